@@ -120,6 +120,7 @@ public class OutfitTests : Evening
         Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5);
+        Wardrobe.Preview(slot, "suit_boy_diner", false); // He has looked at another first.
         Wardrobe.Preview(slot, suit, true);
         Calendar.Advance(TimeSpan.FromHours(-48));
         Play(1.1f);

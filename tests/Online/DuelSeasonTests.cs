@@ -116,6 +116,38 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal([9, 10], paid);
     }
 
+    /// <summary>The town is asked for prizes on each way to a map.</summary>
+    [Fact]
+    public void Seasons_that_brought_nothing_are_looked_through_once()
+    {
+        for (var season = 0; season < 20; season++)
+        {
+            Duel(mine: 500, theirs: 400);
+            Wait(days: 14);
+        }
+        var (first, again) = (Ask(), Ask());
+        Assert.InRange(again, 0, first / 20);
+
+        static long Ask()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Empty((IEnumerable<object?>)Call("findPrizesBM")!);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    [Fact]
+    public void What_a_clock_that_is_ahead_takes_for_over_can_still_be_won()
+    {
+        Duel(mine: 500, theirs: 400);
+        Wait(days: 14);
+        Assert.Empty((IEnumerable<object?>)Call("findPrizesBM")!);
+        Wait(days: -14);
+        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        Wait(days: 14);
+        Assert.Single((IEnumerable<object?>)Call("findPrizesBM")!);
+    }
+
     /// <summary>A ranking that always looks the same, or jumps about, is one that nobody believes.</summary>
     [Fact]
     public void The_neighbours_overtake_each_other_and_still_end_where_they_belong()

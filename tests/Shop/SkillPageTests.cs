@@ -60,6 +60,17 @@ public class SkillPageTests : ShopVisit
         Assert.StartsWith("bbb.", Lights("CookSpeed"));
     }
 
+    /// <summary>His day of boosts is over, and he still stands before the page.</summary>
+    [Fact]
+    public void Who_sees_a_boost_end_can_learn_on()
+    {
+        using var game = EnterSkills(prepare: static () => SkillManager.instance.BoostSkills());
+        Assert.Equal(("bbbbbbbbbbbbbb", false), (Lights("MoveSpeed"), game.CanTap("MoveSpeed/row/upgrade")));
+        game.Calendar.Advance(TimeSpan.FromDays(1));
+        game.Play(1.1f);
+        Assert.Equal(("..............", true), (Lights("MoveSpeed"), game.CanTap("MoveSpeed/row/upgrade")));
+    }
+
     [Fact]
     public void A_chance_beyond_a_hundred_is_sure_and_begins_another()
     {

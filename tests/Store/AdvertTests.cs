@@ -1,5 +1,14 @@
 namespace Kettlorum.Tests.Store;
 
+/// <summary>Adverts in a window of their own, of which the test tells.</summary>
+sealed class TestAdverts : IAdvertService
+{
+    public void Start(IAdvertListener listener) { }
+    public bool IsReady(AdvertKind kind) => true;
+    public void Load(AdvertKind kind) { }
+    public void Show(AdvertKind kind) { }
+}
+
 public class AdvertTests : MapEvening
 {
     static PrizeManager.PrizeDTO Gems => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!;
@@ -22,6 +31,35 @@ public class AdvertTests : MapEvening
         game.Play(3);
         Assert.Equal((before + 1, 2, 0), (Owned(CurrencyId.Gems), Gems.CurrentStock, PopupManager.instance.CountPopups()));
         Assert.False(LoadingManager.instance.IsLoading);
+    }
+
+    /// <summary>In whatever order the service tells of it, or if it falls silent.</summary>
+    [Theory]
+    [InlineData("shown seen closed", 1)]
+    [InlineData("shown closed seen", 1)]
+    [InlineData("shown closed", 0)]
+    [InlineData("failed", 0)]
+    [InlineData("", 0)]
+    [InlineData("shown", 0)]
+    [InlineData("shown seen", 1)]
+    [InlineData("shown seen silence closed", 1)]
+    public void An_advert_that_was_seen_pays_once_and_none_covers_the_screen_for_ever(string story, int gems)
+    {
+        var before = Owned(CurrencyId.Gems);
+        OutsideWorld.Now.Adverts = new TestAdverts();
+        var listener = Scenes.Find<AdsModuleMediation>()!;
+        PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
+        game.Play(1);
+        game.Tap("watch");
+        foreach (var what in story.Split(' ', StringSplitOptions.RemoveEmptyEntries).Append("silence"))
+        {
+            if (what == "shown") listener.OnAdDisplayed(AdvertKind.Rewarded, hasSound: true);
+            else if (what == "seen") listener.OnAdReceivedReward();
+            else if (what == "closed") listener.OnAdHidden(AdvertKind.Rewarded);
+            else if (what == "failed") listener.OnAdFailedToDisplay(AdvertKind.Rewarded);
+            game.Play(what == "silence" ? 125 : .2f);
+        }
+        Assert.Equal((before + gems, false, gems == 0), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading, game.CanTap("no")));
     }
 
     /// <summary>Its button, popup or whole scene may be gone by then.</summary>

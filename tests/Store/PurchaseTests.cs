@@ -70,6 +70,7 @@ public sealed class PurchaseTests : IDisposable
                 LevelManager.instance.Stage = StageId.Usa;
                 GameManager.instance.GotoScene("LevelMap");
                 break;
+            case "silence": game.Play(60); break;
             case "quiet": PurchaseDemandManager.instance.CheckForFailedeRedeems(); break;
             case "take":
                 game.PlayUntil(() => game.CanTap("claim"), what: "prizes to take");
@@ -98,6 +99,8 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("shop buy paid kill paid quiet", 5, "")]
     [InlineData("shop buy kill paid kill quiet", 5, "")]
     [InlineData("shop buy buy refused paid take", 5, "no yes")]
+    [InlineData("shop buy silence", 0, "no")]
+    [InlineData("shop buy silence paid take paid", 5, "no")]
     public void In_whatever_order_a_store_answers_what_is_paid_is_given_once_and_nothing_stays_covered(string story, int gems, string answers)
     {
         var before = Owned(CurrencyId.Gems);

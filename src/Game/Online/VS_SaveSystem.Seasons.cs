@@ -95,7 +95,10 @@ public sealed partial class VS_SaveSystem
 
     /// <summary>Tells in which cafes' tents a season's prize waits for the player. He may have long moved on to another cafe.</summary>
     internal void FindPrizes(Action<IReadOnlyList<string>> found) =>
-        Ask(Gate.SignsIn, "findPrizesBM", [], static answer => Reply.ListOf(answer, static place => place.Text("stage_id")).OfType<string>().ToList(), found);
+        Ask(Gate.SignsIn, "findPrizesBM", [], static answer => Reply.ListOf(answer, static place => place.Text("stage_id")).OfType<string>().Where(IsTentOpen).ToList(), found);
+
+    /// <summary>Who has started over must come as far once more: the server still knows what he won where he is a beginner now.</summary>
+    static bool IsTentOpen(string place) => Enum.TryParse(place, out StageId cafe) && LevelManager.instance.GetStage(cafe)?.DayBest >= Unlocks.Duels.Day;
 
     /// <inheritdoc cref="SeasonClient{T, TPrize, TCook}.ClaimPrize"/>
     public void ClaimPrize(string stage_id, Action<bool, int, string> callback) => ClaimPrize(stage_id, "claimPrizeBM", new() { ["stage_id"] = stage_id }, callback);

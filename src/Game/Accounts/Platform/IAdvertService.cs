@@ -6,6 +6,9 @@ public interface IAdvertService
     /// <summary>The listener hears when it is ready to fetch something.</summary>
     void Start(IAdvertListener listener);
 
+    /// <summary>It shows them in the game's own window, however long the player stays, and tells of his prize before it says that they have gone.</summary>
+    bool ShowsHere => false;
+
     bool IsReady(AdvertKind kind);
     void Load(AdvertKind kind);
     void Show(AdvertKind kind);

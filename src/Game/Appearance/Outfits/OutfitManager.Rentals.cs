@@ -12,7 +12,7 @@ public sealed partial class OutfitManager
     /// <summary>The player has given it back.</summary>
     public event Action? onSuitReturned;
 
-    /// <summary>In the save: kind and name of what is lent, and what the cook had on before he put it on.</summary>
+    /// <summary>In the save: kind and name of what is lent, and what the cook has worn of his own last.</summary>
     readonly Saved<List<string>> saved_rent = new("rented_outfits", []);
 
     public List<(OutfitId id, string name)> RentedOutfits => rented_outfits;
@@ -21,14 +21,13 @@ public sealed partial class OutfitManager
     {
         base.Started();
         ModifiersManager.onModifierExpired += OnRentExpired;
-        onItemChange += RememberOwn;
+        onItemChange += (_, _) => RememberOwn();
     }
 
-    /// <summary>The cook changes into the borrowed suit: his own hangs there until he gives it back.</summary>
-    void RememberOwn(OutfitLevelDTO? own, OutfitLevelDTO? lent)
+    /// <summary>While the cook wears the borrowed suit, his own hangs there until he gives it back. What he only tries on counts for nothing.</summary>
+    void RememberOwn()
     {
-        if (lent is not { IsRented: true } || own is not { IsCollected: true } || own == lent) return;
-        if (saved_rent.Value is [var slot, var name, ..] && name == lent.name) saved_rent.Value = [slot, name, own.name];
+        if (saved_rent.Value is [var slot, var lent, ..] && GetItem(slot)?.selection is { } worn && worn != lent) saved_rent.Value = [slot, lent, worn];
     }
 
     public override void OnResetAllData(bool success, OperationStatus status)
@@ -45,6 +44,7 @@ public sealed partial class OutfitManager
         if (saved_rent.Value is not [var slot, var item, ..]) return;
         rented_outfits.Add((GetOutfitId(slot), item));
         GetItem(GetOutfitId(slot))?.GetSelection(item)?.IsRented = true;
+        RememberOwn();
     }
 
     /// <summary>Lends a suit, unless one is lent already. False when there is none to lend.</summary>
@@ -65,6 +65,7 @@ public sealed partial class OutfitManager
         rented_outfits.Add((slot, item.name));
         MyLogger.Log($"Successfully rented {item.name} from {slot} category!");
         saved_rent.Value = [$"{slot}", item.name];
+        RememberOwn();
     }
 
     public void OnRentExpired(string id)

@@ -36,6 +36,9 @@ sealed class DuelOffice(Books books)
 
         /// <summary>Seasons whose prize he has taken.</summary>
         public List<int> Paid { get; set; } = [];
+
+        /// <summary>Seasons that are over and have brought him no prize: nobody need count them out again.</summary>
+        public List<int> InVain { get; set; } = [];
     }
 
     /// <summary>A day that somebody has recorded.</summary>
@@ -194,6 +197,7 @@ sealed class DuelOffice(Books books)
     {
         var season = Rules.SeasonNow.Number;
         book.Points[season] = book.Points.GetValueOrDefault(season) + points;
+        book.InVain.Remove(season); // A clock that was ahead had ended it.
     }
 
     /// <summary>First the player, then the best.</summary>
@@ -234,17 +238,26 @@ sealed class DuelOffice(Books books)
 
     /// <summary>The cafes in whose tents a prize waits for him.</summary>
     internal object? FindPrizes(Account user, Request _) =>
-        Neighbours.Homes.Where(cafe => FindPrize(user, cafe, books.Open<Book>(BookOf(user, cafe))).Rank > 0)
-            .Select(static cafe => new Dictionary<string, object?> { ["stage_id"] = $"{cafe}" }).ToList();
+        Neighbours.Homes.Where(cafe => HasPrize(user, cafe)).Select(static cafe => new Dictionary<string, object?> { ["stage_id"] = $"{cafe}" }).ToList();
+
+    bool HasPrize(Account user, StageId cafe)
+    {
+        var book = books.Open<Book>(BookOf(user, cafe));
+        var known = book.InVain.Count;
+        var (_, rank) = FindPrize(user, cafe, book);
+        if (book.InVain.Count > known) books.Close(BookOf(user, cafe), book);
+        return rank > 0;
+    }
 
     /// <summary>The oldest that he has not taken: whoever comes back after a summer finds them all, one after the other. Rank 0 when there is none.</summary>
     static (int Season, int Rank) FindPrize(Account user, StageId cafe, Book book)
     {
         foreach (var season in book.Points.Keys.Order())
         {
-            if (season >= Rules.SeasonNow.Number || book.Paid.Contains(season)) continue;
+            if (season >= Rules.SeasonNow.Number || book.Paid.Contains(season) || book.InVain.Contains(season)) continue;
             var me = PlaceOf(user, book, season);
             if (DuelRanking.Of(cafe, Rules.SeasonOf(season), me).IndexOf(me) + 1 is var rank and > 0 && rank <= Rules.Prizes) return (season, rank);
+            book.InVain.Add(season);
         }
         return default;
     }

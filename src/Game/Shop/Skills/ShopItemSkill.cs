@@ -148,6 +148,8 @@ public partial class ShopItemSkill : Component
     public virtual void OnTick(bool canReward)
     {
         this.canReward = canReward;
+        // What is lent anew lights up by itself, what goes back does not.
+        if (Skill is { } skill && skill.GetLevelBoosted(Cafe, include_vipPass: false) - skill.GetLevel() < levelTotalTempOffset) UpdateSkill();
         EvalBoostMax();
     }
 

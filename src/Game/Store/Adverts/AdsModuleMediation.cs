@@ -9,6 +9,12 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     /// <summary>Seconds between a prize's advert and the next one being fetched.</summary>
     const float NextSeconds = 1;
 
+    /// <summary>Nobody looks at an advert for longer: its service has forgotten to say that it has gone.</summary>
+    const float LongestSeconds = 120;
+
+    /// <summary>Some services say first that an advert has gone, and then that it was seen.</summary>
+    const float AfterthoughtSeconds = 1;
+
     const int MostAttempts = 7;
 
     enum LoadState { Idle, Loading, Ready, WaitingRetry }
@@ -17,7 +23,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     sealed class Loader(AdvertKind kind)
     {
         internal LoadState State;
-        double retryAt;
+        double retryAt, overAt = double.MaxValue;
         int attempts;
 
         internal void Load()
@@ -47,6 +53,17 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
         void RetryAfter(double seconds) => (State, retryAt) = (LoadState.WaitingRetry, Time.RealNow + seconds);
 
+        /// <summary>The one that is shown is over after so many seconds, if nobody says otherwise.</summary>
+        internal void EndAfter(double seconds) => overAt = Time.RealNow + seconds;
+
+        /// <summary>Told once.</summary>
+        internal bool IsOver()
+        {
+            if (Time.RealNow < overAt) return false;
+            overAt = double.MaxValue;
+            return true;
+        }
+
         internal void Step()
         {
             if (State == LoadState.WaitingRetry && (Time.RealNow >= retryAt || Service.IsReady(kind))) Load();
@@ -55,7 +72,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     readonly Loader interstitial = new(AdvertKind.Interstitial), rewarded = new(AdvertKind.Rewarded);
 
-    bool is_init, is_ready, reward_ad_earn, isInterstitialOver, isRewardOver;
+    bool is_init, is_ready, reward_ad_earn;
 
     /// <summary>The place to which the prize goes.</summary>
     string temp_reward_adZone = "";
@@ -87,7 +104,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     {
         if (!CanReward(adTag, track: false)) return false;
         (temp_reward_adZone, reward_ad_earn) = (adZone.Length > 0 ? adZone : adTag, false);
-        Service.Show(AdvertKind.Rewarded);
+        Show(AdvertKind.Rewarded);
         return true;
     }
 
@@ -95,8 +112,20 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     {
         temp_interstitial_adZone = adTag;
         if (!CanRequest(AdvertKind.Interstitial) || !Service.IsReady(AdvertKind.Interstitial)) return false;
-        Service.Show(AdvertKind.Interstitial);
+        Show(AdvertKind.Interstitial);
         return true;
+    }
+
+    void Show(AdvertKind kind)
+    {
+        BePatient(kind, Patience.UsualSeconds);
+        Service.Show(kind);
+    }
+
+    /// <summary>A service that falls silent must not keep the screen covered for ever.</summary>
+    void BePatient(AdvertKind kind, float seconds)
+    {
+        if (!Service.ShowsHere) Of(kind).EndAfter(seconds);
     }
 
     /// <summary>Who has failed just now is not asked again before his time.</summary>
@@ -112,6 +141,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     public void OnAdDisplayed(AdvertKind kind, bool hasSound)
     {
+        BePatient(kind, LongestSeconds);
         TimeManager.instance.SetShowingAds(true);
         if (hasSound) SoundManager.instance.MuteAll(true);
     }
@@ -121,22 +151,10 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     public void OnAdFailedToDisplay(AdvertKind kind)
     {
         if (kind == AdvertKind.Rewarded) reward_ad_earn = false;
-        OnAdHidden(kind);
+        Of(kind).EndAfter(0);
     }
 
-    public void OnAdHidden(AdvertKind kind)
-    {
-        if (kind == AdvertKind.Rewarded)
-        {
-            isRewardOver = true;
-            rewarded.LoadNext();
-        }
-        else
-        {
-            isInterstitialOver = true;
-            interstitial.State = LoadState.Idle;
-        }
-    }
+    public void OnAdHidden(AdvertKind kind) => Of(kind).EndAfter(kind == AdvertKind.Interstitial || reward_ad_earn || Service.ShowsHere ? 0 : AfterthoughtSeconds);
 
     public void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue)
     {
@@ -148,15 +166,15 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     // What has ended is told in the game's own step, not in the middle of whatever the service does.
     protected override void Step()
     {
-        if (isInterstitialOver)
+        if (interstitial.IsOver())
         {
-            isInterstitialOver = false;
+            interstitial.State = LoadState.Idle;
             GoOn();
             OnEndInterstitial();
         }
-        if (isRewardOver)
+        if (rewarded.IsOver())
         {
-            isRewardOver = false;
+            rewarded.LoadNext();
             GoOn();
             OnEndReward(reward_ad_earn, temp_reward_adZone);
         }

@@ -17,6 +17,8 @@ public sealed class HouseAdverts : IAdvertService
         listener.OnInitialized();
     }
 
+    public bool ShowsHere => true;
+
     public bool IsReady(AdvertKind kind) => listener is not null && kind == AdvertKind.Rewarded;
 
     public void Load(AdvertKind kind) => listener?.OnAdLoadFailed(kind);

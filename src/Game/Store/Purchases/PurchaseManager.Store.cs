@@ -8,11 +8,14 @@ public sealed partial class PurchaseManager
 {
     const float DeferredSeconds = 4.5f;
 
+    /// <summary>A store may keep silent for so long: the player has yet to find his purse.</summary>
+    const float SilentSeconds = 2 * Patience.UsualSeconds;
+
     /// <param name="pid">What is being bought.</param>
     /// <param name="answer">Told whether it was, and what.</param>
     /// <param name="internalPid">What exactly, for the books.</param>
-    /// <param name="covers">The screen, until the store has answered. A till in the game's own window does that itself.</param>
-    sealed record Pending(string pid, Action<bool, string>? answer, string internalPid, bool covers);
+    /// <param name="cover">Uncovers the screen if the store never answers. Null for a till in the game's own window, which covers it itself.</param>
+    sealed record Pending(string pid, Action<bool, string>? answer, string internalPid, DelayedCall? cover);
 
     /// <summary>Purchases that the store has not answered yet, the oldest first.</summary>
     readonly List<Pending> pending = [];
@@ -76,9 +79,10 @@ public sealed partial class PurchaseManager
     /// <param name="payload">Which of several things that the store sells by one name. It is remembered until the goods are handed over.</param>
     public void BuyProductID(string productId, string stacktrace, Action<bool, string>? onPurchaseIAP, string internalPid = "", Parameters? payload = null)
     {
-        var covers = !OutsideWorld.Now.Store.AsksHere;
-        pending.Add(new(productId, onPurchaseIAP, internalPid, covers));
-        if (covers) LoadingManager.instance.ShowLoading();
+        // What he has chosen is not forgotten: if he has paid, his goods follow as those of a slow payment.
+        var cover = OutsideWorld.Now.Store.AsksHere ? null : AfterReal(SilentSeconds, () => Tell(EndPending(productId), success: false));
+        pending.Add(new(productId, onPurchaseIAP, internalPid, cover));
+        if (cover is not null) LoadingManager.instance.ShowLoading();
         PurchaseDemandManager.instance.NotePayload(productId, payload);
         mod.BuyProductID(productId, stacktrace);
     }
@@ -88,7 +92,11 @@ public sealed partial class PurchaseManager
     {
         if (pending.Find(purchase => purchase.pid == productId) is not { } purchase) return null;
         pending.Remove(purchase);
-        if (purchase.covers) LoadingManager.instance.HideLoading();
+        if (purchase.cover is { } cover)
+        {
+            cover.Cancel();
+            LoadingManager.instance.HideLoading();
+        }
         return purchase;
     }
 

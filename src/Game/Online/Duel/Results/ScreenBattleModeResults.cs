@@ -215,6 +215,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     void OnLoadWinners(bool success, string errorCode)
     {
         LoadingManager.instance.HideLoading();
+        ScreenBattleModeBrief.WantsDuel &= success; // Else his next visit to the lobby would begin it, and pay for it.
         if (success) GameManager.instance.GotoScene("BattleModeBrief");
         else VS_SaveSystem.Apologize(errorCode, then: BackToMap);
     }
