@@ -52,6 +52,19 @@ public class ClosingTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The day is won at the bell, and somebody still plays.</summary>
+    [Fact]
+    public void Nobody_reads_of_coins_that_come_too_late()
+    {
+        using var game = OpenKind(Destination.Single);
+        Seat.CollectOther(TargetOf(Destination.Single, 3));
+        Today.GameStop("timeout");
+        var money = Seat.MoneyGame;
+        Scenes.FindAll<Servicer>().First().Collect();
+        game.Frame();
+        Assert.Equal((money, 0), (Seat.MoneyGame, Scenes.FindAll<EffectMoney>().Count()));
+    }
+
     static int TargetOf(Destination kind, int star) => kind switch
     {
         Destination.RTF => RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(-1)!.t_coins,
@@ -65,7 +78,7 @@ public class ClosingTests
         {
             var diner = new TestGame(SavedInDiner(Quiet));
             diner.PlayUntil(static () => IsIn("StageMap"));
-            SpotManager.instance.GetItem("Wifi")!.SetLevel(1, StageId.Usa);
+            foreach (var spot in (ReadOnlySpan<string>)["Wifi", "ArcadeJukebox"]) SpotManager.instance.GetItem(spot)!.SetLevel(1, StageId.Usa);
             diner.ChooseDay(StageId.Usa, Quiet);
             diner.BeginDay();
             return diner;

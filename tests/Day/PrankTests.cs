@@ -74,6 +74,16 @@ public sealed class PrankTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_giant_dish_stays_one_when_it_moves_up_in_the_hand()
+    {
+        Open("GIANT_DISHES");
+        foreach (var dish in (ReadOnlySpan<string>)["coffee", "tea"]) Cook.Carry.GrabProduct(new(dish, new ProductGame("food/coffee")));
+        Cook.Carry.UngrabProduct("coffee");
+        game.Frame();
+        Assert.Single(Scenes.FindAll<GlowingDish>(), static dish => dish.IsAwake);
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("ALL_ANGRY", "cross guests")]

@@ -1,3 +1,5 @@
+using static Kettlorum.Tests.DinerDay;
+
 namespace Kettlorum.Tests.Day;
 
 public class WaveTests
@@ -6,14 +8,7 @@ public class WaveTests
     [Fact]
     public void On_the_day_for_couples_guests_come_as_the_script_says()
     {
-        using var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine), begin: static () =>
-        {
-            TestCafe.Reach(StageId.Valentine, 14);
-            SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2); // The lesson about what was cooked ahead waits for another day.
-            ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-            Scenes.Load("GameLoader");
-        });
-        game.AwaitDay();
+        using var game = OpenDayForCouples();
         game.Play(4);
         var first = Guests();
         Assert.Equal(["Coffee_Val", "Coffee_Val", "IceCream_Val", "IceCream_Val"], first.Select(static guest => string.Join('+', guest.OrderList)));
@@ -28,6 +23,50 @@ public class WaveTests
 
         static List<CustomerConsumer> Guests() => [.. Scenes.FindAll<CustomerConsumer>().OrderBy(static guest => guest.id)];
     }
+
+    static TestGame OpenDayForCouples()
+    {
+        var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine), begin: static () =>
+        {
+            TestCafe.Reach(StageId.Valentine, 14);
+            SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2); // The lesson about what was cooked ahead waits for another day.
+            ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+            Scenes.Load("GameLoader");
+        });
+        game.AwaitDay();
+        return game;
+    }
+
+    /// <summary>All of the script have stormed off, and he lacks a coin.</summary>
+    [Fact]
+    public void Who_buys_more_time_when_the_script_is_over_has_guests_for_it()
+    {
+        using var game = OpenDayForCouples();
+        Today.CollectOther(LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets()[0].target_score - 1, OmniPlayer.Human);
+        while (Today.IsRunning) AnnoyGuests();
+        game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "the offer");
+        game.Play(Pointer.ReadingSeconds);
+        game.Tap("continue");
+        game.PlayUntil(static () => Today.IsRunning, what: "the day going on");
+        for (var guest = 1; guest <= 4; guest++)
+        {
+            game.PlayUntil(static () => AtDesks.Any(), atMost: 15, what: $"guest {guest}");
+            AnnoyGuests();
+        }
+        Assert.Empty(game.Errors);
+
+        void AnnoyGuests()
+        {
+            foreach (var guest in AtDesks.ToList())
+            {
+                guest.is_rage = true;
+                guest.ByeBye();
+            }
+            game.Play(.5f);
+        }
+    }
+
+    static IEnumerable<CustomerConsumer> AtDesks => Scenes.FindAll<CustomerConsumer>().Where(static guest => guest is { Slot: not null, IsGone: false });
 
     /// <summary>Else the day would wait for guests who never come, or begin its script anew.</summary>
     [Fact]

@@ -72,6 +72,25 @@ public class SpotTests : Diner
         Assert.False(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
     }
 
+    /// <summary>He has only looked round to paint the walls, or turned round at the door.</summary>
+    [Fact]
+    public void What_nobody_has_seen_enter_enters_on_another_day()
+    {
+        Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
+        Scenes.Define("street", static _ => { });
+        Scenes.Load("street");
+        Assert.True(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
+    }
+
+    /// <summary>It made six portions, and now makes a thousand.</summary>
+    [Fact]
+    public void A_machine_that_never_runs_out_any_more_says_so_in_the_words_of_the_shop()
+    {
+        Open(level: 3, change: static () => SpotManager.instance.GetItem("MacDispenser_Kor")!.IsEnter = true, runs: false, cafe: StageId.Korea);
+        Day.GameRun();
+        Assert.Equal(["+66%", "Max"], MachineManager.instance.canvas.Find("gain")!.All<Label>().Select(static label => label.Text));
+    }
+
     [Fact]
     public void Parts_of_the_map_come_and_go_with_what_is_built()
     {

@@ -25,6 +25,8 @@ public sealed class GuideElementGacha : GuideElement
         if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
     }
 
+    internal override void BreakOff() => ButtonGacha.instance_scene?.ForceShow();
+
     public override void Show() => Teach(WaySteps());
 
     IEnumerator<object?> WaySteps()

@@ -77,6 +77,8 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
             yield return Wait.Seconds(NextGuestSeconds);
             consumer_comander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
         }
+        // That was all. Who buys more time has guests for it, as on any other day.
+        if (currentRound + 1 == count_costumers.Count) consumer_comander.ManualSpawn = false;
     }
 
     public override void ByeCustomer()

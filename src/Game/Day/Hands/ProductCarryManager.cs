@@ -112,6 +112,6 @@ public sealed partial class ProductCarryManager : Component
     void CloseUp(int gap)
     {
         for (var i = gap; i + 1 < inventory.Length; i++)
-            if (inventory[i].CanGrab() && inventory[i + 1].Ungrab(omni_player) is { } next) inventory[i].Grab(next, omni_player, radioactive: false);
+            if (inventory[i].CanGrab() && inventory[i + 1].Ungrab(omni_player) is { } next) inventory[i].Grab(next, omni_player, radioactive);
     }
 }

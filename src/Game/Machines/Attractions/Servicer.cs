@@ -60,7 +60,8 @@ public abstract class Servicer : ObjectPoke
     {
         Owner.AddToStat("coin_arcade", money);
         GenericLogic.instance.CollectOther(money, Owner);
-        Tell(EffectId.Money, money, "coin-charge");
+        // Nobody reads of coins that he will not get.
+        if (GenericLogic.instance is not GameLogicSeats { is_game_over: true }) Tell(EffectId.Money, money, "coin-charge");
     }
 
     void Tell(EffectId effect, int amount, string sound)

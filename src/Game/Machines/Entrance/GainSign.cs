@@ -19,7 +19,8 @@ static class GainSign
         var (made, level) = (machine.Production[machine.prod_index], machine.Level);
         var (first, now) = (made.GetProdTime(1), made.GetProdTime(level));
         if (now < made.GetProdTime(level - 1)) yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
-        if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more) yield return ("portion", $"+{more}");
+        if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)
+            yield return ("portion", more > ShopUpgrades.Endless ? LocalizationManager.instance.GetText("max_buy") : $"+{more}");
     }
 
     static void Build(SceneObject root, (string Icon, string Gain)[] gains)

@@ -60,6 +60,7 @@ public sealed class ObjectEnter : Component
     public void GameRun()
     {
         ShowAssets();
+        Spot?.spot?.IsEnter = false;
         if (Get<Machine>() is { } machine) GainSign.Show(machine);
         if (MachineManager.instance.ani_enter_fab is not { } effect) return;
         var show = SceneObject.Build("entrance", effect, WorldIso.instance.map_tile);

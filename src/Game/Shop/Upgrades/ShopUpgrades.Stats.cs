@@ -6,7 +6,7 @@ namespace Kettlorum.Game;
 public sealed partial class ShopUpgrades
 {
     /// <summary>From so many portions on, there is no end of them.</summary>
-    const int Endless = 900;
+    internal const int Endless = 900;
 
     public static List<ShopItemUpgradeStatDTO> GetSpotStats(SpotDTO spot)
     {

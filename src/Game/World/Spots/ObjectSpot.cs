@@ -126,9 +126,6 @@ public class ObjectSpot : Component
 
     OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
 
-    /// <summary>It has made its entrance.</summary>
-    protected override void Destroyed() => spot?.IsEnter = false;
-
     /// <summary>What a kind of place does to its machine before anything else knows of it.</summary>
     protected virtual void ExtraConfigSpot(Machine? machine) { }
 }
