@@ -205,6 +205,22 @@ public class CapsuleTurnTests : MapEvening
         Assert.True(game.Sees("Off to the stars"));
     }
 
+    /// <summary>Seasons end in universal time, which is supper time in America.</summary>
+    [Fact]
+    public void Nobody_turns_on_for_the_suit_of_a_season_that_ends_while_he_stands_there()
+    {
+        game.Calendar.Set(new(2027, 2, 20, 23, 59, 30, TimeSpan.Zero));
+        Machine.gacha_event.SelectAviableEvent();
+        Machine.PlayGacha(18);
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        Assert.True(game.Sees("Royal visit") && game.Sees("18 / 20"));
+        game.Play(31);
+        Assert.True(game.Sees("Off to the stars") && game.Sees("0 / 20"));
+        game.Tap("spin-free");
+        Assert.Equal(1, Machine.gacha_event.GetEvent(GachaEvent.AF26)!.Current_Progress);
+    }
+
     [Fact]
     public void Turns_beyond_a_seasons_goal_count_for_the_next()
     {

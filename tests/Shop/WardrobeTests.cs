@@ -151,6 +151,25 @@ public class WardrobeTests : MapEvening
         Assert.Equal((3, "dance_disco"), (DanceManager.instance.Favourite.victory_pose, Disk.Written[^1]["0__Dance"]));
     }
 
+    /// <summary>Hats that a season has brought are in no capsule, and neither are green skins.</summary>
+    [Theory]
+    [InlineData("Hat", "hat_girl_lid")]
+    [InlineData("Skin", "skin_girl_07")]
+    public void Nobody_is_sent_to_the_capsule_machine_for_what_is_not_in_it(string kind, string last)
+    {
+        foreach (var item in OutfitManager.instance.Closet(kind).collection)
+            if (item.Type == "NORMAL" && item.name != last && (kind, item.rarity) != ("Skin", RarityId.Green)) Win(item.name);
+        Open();
+        game.Tap($"kinds/{kind}");
+        game.Frame();
+        Assert.True(game.Sees("Still to be won: 1."));
+        Win(last);
+        game.Tap("kinds/Suits");
+        game.Tap($"kinds/{kind}");
+        game.Frame();
+        Assert.False(game.Sees("Still to be won"));
+    }
+
     [Fact]
     public void The_other_cook_has_clothes_of_his_own()
     {

@@ -8,8 +8,8 @@ public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first) :
 
     public int NewsOutfits => outfitsTempCollected.Value.Count;
 
-    /// <summary>The player has more than everybody has.</summary>
-    public bool HasPrizes => collection.Exists(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White);
+    /// <summary>The player has more than everybody has: white things, and of the skins a green one.</summary>
+    public bool HasPrizes => collection.Count(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White) > (IsSkin ? 1 : 0);
 
     public override void OnLoadData()
     {

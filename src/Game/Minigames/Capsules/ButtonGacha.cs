@@ -117,6 +117,8 @@ public sealed class ButtonGacha : Component
             UpdateUI();
             StopClock();
         }
+        // At midnight one season follows the other.
+        else if (!GachaManager.instance.gacha_event.E_Event_Time_IsAviable()) GachaManager.instance.gacha_event.SelectAviableEvent();
         time_txt.Text = LocalizationManager.instance.GetTimeShort(GachaManager.instance.gacha_event.Get_ETA_E_Event());
     }
 

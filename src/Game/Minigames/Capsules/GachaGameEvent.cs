@@ -19,6 +19,9 @@ public sealed class GachaGameEvent : Component
     Bar barra_img = null!;
     string current_outfit = "";
 
+    /// <summary>The season on the card.</summary>
+    GachaEvent shown;
+
     protected override void Created()
     {
         cont_player_wrapper = Object.Child("cook");
@@ -60,6 +63,7 @@ public sealed class GachaGameEvent : Component
         next.Active = Seasons.GetActiveEvents().Count > 1;
         Dress(content.Active ? Seasons.Outfit_CurrentEvent_id : AddressableSuitsManager.GetSelectedSuit());
         if (!content.Active) return;
+        shown = Seasons.gachaEvent;
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
         txt_tooltip.Text = LocalizationManager.instance.GetText("capsule_event_info", new LocalizationReplaceDTO("[0]", Numbers.Say(Seasons.Target_Progress)));
         skills.DestroyChildren();
@@ -94,7 +98,10 @@ public sealed class GachaGameEvent : Component
 
     void OnTick()
     {
-        if (content.Active) time_txt.Text = LocalizationManager.instance.GetTimeShort(Seasons.Get_ETA_E_Event());
+        if (!content.Active) return;
+        // Midnight may come while he stands here. Nobody shall turn on for a suit that has gone.
+        if (Seasons.GetEvent(shown)?.E_Event_Time_IsAviable() != true) Refresh();
+        else time_txt.Text = LocalizationManager.instance.GetTimeShort(Seasons.Get_ETA_E_Event());
     }
 
     void Dress(string suit)

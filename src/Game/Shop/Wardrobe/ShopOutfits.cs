@@ -31,8 +31,11 @@ public sealed partial class ShopOutfits : ShopCatalog
     private protected override Words Hint =>
         !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More : IsBoy ? "wardrobe_hers" : "wardrobe_his";
 
-    /// <summary>What the count at the foot of the page leaves open.</summary>
-    Words More => current_container is { } here && here.totalItems > here.currentItems ? new Words("wardrobe_more", ("[0]", $"{here.totalItems - here.currentItems}")) : "wardrobe_hint";
+    /// <summary>What the machine still holds for him: less than the count at the foot of the page leaves open, for most of what a season brings comes another way.</summary>
+    Words More => Closet.collection.Count(IsInMachine) is > 0 and var left ? new Words("wardrobe_more", ("[0]", $"{left}")) : "wardrobe_hint";
+
+    bool IsInMachine(OutfitLevelDTO item) =>
+        item is { IsCollected: false, is_hidden: false, is_deprecated: false } && GachaManager.instance.Prizes.Any(prize => prize.MayBe(kinds[current], item));
 
     private protected override float HeadHeight => LeavesHeight + 10;
 
