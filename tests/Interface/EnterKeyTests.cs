@@ -64,4 +64,21 @@ public sealed class EnterKeyTests : IDisposable
         PressEnter();
         Assert.Equal("StageMap", Scenes.Current.Name);
     }
+
+    /// <summary>The hand was first: what it has opened is no reason to begin the day behind it.</summary>
+    [Fact]
+    public void It_presses_nothing_together_with_the_hand()
+    {
+        ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(0);
+        game.Play(1);
+        Keys.ReportPress(Key.Enter);
+        game.Tap("settings");
+        Keys.ReportRelease(Key.Enter);
+        game.Play(2);
+        Assert.Equal(("StageMap", true), (Scenes.Current.Name, Sees<PopupSettings>()));
+        game.Tap("close");
+        game.Play(1);
+        PressEnter();
+        Assert.NotEqual("StageMap", Scenes.Current.Name);
+    }
 }

@@ -41,8 +41,9 @@ public sealed class TimerHudFoodtruck : Component
     void OnTick()
     {
         var clock = FoodtruckTimerEventController.instance;
-        // Until the server has told, the ferry goes by the table of tours.
-        var left = clock.HasTimeConfig ? TimeSpan.FromSeconds(FoodtruckManager.IsNewSeason() ? 0 : clock.LeftTime)
+        // The ferry leaves for the race that is on. Until the server has told of that one, it goes by the table of tours.
+        var left = clock.HasTimeConfig && !FoodtruckManager.IsNewSeason() ? TimeSpan.FromSeconds(clock.LeftTime)
+            : GameConfigFoodtruck.IsFoodtruck() ? default
             : FoodtruckEventController.instance.event_config.RaceLeft;
         txt_time.Text = $"{LocalizationManager.instance.GetTimeShort(left)}";
     }

@@ -10,7 +10,8 @@ public sealed class EnterKey : OnePerGame<EnterKey>
 
     protected override void Step()
     {
-        if (!Keys.WasPressed(Key.Enter) || TextField.Focused is not null) return;
+        // A click in the same frame came first, and what it has opened does not lie in the way yet.
+        if (!Keys.WasPressed(Key.Enter) || Pointer.WasReleased || TextField.Focused is not null) return;
         if (Scenes.FindAll<Glowing>().Select(static mark => mark.Object.Need<Button>()).FirstOrDefault(IsInReach) is not { } button || IsTooSoon(button)) return;
         latest = (button, Time.RealNow);
         button.Click();

@@ -12,8 +12,8 @@ static class DayFee
     static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
     static Saved<int> Owned => LevelManager.instance.day_fee_owned;
 
-    /// <summary>Whoever leaves now has it back.</summary>
-    internal static bool ComesBack => Paid.Value > 0;
+    /// <summary>Whoever leaves now has paid something for nothing. What is spent is noted below zero.</summary>
+    internal static bool IsSpent => Paid.Value < 0;
 
     /// <summary>For some time the player may take as much of it as he likes.</summary>
     internal static bool IsFree(CurrencyId currency) => BalanceManager.instance.FindCurrency(currency)?.IsUnlimitedActive() == true;
@@ -52,7 +52,7 @@ static class DayFee
     /// </summary>
     internal static void Spend()
     {
-        Paid.Value = 0;
+        Paid.Value = -Math.Abs(Paid.Value);
         if (DayKind.Today.IsAlone) SkillManager.instance.BustTempBoost();
     }
 
