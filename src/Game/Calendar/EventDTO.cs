@@ -86,6 +86,9 @@ public sealed partial class GlobalEventManager
         /// <summary>Seconds until the season ends.</summary>
         public int SecondsLeft => flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 
+        /// <summary>It has ended since the player came to the map, and waits for him to come there again. Until then it sells nothing.</summary>
+        internal bool IsOver => flag_season_range is { End: var end } && end <= Clock.UtcNow;
+
         /// <summary>Whoever meets it now can still come back to it. On its last two evenings it would say hello and goodbye in one breath.</summary>
         internal bool IsWorthMeeting => flag_season_range is null || SecondsLeft > 2 * 86_400;
 
