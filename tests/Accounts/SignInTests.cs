@@ -77,6 +77,19 @@ public class SignInTests : Stage
         Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
     }
 
+    /// <summary>The album and the trophies call him by it.</summary>
+    [Fact]
+    public void Who_has_told_no_name_has_one_in_the_language_that_he_speaks_now()
+    {
+        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        var names = new[] { SystemLanguage.English, SystemLanguage.German }.Select(static language =>
+        {
+            LocalizationManager.instance.SetSystemLanguage(language);
+            return Auth.authUser.DisplayName;
+        });
+        Assert.Equal(["New cook", "Neu am Herd"], names);
+    }
+
     static (bool, string) Answer(Action<Action<bool, string>> ask)
     {
         (bool, string)? answer = null;

@@ -199,6 +199,14 @@ public class MissionTests : Evening
     }
 
     [Fact]
+    public void No_two_missions_read_alike()
+    {
+        Begin(); // Here, too.
+        var asked = LocalTracking.instance.GetAllMissionGroups().Values.Select(static group => $"{group.GetCurrentMission().GetDescription()}").ToList();
+        Assert.Equal(asked.Distinct(), asked);
+    }
+
+    [Fact]
     public void A_day_that_is_to_be_won_early_has_seen_its_last_guest_by_then()
     {
         foreach (var cafe in Kitchens.All) Preferences.Player.Set($"0_last_unlock{cafe}", -2); // The season is at home in a cafe of its own.

@@ -106,6 +106,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         MissionCount.WatchAds.Add(3);
         MissionCount.NoLoseStreakAnySt.Add(10); // Enough for two steps.
         Open();
+        Assert.Equal("3", Scenes.Find("val22_ev_tab2")!.Find("badge")!.Below<Label>()!.Text);
         game.Tap("val22_ev_tab2");
         game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
         var all = new[] { (46, 0), (23, 0), (23, 1) }.Sum(static step => LocalTracking.instance.GetMissionGroup(step.Item1)!.missions[step.Item2].reward_value);
@@ -116,6 +117,23 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         var count = $" 3/{LocalTracking.instance.GetAllMissionGroups().Values.Sum(static group => group.missions.Count) - 1}";
         game.PlayUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)), atMost: 5, what: "all three");
     }
+
+    /// <summary>The tea house is Blossom Ball's own. Until he had it, his missions were about the diner.</summary>
+    [Fact]
+    public void In_a_cafe_of_the_season_that_was_just_opened_no_star_is_won_yet()
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        LevelManager.instance.GetStage()!.SetStarsAtLevel(1, 3);
+        MissionTrackerInGame.Report();
+        Assert.Equal(3, Stars.objective_progress);
+        LevelManager.instance.WarpAcquire(StageId.Japan);
+        MissionTrackerInGame.Report(); // He has played on in the diner.
+        Open();
+        Assert.Contains("Sakura Tea House", $"{Stars.GetDescription()}", StringComparison.Ordinal);
+        Assert.Equal(0, Stars.objective_progress);
+    }
+
+    static MissionDTO Stars => LocalTracking.instance.GetMissionGroup(7)!.GetCurrentMission();
 
     /// <summary>Everybody finds 500 coins in the second cup, and who has the pass 15 gems in the first.</summary>
     [Theory]

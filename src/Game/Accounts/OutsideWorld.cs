@@ -40,8 +40,10 @@ public sealed class OutsideWorld(Preferences storage)
 }
 
 /// <summary>Somebody as a service knows him.</summary>
-public sealed record Account(string Id, string DisplayName)
+public record Account(string Id, string DisplayName)
 {
+    public virtual string DisplayName { get; init; } = DisplayName;
+
     /// <summary>The address of who signs in by e-mail.</summary>
     public string Address { get; init; } = "";
 }

@@ -7,7 +7,7 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
 
     public Account? Player { get; private set; }
 
-    public Task SignIn(bool interactive) => Answer(() => Player = new("player", LocalizationManager.instance.GetText("lbl_new_player")));
+    public Task SignIn(bool interactive) => Answer(() => Player = new NewCook("player"));
     public Task<string> GetServerCode(bool fresh) => Answer(() => $"{Player!.Id}:{(fresh ? ++codes : codes)}");
     public Task<string> ReadSavedGame(string name) => Answer(() => storage.Text(name));
     public Task WriteSavedGame(string name, string text) => Answer(() => Keep(storage, name, text));
@@ -26,4 +26,10 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
     /// <summary>Opens the album, which is where one looks on this machine.</summary>
     public void ShowAwards() => BookWindow.Open();
     public void ShowLeaderboard(string leaderboard) => BookWindow.Open(BookCategory.Stages);
+}
+
+/// <summary>Somebody who has told this machine no name. He is called in the language that he has chosen by then.</summary>
+sealed record NewCook(string Id) : Account(Id, "")
+{
+    public override string DisplayName => LocalizationManager.instance.GetText("lbl_new_player");
 }

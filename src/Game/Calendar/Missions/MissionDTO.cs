@@ -61,8 +61,8 @@ public sealed class MissionDTO
         gaps.AddRange(tracker.parameters.DictStrings.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", NameOf(pair.Key, pair.Value))));
         gaps.AddRange(tracker.parameters.DictInts.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", Numbers.Say(pair.Value))));
         gaps.AddRange(tracker.parameters.DictFloats.Select(static pair => new LocalizationReplaceDTO($"[{pair.Key}]", Numbers.Say(pair.Value))));
-        // A season that is at home in the diner leaves out one cafe, not the same one twice.
-        var isOne = tracker.parameters.HasString("stage1") && tracker.parameters.GetString("stage0") == tracker.parameters.GetString("stage1");
+        // A season that is at home in the diner leaves out one cafe, not the same one twice, and duels there count in two chains.
+        var isOne = tracker.missions[0].level != level || tracker.parameters.HasString("stage1") && tracker.parameters.GetString("stage0") == tracker.parameters.GetString("stage1");
         return new((row.LocDesc ?? $"val22_mission_desc{level}") + (isOne ? "_one" : ""), [.. gaps]);
     }
 

@@ -84,6 +84,12 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         return window;
     }
 
+    /// <summary>Closes with its season.</summary>
+    protected override void Step()
+    {
+        if (cg.Interactable && Season.IsOver) Exit();
+    }
+
     void OnOpenIAP(bool success)
     {
         if (IsGone || !success) return;

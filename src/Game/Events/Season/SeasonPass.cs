@@ -38,10 +38,10 @@ static class SeasonPass
     internal static bool IsSoldOut(int level) => level == Levels && !OpensCafe && !BringsSeason && !BringsComfort;
 
     /// <summary>It is paid. The second pot doubles what days and missions pay; the third opens a cafe, and gives the season's own the best there is for its guests.</summary>
-    /// <returns>False without a season: then the payment waits.</returns>
+    /// <returns>False without a season, or when it has just ended: then the payment waits for the next.</returns>
     internal static bool Give(int level)
     {
-        if (GlobalEventManager.instance.GetEvent() is not { } season) return false;
+        if (GlobalEventManager.instance.GetEvent() is not { IsOver: false } season) return false;
         season.OwnPass(Math.Max(level, season.PassLevel));
         if (level > 1) season.ApplyMultiplier(NinetyDays);
         if (level == Levels) GiveCafes();

@@ -119,6 +119,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         if (IsBusy()) return;
         RelaySuperUpdate();
         RelayModifierExpired();
+        if (cg.Interactable && Season.IsOver) Exit();
     }
 
     void RelaySuperUpdate()

@@ -44,6 +44,8 @@ public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonB
     {
         if (!PopupManager.instance.TryClick()) return;
         SoundManager.instance.PlayFx("ui-click");
-        GlobalEventManager.instance.ShowWelcomePopup();
+        // The next one begins with the map, which opens anew.
+        if (GlobalEventManager.instance.GetEvent()?.IsOver == true) GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
+        else GlobalEventManager.instance.ShowWelcomePopup();
     }
 }

@@ -28,7 +28,7 @@ public sealed class LocalServer : StandIn, IServer
     public Credential GetCredential(AuthModule.ModId provider, string token) => new(provider, token);
 
     /// <summary>The token names the player, as the games service on this machine hands it out.</summary>
-    public Task<Account> SignIn(Credential credential) => Answer(() => User = new(credential.Token.Split(':')[0], LocalizationManager.instance.GetText("lbl_new_player")));
+    public Task<Account> SignIn(Credential credential) => Answer(() => User = new NewCook(credential.Token.Split(':')[0]));
 
     public Task<Account> SignIn(string address, string password) => Answer(() => User = mail.Open(address, password));
     public Task<Account> CreateUser(string address, string password) => Answer(() => User = mail.Add(address, password));
