@@ -14,7 +14,15 @@ sealed class AlbumPages : Pages
             game.Tap("leaf on");
             game.Play(.36f);
         });
-        Page("album-me", Open, seconds: StartSeconds, static game => Press(game, "Main/press"));
+        Page("album-me", Open, seconds: StartSeconds, static game =>
+        {
+            foreach (var cafe in (ReadOnlySpan<StageId>)[StageId.Japan, StageId.Brazil, StageId.Usa])
+            {
+                LevelManager.instance.Stage = cafe;
+                ProductManager.instance.EvalPreviousGifts();
+            }
+            Press(game, "Main/press");
+        });
         Page("album-cafes", Open, seconds: StartSeconds, static game => Press(game, "Stages/press"));
         Page("album-first", static () => Open(static _ => { }), seconds: StartSeconds, static game => Press(game));
     }
