@@ -22,7 +22,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
 
     /// <summary>What the boat has loaded in this season.</summary>
     public IReadOnlyList<ItemDTO> Items =>
-        GlobalEventManager.instance.GetEvent() is { } season ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? [] : [];
+        GlobalEventManager.instance.GetEvent() is { IsOver: false } season ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? [] : [];
 
     protected override void Started()
     {
