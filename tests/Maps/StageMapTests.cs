@@ -286,7 +286,7 @@ public sealed class StageMapTests : IDisposable
     [Fact]
     public void What_a_chest_tells_is_covered_by_nothing()
     {
-        const float Wallet = 262;
+        const float Wallet = 262, Shelf = -254;
         foreach (var cafe in Enum.GetValues<StageId>()) LevelManager.instance.WarpAcquire(cafe);
         game.Play(3);
         foreach (var cafe in Pager.Stage_Buttons.Where(static cafe => cafe.pos_world >= Pager.min_page))
@@ -295,6 +295,7 @@ public sealed class StageMapTests : IDisposable
             game.Play(1);
             Press($"{cafe.stage_id}/signs/sign/chest");
             var bubble = Scenes.FindAll<UiInfoButton>().Single(static bubble => bubble.IsShow).cloud;
+            Assert.True(bubble.Bounds.Low.Y > Shelf, $"{cafe.stage_id}: it reaches down to {bubble.Bounds.Low.Y}.");
             Assert.All(bubble.All<Label>(), words => Assert.True(words.Object.Bounds.High.Y < Wallet, $"{cafe.stage_id}: '{words.Text}' reaches up to {words.Object.Bounds.High.Y}."));
             Assert.True(game.CanTap("speech/upgrade"), $"{cafe.stage_id}");
         }

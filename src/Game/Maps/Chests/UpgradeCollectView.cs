@@ -56,7 +56,8 @@ public sealed class UpgradeCollectView : Component
             var room = cloud.Need<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
-        cloud.Y = hangs ? -44 : 24;
+        // Below the north lies the shelf, below the first cafe the button of its day.
+        cloud.Y = Side == StagePosition.bottom ? -44 : hangs ? -24 : 24;
         tooltip_current = home.Add(new UiInfoButton { cloud = cloud });
     }
 
