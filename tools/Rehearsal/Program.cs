@@ -87,9 +87,9 @@ if (Option("--fame") is { } tries)
     if (skills.Count == 0) skills = [CookSkill.Beginner, CookSkill.Excellent];
 }
 var players = from cafe in days.Length > 0 ? cafes : []
-    from skill in skills.Count > 0 ? skills : CookSkill.All
-    from luck in lucks
-    select new Company.Player(cafe, skill.Name, luck, days, int.Parse(Option("--bots") ?? "99"));
+              from skill in skills.Count > 0 ? skills : CookSkill.All
+              from luck in lucks
+              select new Company.Player(cafe, skill.Name, luck, days, int.Parse(Option("--bots") ?? "99"));
 var reports = Company.Play(players, tables);
 
 Keep(reports);

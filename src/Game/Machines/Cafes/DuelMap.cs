@@ -32,7 +32,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         var island = Math.Min(places.Count - along, IslandPlaces);
         return cafe with
         {
-            Desks = desks, Trash = [22, 19],
+            Desks = desks,
+            Trash = [22, 19],
             Places = [.. Row(places[..along], Wall), .. Row(places[along..(along + island)], Island), .. Row(places[(along + island)..], SecondIsland)],
             Furniture = [.. cafe.Furniture.Where(static piece => piece.Doors.Length > 0).Select(doors => doors with { Cell = [Cells - 2 * along, Wall] })],
         };
