@@ -62,7 +62,7 @@ public sealed class PlayerFolder : IDisposable
         catch (IOException fault) when (SafeFile.IsHeld(fault)) { return new(path, FolderState.Taken, null); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Notices.Tell("notice_folder_closed", $"{path}: {fault.Message}");
+            Notices.Tell("notice_folder_closed", $"{path}: {fault.GetBaseException().Message}");
             return new(path, FolderState.Closed, null);
         }
     }
