@@ -65,6 +65,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     static void Check(SyntaxNodeAnalysisContext at, Dictionary<string, Floor> floors, ILookup<string, string> homes)
     {
         var name = (SimpleNameSyntax)at.Node;
+        // Editors and the formatter read comments, too, which the build does not. They may point upwards.
+        if (name.IsPartOfStructuredTrivia()) return;
         // Few names are those of anything above, so few have to be looked up.
         if (!homes.Contains(name.Identifier.ValueText) || RoomOf(name.SyntaxTree) is not { } room || !floors.TryGetValue(room, out var own)) return;
         if (!homes[name.Identifier.ValueText].Any(IsAbove)) return;
