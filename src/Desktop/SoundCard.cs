@@ -24,7 +24,7 @@ sealed unsafe class SoundCard : IDisposable
     {
         AvoidFragileDriver();
         Open();
-        if (device == 0) Log.Info($"There is no sound card: {Sdl.LastError}");
+        if (device == 0) Log.Info($"There is no sound card. {Sdl.LastError}");
     }
 
     /// <summary>

@@ -21,7 +21,7 @@ public abstract class ShopPacksItemCard : ShopPacksItemBase
             card.Picture(icon, 24, x, y);
             amounts.Add(card.Read($"{text}", 15, x + 14, y, align: 0));
         }
-        if (amounts.Count > 0) Labels.Even(amounts, 43);
+        Labels.Even(amounts, 43);
         return thumb;
     }
 
