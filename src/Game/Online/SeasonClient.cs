@@ -22,6 +22,7 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
         Func<Reply, TCook> readCook, Action whenLoaded, Action<bool, string> callback)
     {
         onLoadWinners = callback;
+        Reports.instance.SendAgain();
         Ask(Gate.SignsIn, function, request, answer =>
         {
             var season = Reply.Of(answer);
