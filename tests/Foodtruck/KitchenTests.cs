@@ -1,3 +1,4 @@
+using System.Text.Json;
 using static Kettlorum.Game.SelectorMachinesFoodtruck;
 
 namespace Kettlorum.Tests.Foodtruck;
@@ -38,6 +39,14 @@ public sealed class KitchenTests : Stage
         for (var i = 0; i < first.Count; i++)
             for (var j = 0; j < i; j++) Assert.True(first[i].Count(first[j].Contains) <= first[i].Count / 2);
         Assert.Null(generator.FilterExistingCombinations([], 50));
+    }
+
+    [Fact]
+    public void A_misspelt_member_is_named()
+    {
+        Assert.Contains("mcategry", Assert.Throws<JsonException>(static () => new KitchenData(new("machines", """{"spots":[{"id":"oven","mcategry":"bread"}]}"""), products)).Message);
+        Assert.Null(LevelManagerFoodtruck.CreateLevels(new("days", """{"levels":[{"t_coin":5}]}""")));
+        ExpectError("t_coin");
     }
 
     [Fact]

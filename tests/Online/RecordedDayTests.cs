@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Kettlorum.Tests.Online;
 
 public class RecordedDayTests : TownVisit
@@ -41,11 +43,17 @@ public class RecordedDayTests : TownVisit
         return Rival(day);
     }
 
-    [Fact]
-    public void The_players_best_day_comes_back_as_a_rival_even_after_a_kill()
+    /// <summary>The first days were not made small.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_players_best_day_comes_back_as_a_rival_even_after_a_kill(bool isOld)
     {
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
         Send(Record().Serialize(), score: 7);
+        const string Key = "duel_day_Usa_player";
+        var kept = JsonNode.Parse(town.Text(Key))!;
+        if (isOld) kept["Record"] = Record().Serialize();
+        town.Set(Key, kept.ToJsonString());
         Begin();
         var rival = FifteenthRival();
         Assert.Equal((false, 23, 240, "You, on a good day"), (rival.IsBot, rival.score, rival.time, rival.name));

@@ -6,10 +6,14 @@ public abstract class TownVisit : Stage
     protected const string Usa = "Usa";
 
     /// <summary>What the server remembers, and what the player's machine does.</summary>
-    readonly Preferences town = new(store: null);
-    private protected readonly Disk disk = new();
+    private protected readonly Preferences town;
+    private protected readonly Disk disk = new(), townDisk = new();
 
-    protected TownVisit() => Begin();
+    protected TownVisit()
+    {
+        town = new(townDisk);
+        Begin();
+    }
 
     protected static VS_SaveSystem Duels => VS_SaveSystem.instance;
     protected static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;

@@ -50,7 +50,7 @@ public sealed class SelectorMachinesFoodtruck
 
     public void GenerateData()
     {
-        var kitchens = JsonHelper.Parse<CombinationContainerDTO>(txt_combinations.text).combinations;
+        var kitchens = JsonHelper.ParseTable<CombinationContainerDTO>(txt_combinations.text).combinations;
         if (kitchens.Count == 0) throw new InvalidDataException($"{txt_combinations.name} has no kitchen to draw.");
         var drawn = kitchens[Luck("SelectorCombinations").Next(0, kitchens.Count)];
         combination_selected.Value = drawn;

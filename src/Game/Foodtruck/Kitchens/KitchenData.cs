@@ -44,8 +44,8 @@ public sealed class KitchenData
 
     public KitchenData(TextAsset txt_machines_data, TextAsset txt_products_data)
     {
-        Machines = JsonHelper.Parse<MachinesContainerDTO>(txt_machines_data.text).spots;
-        Products = JsonHelper.Parse<ProductsContainerDTO>(txt_products_data.text).products;
+        Machines = JsonHelper.ParseTable<MachinesContainerDTO>(txt_machines_data.text).spots;
+        Products = JsonHelper.ParseTable<ProductsContainerDTO>(txt_products_data.text).products;
         foreach (var links in Machines.Select(static machine => machine.mcombinations_ids).Concat(Products.Select(static product => product.mcombinations_ids))) Tidy(links);
         ValidProducts = [.. Products.Select(static product => product.id).Concat(Machines.Select(static machine => machine.default_recipe)).Where(static id => !string.IsNullOrWhiteSpace(id))];
     }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Kettlorum.Game;
 
 /// <summary>
@@ -101,10 +103,17 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// <summary>Null for a table that cannot be read.</summary>
     public static LevelDataFoodtruck? CreateLevels(TextAsset textAsset)
     {
-        var data = JsonHelper.Read<LevelDataFoodtruck>(textAsset.text);
-        if (data is null) Log.Error($"The days of the road cannot be read: {textAsset.name}");
-        data?.CheckData();
-        return data;
+        try
+        {
+            var data = JsonHelper.ParseTable<LevelDataFoodtruck>(textAsset.text);
+            data.CheckData();
+            return data;
+        }
+        catch (JsonException fault)
+        {
+            Log.Error($"The days of the road cannot be read: {textAsset.name}: {fault.Message}");
+            return null;
+        }
     }
 
     /// <summary>The set of days for this player; -1 where there is only one.</summary>

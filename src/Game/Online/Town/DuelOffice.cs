@@ -58,7 +58,7 @@ sealed class DuelOffice(Books books)
         /// <summary>See <see cref="DuelMap.PlanOf"/>.</summary>
         public string Floor { get; set; } = "";
 
-        /// <summary>A <see cref="GameplayStorage"/>.</summary>
+        /// <summary>A <see cref="GameplayStorage"/> of 100,000 letters, made small: who writes one book writes them all. Older days lie there as they are.</summary>
         public string Record { get; set; } = "";
     }
 
@@ -118,6 +118,7 @@ sealed class DuelOffice(Books books)
     {
         var day = books.Open<Day>(DayOf(user, cafe));
         if (day.Id.Length == 0 || day.Level != level) return null;
+        if (!day.Record.StartsWith('{')) day.Record = StringCompressor.DecompressString(day.Record);
         var fault = day.Floor == DuelMap.PlanOf(cafe) ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record) : "the kitchen was arranged anew";
         if (fault is null) return day;
         Log.Warn($"The recorded day {day.Id} is not played any more: {fault}.");
@@ -138,6 +139,7 @@ sealed class DuelOffice(Books books)
             ComboMoney = (int)request.Real("combo_money", 0, 1e9f), ComboMax = (int)request.Real("combo_max", 0, 99),
         };
         if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault) throw Request.Refusal($"a day in {cafe}, for {fault}");
+        day.Record = StringCompressor.CompressString(day.Record);
         var best = books.Open<Day>(DayOf(user, cafe));
         if (best.Id.Length == 0 || best.Level != day.Level || best.Floor != day.Floor || best.Score <= day.Score) books.Close(DayOf(user, cafe), day);
         return Town.Done();
