@@ -106,17 +106,19 @@ public class UpgradePageTests : ShopVisit
         Assert.Equal(2, LevelOf("Fryer"));
     }
 
-    [Fact]
-    public void A_new_price_is_read_before_it_is_paid()
+    [Theory]
+    [InlineData(450, 550, 2)]
+    [InlineData(1200, 1000, 1)] // Leads to where there are coins.
+    public void A_new_price_is_read_before_it_is_paid(float price, float left, int bought)
     {
         using var game = Enter([Priced("Grill", 1, 3, 300)]);
-        foreach (var level in Spots.GetItem("Grill")!.levels) level.prices = [new(StageId.Usa, 450, 0, 0)];
+        foreach (var level in Spots.GetItem("Grill")!.levels) level.prices = [new(StageId.Usa, price, 0, 0)];
         game.Tap("upgrade");
         Assert.Equal((1000f, 1), (Money.Coins, LevelOf("Grill")));
-        Assert.True(game.Sees("450"));
+        Assert.Equal((true, true), (game.Sees($"{price:N0}"), game.CanTap("upgrade")));
         game.Play(.5f);
         game.Tap("upgrade");
-        Assert.Equal((550f, 2), (Money.Coins, LevelOf("Grill")));
+        Assert.Equal((left, bought), (Money.Coins, LevelOf("Grill")));
     }
 
     /// <summary>The corner shop opens over this page, and sells the pass that brings the best Wi-Fi along.</summary>

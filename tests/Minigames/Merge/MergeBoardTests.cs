@@ -116,8 +116,11 @@ public class MergeBoardTests : ToyBoxEvening
         Board.SpawnExtraElement(new(3, 0, "", ""), new(3, 0, "robot", "toys"), MergeTwoManager.BUBBLE_EXTRA, default);
         game.Play(29);
         Assert.Equal((true, "duck . . @bubble/robot . . ."), (Board.hasBubbleItem, Row(0)));
-        game.Play(4);
-        Assert.Equal((false, false, "duck . . . . . ."), (Board.hasBubbleItem, Board.hasSpecialBlockedCells, Row(0)));
+        Pointer.ReportPress(Cell(3, 0));
+        game.PlayUntil(static () => !Board.hasBubbleItem, atMost: 4, what: "the end of it");
+        Pointer.ReportMove(Cell(4, 0));
+        game.Frame();
+        Assert.Equal((false, false, "duck . . . . . ."), (game.CanTap("drawer/buy"), Board.hasSpecialBlockedCells, Row(0)));
     }
 
     [Fact]

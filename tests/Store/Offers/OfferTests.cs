@@ -130,11 +130,13 @@ public class OfferTests : MapEvening
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void The_cake_is_baked_again_for_whoever_has_bought_nothing_in_two_weeks(bool buys, int cakes)
+    [InlineData(false, 1, 1000)] // When he bought the last, the clock was wrong.
+    public void The_cake_is_baked_again_for_whoever_has_bought_nothing_in_two_weeks(bool buys, int cakes, int daysAhead = 0)
     {
+        game.Calendar.Advance(TimeSpan.FromDays(daysAhead));
         PurchaseDemandManager.instance.RegisterLastMega();
         Basket(GameConfig.PID_IMEGAPACK_V6).currentStock = 0;
-        game.Calendar.Advance(TimeSpan.FromDays(15));
+        game.Calendar.Advance(TimeSpan.FromDays(15 - daysAhead));
         if (buys) PurchaseDemandManager.instance.RegisterRecord("a spoonful of gems", 1, 1);
         for (var tenths = 0; tenths < 620; tenths++) Loop.Frame(.1f); // Somebody looks once a minute.
         Assert.Equal(cakes, Basket(GameConfig.PID_IMEGAPACK_V6).currentStock);

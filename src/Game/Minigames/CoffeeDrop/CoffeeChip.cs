@@ -48,6 +48,7 @@ public sealed partial class CoffeeChip : Component
     public void Release()
     {
         IsRelease = true;
+        before = Object.Position; // Where he has just aimed.
         rb.GravityScale = gravityScale_o;
         rb.TwistAtOnce(Push);
         Look("normal");

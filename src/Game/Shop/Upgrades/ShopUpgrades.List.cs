@@ -15,7 +15,7 @@ public sealed partial class ShopUpgrades
     /// <summary>All that he has bought since the page opened.</summary>
     readonly HashSet<string> bought = [];
 
-    /// <summary>What stays chosen while the list is made anew; empty when the page opens.</summary>
+    /// <summary>What stays chosen while the list is made anew; after that, what was just bought. Empty when the page opens, or something else is chosen.</summary>
     string kept_id = "";
 
     void BuildList() => new Box(Object, ListWidth)

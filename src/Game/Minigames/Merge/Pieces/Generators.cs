@@ -28,7 +28,7 @@ public sealed class GeneratorStatic : GridElement
     /// <summary>It cannot be dragged, so a hand that trembles has tapped it all the same.</summary>
     public override void OnMouseUp_IRC(Vector2 pos)
     {
-        if (Vector2.Distance(pos, heldAt) < Steady) OnMouseClicked_IRP();
+        if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < Steady) OnMouseClicked_IRP();
     }
 
     public override void OnMouseClicked_IRP()

@@ -72,7 +72,7 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
 
     void Burst()
     {
-        IsLocked = true;
+        (IsLocked, canMove) = (true, false);
         MergeGameManager.instance.RemoveTempTimer();
         Board.RemoveBubbleItem(gridSTO);
         DisableStates();
