@@ -49,6 +49,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     public void Who_is_led_away_in_the_middle_of_the_greeting_can_go_on_playing()
     {
         game.PlayUntil(static () => Sees<PopupGlobalEventWelcome>(), what: "the greeting");
+        game.PlayUntil(() => game.Sees("free baskets for 1h, starting now!"), what: "what he is given");
         LevelManager.instance.Stage = StageId.Usa;
         GameManager.instance.GotoScene("LevelMap");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "in the diner");

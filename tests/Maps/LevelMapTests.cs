@@ -274,6 +274,15 @@ public class LevelMapTests
 
     /// <summary>All days are won, and there is more behind the clouds.</summary>
     [Fact]
+    public void The_padlock_after_the_last_page_tells_what_opens_it()
+    {
+        using var game = Enter(day: 21);
+        game.PlayUntil(() => game.CanTap("padlock/lock"), what: "the padlock");
+        game.Tap("padlock/lock");
+        game.PlayUntil(() => game.Sees("The Road to Fame begins here, once you've won day 40."), atMost: 1, what: "why");
+    }
+
+    [Fact]
     public void The_fame_road_is_a_page_of_its_own()
     {
         using var game = Enter(day: 41);

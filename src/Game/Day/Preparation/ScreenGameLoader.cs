@@ -114,7 +114,8 @@ public sealed class ScreenGameLoader : Component
     public void PrepareMessages()
     {
         foreach (var message in new[] { "complete", "bad", "rule-broken", "ready", "go", "take-order" }) messages.Enqueue(message);
-        if (FLAG_MINIGAME) messages.Enqueue("level-bonus");
+        if (FLAG_MINIGAME)
+            foreach (var message in new[] { "level-bonus", "bonus-complete" }) messages.Enqueue(message);
         if (GiftMessage() is { } gift) messages.Enqueue(gift);
         Load();
     }

@@ -64,7 +64,13 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         column.Picture("interface/season/counter").Need<Sprite>().Show("interface/season/counter", new() { Colours = season.Colours });
         var whale = column.Picture("interface/season/whale", 116, -5, 158);
         whale.Need<Sprite>().State = season.Id;
-        var hello = whale.Bubble(cloud => cloud.Display(new Words($"season_{season.Id}_hello"), 17), 300, toLeft: false, hangs: true);
+        var hello = whale.Bubble(cloud =>
+        {
+            cloud.Display(new Words($"season_{season.Id}_hello"), 17);
+            // It runs at once: whoever is not told takes it for a prize that he has missed.
+            foreach (var refill in HarvestEventManager.instance.GetHarvestEvent().milestones[0].prize_free.unlimitedRefills)
+                cloud.Display(new Words("season_present", ("[0]", $"{BalanceManager.instance.GetUnlimitedRefill(refill)?.titleUnit}")), 17);
+        }, 300, toLeft: false, hangs: true);
         hello.Position = new(10, -34);
         Hello = whale.Add(new UiInfoButton { cloud = hello });
         column.Read("season_everybody", 17, -4, 84).Fit(138);

@@ -9,6 +9,9 @@ public sealed class RTFFameRoad : Component
     const int levels_per_page = 4;
     const float PageHeight = 480, FadeSeconds = .5f, ScrollSeconds = .9f, PopSeconds = .8f, NextStopSeconds = .15f;
 
+    /// <summary>The HUD hides so much above, and below so much is out of sight when a stop is.</summary>
+    const float StopHeight = 91;
+
     /// <summary>Room below the first page, and above the last, where the HUD is.</summary>
     const float Below = 40, Above = 130;
 
@@ -114,8 +117,8 @@ public sealed class RTFFameRoad : Component
     protected override void Step()
     {
         if (!is_showing) return;
-        var isAbove = current_btn?.WorldPosition.Y > View.Height * 5 / 14;
-        finder.Active = isAbove || current_btn?.WorldPosition.Y < -View.Height * 9 / 14;
+        var isAbove = current_btn?.WorldPosition.Y > View.Size.Y / 2 - StopHeight;
+        finder.Active = isAbove || current_btn?.WorldPosition.Y < -View.Size.Y / 2 - StopHeight;
         finder.Y = isAbove ? 150 : -250;
     }
 

@@ -21,7 +21,13 @@ public sealed partial class LevelMapContent
 
     void MakeFamePage()
     {
-        lockRTF_button = Object.Child("padlock", static padlock => padlock.Picture("interface/kit/lock", 56));
+        lockRTF_button = Object.Child("padlock", padlock =>
+        {
+            var cloud = padlock.Bubble(bubble => bubble.Display(new Words("fame_locked", ("[0]", $"{LastLevel}")), 18), 240);
+            cloud.Y = 34;
+            var why = padlock.Add(new UiInfoButton { cloud = cloud });
+            padlock.Picture("interface/kit/lock", 56).Add<Button>().Clicked += why.OnClick;
+        });
         lockRTF_button.Add(new Anchored { Right = 44 });
         lockRTF_button.Y = 30;
         if (RTFLevelManager.instance.GetStage(stageId) is not { } road) return;

@@ -8,7 +8,7 @@ static class CoffeeHud
         root.Add(Anchored.ToAllEdges());
         root.Child("lintel", Lintel);
         root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 60).Named("pause").Tie(left: 20, top: 6);
-        root.Add(new MGCoffeeHudManager { fab_messages = LevelMessages.All, hud_lives = Chips(root.Child("chips")) });
+        root.Add(new MGCoffeeHudManager { fab_messages = LevelMessages.OfBonus, hud_lives = Chips(root.Child("chips")) });
         root.Child("hint", Hint);
     }
 

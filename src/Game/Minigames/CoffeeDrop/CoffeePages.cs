@@ -39,7 +39,7 @@ sealed class CoffeePages : Pages
             Begin(game, 7);
             var chips = GenericLogic.instance.FindTracker("lives")!.target;
             for (var i = 0; i < chips; i++) game.DropChip(-200 + 160 * i);
-            game.Play(2);
+            game.Play(1);
         });
         Page("coffee-pause", () => TestCafe.OpenBoard(StageId.Usa, 5), play: static game =>
         {

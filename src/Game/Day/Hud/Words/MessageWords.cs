@@ -9,7 +9,7 @@ static class MessageWords
     internal static BitmapFactory.BitmapDTO[] All() =>
     [
         Word("ready", 50, Sign), Word("go", 60, Sign), Word("complete", 50, Sign), Word("bad", 46, Sign), Word("rule-broken", 40, Sign), Word("take-order", 40, Title),
-        Word("level-bonus", 50, Title), Word("you-have-a-gift", 50, Title), Word("new-recipe", 50, Title), Word("new-recipe-ftr", 50, Title),
+        Word("level-bonus", 50, Title), Word("bonus-complete", 50, Sign), Word("you-have-a-gift", 50, Title), Word("new-recipe", 50, Title), Word("new-recipe-ftr", 50, Title),
     ];
 
     static BitmapFactory.BitmapDTO Word(string name, float size, float room) => new(name, root =>
