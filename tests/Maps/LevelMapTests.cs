@@ -272,7 +272,6 @@ public class LevelMapTests
         game.PlayUntil(static () => IsIn("StageMap"), what: "back on the map");
     }
 
-    /// <summary>All days are won, and there is more behind the clouds.</summary>
     [Fact]
     public void The_padlock_after_the_last_page_tells_what_opens_it()
     {
@@ -282,6 +281,7 @@ public class LevelMapTests
         game.PlayUntil(() => game.Sees("The Road to Fame begins here, once you've won day 40."), atMost: 1, what: "why");
     }
 
+    /// <summary>All days are won, and there is more behind the clouds.</summary>
     [Fact]
     public void The_fame_road_is_a_page_of_its_own()
     {
