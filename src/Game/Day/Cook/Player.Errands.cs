@@ -16,16 +16,17 @@ public sealed partial class Player
 
     bool Forget(Predicate<ObjectPoke> isInVain)
     {
-        var (kept, isSpared) = (0, false);
+        List<(ObjectPoke Thing, bool IsForgotten)> errands = [];
         Move.Forget(thing =>
         {
             // A recorded cook does what he did then.
-            var isForgotten = isInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, kept);
-            if (!isForgotten) kept++;
-            isSpared |= isForgotten;
+            var isForgotten = isInVain(thing) && !omniPlayer.HasRecordedErrand(thing.Object.Name, errands.Count(static errand => !errand.IsForgotten));
+            errands.Add((thing, isForgotten));
             return isForgotten;
         });
-        return isSpared;
+        foreach (var (i, (thing, isForgotten)) in errands.Index())
+            if (isForgotten) omniPlayer.OnErrandForgotten(thing.Object.Name, errands.Skip(i + 1).Count(later => later.Thing == thing));
+        return errands.Exists(static errand => errand.IsForgotten);
     }
 
     /// <summary>Goes ahead of the cook, errand by errand: what he will hold by then, and what he will lack.</summary>
