@@ -69,6 +69,14 @@ public sealed partial class GameplayStorage
     public void StoreEvent(string name, bool isClick, int intValue, float floatValue) =>
         gameplay_events_queue.Enqueue(new((float)(Time.Now - start), name, isClick, intValue, floatValue));
 
+    /// <summary>Takes out the tap that sent the cook to a thing, the last but so many.</summary>
+    internal void RemoveErrand(string name, int later)
+    {
+        List<GameplayEvent> taps = [.. gameplay_events_queue];
+        taps.RemoveAt(taps.FindLastIndex(tap => tap is { IsClick: true, IntValue: 0 } && tap.Name == name && later-- == 0));
+        gameplay_events_queue = new(taps);
+    }
+
     public void StorePoke(string objectPoke, string[] playerCarry, string macState, bool macLock, float macProdDT) =>
         gameplay_pokes_queue.Enqueue(new(objectPoke, playerCarry, macState, macLock, macProdDT));
 

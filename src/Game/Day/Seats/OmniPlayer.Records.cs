@@ -26,6 +26,14 @@ public partial class OmniPlayer
         if (CanWrite) gameplayStorage.StoreEvent(OnSecondSeat(name), true, papapa?.GetInt("tko") == 1 ? 1 : 0, papapa?.GetFloat("pat") ?? 0);
     }
 
+    /// <summary>The cook was spared an errand. Whoever plays this day again cannot know that, so he is not sent there at all.</summary>
+    /// <param name="name">Of the thing.</param>
+    /// <param name="later">How often he was sent there again after that.</param>
+    internal void OnErrandForgotten(string name, int later)
+    {
+        if (CanWrite) gameplayStorage.RemoveErrand(OnSecondSeat(name), later);
+    }
+
     /// <summary>The player takes a coin off a desk.</summary>
     public virtual void OnSlotCollect(string name)
     {
