@@ -20,7 +20,7 @@ sealed class Print
     /// <summary>Where the picture's lower left corner is on the page, and how far its size reaches from there.</summary>
     internal readonly Vector2 At, Reach;
 
-    /// <summary>The picture with its rim: shares of its size, a little below 0 and above 1.</summary>
+    /// <summary>The picture with the inner half of its rim: shares of its size, a little below 0 and above 1.</summary>
     internal readonly Vector2 Low, High;
 
     /// <summary>The squares of how large it may be drawn, as a share of its natural size, and still look sharp.</summary>
