@@ -15,8 +15,11 @@ public sealed partial class ShopUpgrades
     /// <summary>All that he has bought since the page opened.</summary>
     readonly HashSet<string> bought = [];
 
-    /// <summary>What stays chosen while the list is made anew; after that, what was just bought. Empty when the page opens, or something else is chosen.</summary>
+    /// <summary>What stays chosen while the list is made anew. Empty at all other times.</summary>
     string kept_id = "";
+
+    /// <summary>What was bought last, until something else is chosen or the list changes by itself.</summary>
+    string just_bought_id = "";
 
     void BuildList() => new Box(Object, ListWidth)
         .List(PopupShop.PageHeight, list => list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing).Keep(out cont_shop_item_upgrade))

@@ -64,7 +64,7 @@ public sealed partial class ShopUpgrades
         item_upgraded_id = spot.Id;
         bought.Add(spot.Id);
         ListAgain();
-        kept_id = spot.Id;
+        just_bought_id = spot.Id;
         Admire(spot, gains);
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopUpgrade);
         if (Window.flag_guide_upgrade)

@@ -47,7 +47,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
 
     protected override void Open()
     {
-        kept_id = "";
+        just_bought_id = "";
         bought.Clear();
         List();
     }
@@ -55,10 +55,10 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     /// <summary>What the player has bought or seen has changed. His choice stays where it is.</summary>
     void ListAgain()
     {
-        kept_id = item_selected?.Id ?? "";
+        // What is too dear by now still leads to where there are coins.
+        (kept_id, just_bought_id) = (item_selected?.Id ?? "", "");
         List();
-        kept_id = ""; // What is too dear still leads to where there are coins.
-        LetBuy();
+        kept_id = "";
     }
 
     void List()
@@ -78,7 +78,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         item_selected?.Unselect();
         item_selected = item;
         item.Select(playSound: true);
-        kept_id = "";
+        just_bought_id = "";
         SelectUpdateBox();
     }
 
