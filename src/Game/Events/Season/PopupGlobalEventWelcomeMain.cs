@@ -71,7 +71,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             foreach (var refill in HarvestEventManager.instance.GetHarvestEvent().milestones[0].prize_free.unlimitedRefills)
                 cloud.Display(new Words("season_present", ("[0]", $"{BalanceManager.instance.GetUnlimitedRefill(refill)?.titleUnit}")), 17);
         }, 300, toLeft: false, hangs: true);
-        hello.Position = new(10, -34);
+        hello.Position = new(10, -46); // Below the present that it speaks of.
         Hello = whale.Add(new UiInfoButton { cloud = hello });
         column.Read("season_everybody", 17, -4, 84).Fit(138);
         var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);
