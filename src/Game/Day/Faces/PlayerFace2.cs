@@ -32,7 +32,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
     public override void Init(string pool_id)
     {
         var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
-        foreach (var kind in kinds[..^1]) PlaceholderManager2.instance.Select(pool_id, kind, omniPlayer.GetOutfitSelection(kind));
+        Dress(pool_id, omniPlayer);
         var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
         LoadBody(isZombie ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl") : omniPlayer.GetOutfitSelection(kinds[^1]), pool_id);
     }

@@ -30,6 +30,12 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
 
     public virtual void Init(string pool_id) { }
 
+    /// <summary>A pool wears what a cook has chosen, all but the suit: that comes with the body.</summary>
+    private protected static void Dress(string pool_id, OmniPlayer cook)
+    {
+        foreach (var kind in OutfitManager.SlotsOf(cook.GetGender())[..^1]) PlaceholderManager2.instance.Select(pool_id, kind, cook.GetOutfitSelection(kind));
+    }
+
     /// <summary>True when the body is there at once.</summary>
     public bool LoadBody(string suit_id, string pool_id)
     {

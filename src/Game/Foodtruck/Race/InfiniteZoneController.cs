@@ -39,11 +39,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             space.Add(new Fill(Color.Hex("#2E2560")));
         });
         // As on the road, a window higher than 4:3 looks over the lower edge.
-        Object.Child("below", static below =>
-        {
-            (below.Size, below.Pivot) = (new(View.WidestWidth, 3 * View.Height), new(.5f, 1));
-            below.Add(new Fill(Color.Hex("#5A4BA0")));
-        });
+        Object.Child("below", static below => below.Add(new Fill(Color.Hex("#5A4BA0"))), new(0, -1.5f * View.Height)).Size = new(View.WidestWidth, 3 * View.Height);
         Object.Child("milky way", static way =>
         {
             way.Add(new Sprite("interface/truck/milky-way"));

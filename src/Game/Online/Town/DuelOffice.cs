@@ -139,9 +139,10 @@ sealed class DuelOffice(Books books)
             ComboMoney = (int)request.Real("combo_money", 0, 1e9f), ComboMax = (int)request.Real("combo_max", 0, 99),
         };
         if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault) throw Request.Refusal($"a day in {cafe}, for {fault}");
-        day.Record = StringCompressor.CompressString(day.Record);
         var best = books.Open<Day>(DayOf(user, cafe));
-        if (best.Id.Length == 0 || best.Level != day.Level || best.Floor != day.Floor || best.Score <= day.Score) books.Close(DayOf(user, cafe), day);
+        if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score) return Town.Done();
+        day.Record = StringCompressor.CompressString(day.Record);
+        books.Close(DayOf(user, cafe), day);
         return Town.Done();
     }
 
