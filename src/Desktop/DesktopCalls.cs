@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.ComponentModel;
 using System.Diagnostics;
-using Kettlorum.Game;
 using Timer = System.Threading.Timer;
 
 namespace Kettlorum.Desktop;

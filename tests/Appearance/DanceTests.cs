@@ -1,4 +1,4 @@
-using static Kettlorum.Game.DanceManager;
+using static Kettlorum.Game.Appearance.DanceManager;
 
 namespace Kettlorum.Tests.Appearance;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.MissionTrackerInGame;
+using static Kettlorum.Game.Calendar.MissionTrackerInGame;
 
 namespace Kettlorum.Tests.Calendar;
 

@@ -1,5 +1,5 @@
-using Wave = Kettlorum.Game.StructConfig.LinealConsumerDTO.ConsumersWave;
-using Guest = Kettlorum.Game.StructConfig.LinealConsumerDTO.ConsumersWave.ConsumerDTO;
+using Wave = Kettlorum.Game.Economy.StructConfig.LinealConsumerDTO.ConsumersWave;
+using Guest = Kettlorum.Game.Economy.StructConfig.LinealConsumerDTO.ConsumersWave.ConsumerDTO;
 
 namespace Kettlorum.Tests.Core;
 

@@ -1,4 +1,4 @@
-using Timer = Kettlorum.Game.Timer;
+using Timer = Kettlorum.Game.Core.Timer;
 
 namespace Kettlorum.Tests.Core;
 

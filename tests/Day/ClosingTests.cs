@@ -1,4 +1,4 @@
-using static Kettlorum.Game.ScreenGameLoader;
+using static Kettlorum.Game.Day.ScreenGameLoader;
 using static Kettlorum.Tests.DinerDay;
 
 namespace Kettlorum.Tests.Day;

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.ScreenGameLoader;
+using static Kettlorum.Game.Day.ScreenGameLoader;
 
 namespace Kettlorum.Tests.Decorations;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.BuffManager;
+using static Kettlorum.Game.Economy.BuffManager;
 
 namespace Kettlorum.Tests.Economy;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
+using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 
 namespace Kettlorum.Tests.Economy;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.MallerManager;
+using static Kettlorum.Game.Store.MallerManager;
 
 namespace Kettlorum.Tests.Economy;
 

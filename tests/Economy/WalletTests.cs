@@ -1,4 +1,4 @@
-using static Kettlorum.Game.BalanceManager;
+using static Kettlorum.Game.Economy.BalanceManager;
 
 namespace Kettlorum.Tests.Economy;
 

@@ -1,5 +1,5 @@
-using static Kettlorum.Game.LevelManager;
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Tests.Events;
 

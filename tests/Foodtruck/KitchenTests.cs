@@ -1,5 +1,5 @@
 using System.Text.Json;
-using static Kettlorum.Game.SelectorMachinesFoodtruck;
+using static Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck;
 
 namespace Kettlorum.Tests.Foodtruck;
 

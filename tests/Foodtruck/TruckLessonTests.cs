@@ -1,4 +1,4 @@
-using static Kettlorum.Game.SelectorMachinesFoodtruck;
+using static Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck;
 
 namespace Kettlorum.Tests.Foodtruck;
 

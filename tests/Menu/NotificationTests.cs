@@ -1,4 +1,4 @@
-using static Kettlorum.Game.GenericNotificationManager;
+using static Kettlorum.Game.Menu.GenericNotificationManager;
 
 namespace Kettlorum.Tests.Menu;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.InputRayCasterMiniGame;
+using static Kettlorum.Game.Minigames.InputRayCasterMiniGame;
 
 namespace Kettlorum.Tests.Minigames;
 

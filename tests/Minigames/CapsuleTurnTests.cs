@@ -1,4 +1,4 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Tests.Minigames;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.ShopWindow.ShopCategoryId;
+using static Kettlorum.Game.Shop.ShopWindow.ShopCategoryId;
 
 namespace Kettlorum.Tests.Shop;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Tests.Shop;
 

@@ -1,4 +1,4 @@
-using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Tests.Store;
 

@@ -1,5 +1,4 @@
 using Kettlorum.Engine;
-using Kettlorum.Game;
 using SkiaSharp;
 
 namespace Kettlorum.Tools;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Kettlorum.Engine;
-using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
 

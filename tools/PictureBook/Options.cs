@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
 

@@ -2,14 +2,13 @@
 //
 //   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]
 //
-// A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.Pages.
+// A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.PictureBook.Pages.
 //
 //   --measure      Tells what a frame of each page costs, and draws nothing.
 //   --compare      Lists the pages that look otherwise than in OLD, and lays both side by side in OUT/changes. OLD is a revision, whose pages
 //                  are kept in OUT/old, or a folder with pages: OUT/old saves the time to draw them again.
 
 using Kettlorum.Engine;
-using Kettlorum.Game;
 using Kettlorum.Tools;
 
 if (args is [Studio.PainterCommand, .. var rest])

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Kettlorum.Engine;
-using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
 

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Kettlorum.Engine;
-using Kettlorum.Game;
 
 namespace Kettlorum.Tools;
 

@@ -15,7 +15,7 @@ public sealed class FiguresRule() : Rule(unread)
 
     private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
-        if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.GameConfig") is not { } config
+        if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.Core.GameConfig") is not { } config
             || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly))
             return;
         var read = new ConcurrentDictionary<string, bool>();

@@ -107,6 +107,6 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
         var folders = file.FilePath.Split(Path.DirectorySeparatorChar);
         var game = Array.LastIndexOf(folders, "Game");
         if (game <= 0 || folders[game - 1] != "src" || folders.Length <= game + 2 || folders[game + 1] == "obj") return null;
-        return folders[folders.Length - 1].EndsWith("Pages.cs", StringComparison.Ordinal) ? "Pages" : folders[game + 1];
+        return folders[folders.Length - 1].EndsWith("Pages.cs", StringComparison.Ordinal) ? "PictureBook" : folders[game + 1];
     }
 }

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Knows whether the services outside can be reached. It finds out when asked, or looks again and again, always or only in some scenes.

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Where the player reads the web.</summary>
 public interface IBrowser

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>The system's notifications, for a player who is not looking at the game.</summary>
 public interface ICalls

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>How a sign-in or a cloud call ended. The names of the codes are looked up as texts for the player, so they stay.</summary>
 public sealed class OperationStatus(bool success, OperationStatus.ECode errorCode)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Start here. An account has two halves: the platform's games service knows who plays and keeps one saved game

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// What the server has answered, by name. What is missing leaves a field as it was; what is of another kind makes the whole answer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Friends: who brought this player here, how many he has brought himself, and what he could tell them of his last day. A social network would

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Who the player's cook is. Until that is chosen, the game knows a new player by it.</summary>
 public sealed class GenderManager : OnePerGame<GenderManager>

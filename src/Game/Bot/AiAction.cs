@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>One tap of the bot.</summary>
 /// <param name="input">What he must hold for it: "None" for an empty hand. At a guest's desk, the dish.</param>

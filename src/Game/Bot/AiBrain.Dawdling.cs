@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <remarks>Nobody stands there like a statue while guests wait: a bad cook, who has yet to grasp what they want, is busy with the wrong thing.</remarks>
 sealed partial class AiBrain

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <remarks>What happens at the desks and in the cook's hands. Whatever is new is noticed after a moment only.</remarks>
 sealed partial class AiBrain

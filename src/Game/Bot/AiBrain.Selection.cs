@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <remarks>What can go on now: with these hands, and with machines as they are.</remarks>
 sealed partial class AiBrain

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// Decides what the bot does next. It never moves the cook: like a player, it taps things, one at a time, and sees what comes of it. What it has

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>What the bot has seen, but not yet understood.</summary>
 sealed class AiDelaysManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>How good a bot is: what it owns, as shares of what the player could still improve, and how quickly it notices things.</summary>
 public class AiDifficulty

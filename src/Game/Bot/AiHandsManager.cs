@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Knows for which operation each dish is that the bot's cook holds.</summary>
 sealed class AiHandsManager(AiBrain brain, OmniPlayerAI omniPlayer)

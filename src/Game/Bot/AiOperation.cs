@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// A piece of work as a row of taps: ask a guest, cook and serve one dish, refill a tray, clear something away. The brain decides which one

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Somebody left, and his dish is half done: whatever of it is in the hands or in a machine goes into the bin.</summary>
 sealed class AiOperationCleanUp : AiOperation

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>What one operation has in the cook's hands, and what it expects to come there or to go.</summary>
 sealed class AiOperationHands

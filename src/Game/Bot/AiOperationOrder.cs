@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Cooks one dish, and serves it.</summary>
 sealed class AiOperationOrder : AiOperation

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Now and then the bot thinks of its power-ups, and uses one that helps just then.</summary>
 sealed class AiPowerUpManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// How the bot cooks a dish. Most it reads off the player's chart of recipes; some it knows by heart (content/bot_recipes.json), for the chart

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Which dishes a bot did not bring before their guests had left in a rage. For whoever trains bots: the game itself never reads it.</summary>
 sealed class AiReport

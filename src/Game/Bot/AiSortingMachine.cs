@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// Decides what comes first: guests who will soon go, things that are near, dishes cooked with spices. Each way is looked up by itself, so the

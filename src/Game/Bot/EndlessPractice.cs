@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>A day of the cafe that only the bot plays, again and again, for practice.</summary>
 sealed class EndlessPractice : CafeDay

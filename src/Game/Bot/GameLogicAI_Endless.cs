@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// The day of a bot that practises. When time has run out it notes what the bot has earned, and lets him serve all who are still to come: so one sees

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>The cooks of the town, ten at home in each cafe: content/neighbours.json.</summary>
 public static class Neighbours

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>What the bot owns in a match: the player's cafe, improved as far as the bot is good.</summary>
 public partial class OmniPlayerAI

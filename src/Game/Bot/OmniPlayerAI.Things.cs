@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>What the bot plays with. Until something is drawn for him, he shares the player's.</summary>
 public partial class OmniPlayerAI

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// Start here for the bot: a cook who thinks for himself, at the second seat of a duel or alone in a cafe. All that stands on his side of the

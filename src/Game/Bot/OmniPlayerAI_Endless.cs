@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>A bot that practises: it plays a cafe's days again and again, each time as good as its <see cref="AiDifficultyEndlessMode"/> says.</summary>
 public sealed class OmniPlayerAI_Endless : OmniPlayerAI

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Dresses cooks who have no clothes of their own: content/outfit_presets.json.</summary>
 public sealed class OutfitPresets

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Bot;
 
 /// <summary>Names a cook whom nobody knows: content/bot_names.json.</summary>
 public abstract class UsernameGenerator
@@ -8,7 +8,7 @@ public abstract class UsernameGenerator
     static readonly PerGame<Table> table = new(static () => Content.Table<Table>("bot_names.json"));
 
     /// <summary>The one that duels use.</summary>
-    public static UsernameGenerator Usual => table.Value.UsernameGenerator == nameof(Game.NameGenerator) ? table.Value.NameGenerator : table.Value.NicknameGenerator;
+    public static UsernameGenerator Usual => table.Value.UsernameGenerator == nameof(Game.Bot.NameGenerator) ? table.Value.NameGenerator : table.Value.NicknameGenerator;
 
     /// <summary>The source of its luck, from which no seed can keep it.</summary>
     protected static Random rng => Chance.Shared;

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>When each timed event was held first: two moments, both midnight UTC. Since then content/timed_events.json says when it comes back.</summary>
 public static partial class GameConfig

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>What seasons pay and sell.</summary>
 public static class GlobalEventConfig

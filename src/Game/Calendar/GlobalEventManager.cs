@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// The season that the whole game is dressed up for. One follows the other all year round, as content/calendar.json has them; which one is on is

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// The season's track: what was ever earned of its tokens fills cups, and each full cup holds a prize for everybody and one for those who have the pass.

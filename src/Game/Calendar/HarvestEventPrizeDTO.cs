@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>What a full cup gives.</summary>
 public sealed class HarvestEventPrizeDTO : SeasonGift

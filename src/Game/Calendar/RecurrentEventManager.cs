@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>Things that may happen once in a while, and no oftener: each has its own pause.</summary>
 public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>

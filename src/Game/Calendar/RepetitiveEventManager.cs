@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>Days that a cafe celebrates every year, by the clock on the player's wall. Its door costs less then.</summary>
 public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// What a season leaves with the player when it goes: the prizes of full cups that he never took, and coins for the tokens that he never spent. All of

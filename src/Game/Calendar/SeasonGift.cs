@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// What a season gives for something, as content has it: for a cup of its track, or a place on its wheel. Whatever is not named there is drawn, as

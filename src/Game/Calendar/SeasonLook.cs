@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>How a season dresses the game up: content/season_looks.json. Colours of the map go to the parts of its pages with these names.</summary>
 /// <param name="Id">Of its season.</param>

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees. Its boats sail by; what is in the air goes over it.</summary>
 static class SeasonMap

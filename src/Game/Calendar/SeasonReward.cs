@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>Tokens of the season for a day: the player has them when the bell rings, and sees them fly from here.</summary>
 /// <param name="tokens">Null when there are none.</param>

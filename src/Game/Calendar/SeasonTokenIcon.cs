@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>A picture of what the season pays, in a place that outlives the season.</summary>
 sealed class SeasonTokenIcon : Component

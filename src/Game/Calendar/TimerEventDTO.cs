@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>A time with a first and a last moment, in universal time. Most come back every year, as content/timed_events.json has them.</summary>
 public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)

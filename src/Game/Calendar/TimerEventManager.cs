@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>Which timed events are on. Whoever wants to know asks here and compares no dates.</summary>
 public sealed class TimerEventManager : OnePerGame<TimerEventManager>

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 public sealed partial class TokenEventManager
 {

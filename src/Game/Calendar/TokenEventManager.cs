@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// The tokens of the season, which are earned in every mode and spent on the wheel and the boat; and the wheel's own data. Each season paints and names

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>What a place on the wheel gives.</summary>
 public sealed class TokenEventPrizeDTO : SeasonGift

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// content/calendar.json: the seasons of a year, one after the other, and what runs beside them. Everything that belongs to a season finds it by its

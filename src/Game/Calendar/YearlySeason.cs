@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>A time of the year, which comes back every year. Whatever has a date in content has it so.</summary>
 /// <param name="From">Its first day: "12-01".</param>

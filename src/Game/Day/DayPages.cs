@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A day from "ready" to its result, won, lost and nearly won.</summary>
 sealed class DayPages : Pages

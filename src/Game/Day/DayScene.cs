@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A working day, put together: the seats, the floor with all that stands on it, the guests, the day itself and its power-ups. Begin here to

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>The player looks round in the closed cafe and makes it more beautiful.</summary>
 sealed class Decorating : DayKind

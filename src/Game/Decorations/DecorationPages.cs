@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>The decoration screen in every cafe, bare, half and fully furnished, and what happens there.</summary>
 sealed class DecorationPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>
 /// Start here. The cafe after closing time: nobody works, nothing cooks, and the player makes it more beautiful, one whole level after the other.

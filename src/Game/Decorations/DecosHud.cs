@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>What the decoration screen looks like.</summary>
 static class DecosHud

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <remarks>The cafe is always seen whole. Where the screen is narrower than what stands round it, the player looks along that by dragging.</remarks>
 public sealed partial class DecosHudManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>The decoration screen's buttons: sells the next level of the cafe's beauty for tickets or for gems, and shows the cafe without them.</summary>
 public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>How beautiful the cafe is: a wall that a roller paints, with a star for each level.</summary>
 public sealed class FillerBarDecos : Component

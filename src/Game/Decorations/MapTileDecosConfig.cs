@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>Keeps the cafe still while it is decorated, and passes on what was bought.</summary>
 public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>

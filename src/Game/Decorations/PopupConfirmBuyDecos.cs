@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Decorations;
 
 /// <summary>The player has some tickets, but not enough: gems can take the place of the rest.</summary>
 public sealed class PopupConfirmBuyDecos : UiPopup

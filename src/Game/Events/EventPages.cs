@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The season on the maps, and the year as a whole.</summary>
 sealed class EventPages : Pages

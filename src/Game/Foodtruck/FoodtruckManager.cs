@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// Begin here. The food truck drives a road of thirty days: <see cref="LevelManagerFoodtruck"/> knows them, <see cref="SelectorMachinesFoodtruck"/> draws

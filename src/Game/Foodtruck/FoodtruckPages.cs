@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The truck from its ferry to the Milky Way, at the beginning of a tour, in the middle and at the end.</summary>
 sealed class FoodtruckPages : Pages

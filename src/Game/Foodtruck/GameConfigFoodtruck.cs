@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What is different on the foodtruck.</summary>
 public static partial class GameConfigFoodtruck

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>The first steps of a new player.</summary>
 public static partial class GameConfig

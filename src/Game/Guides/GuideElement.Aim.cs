@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>
 /// Holes and hands stay on what they show, wherever a layout or a window of another shape puts it. Where it cannot be used any more, the lesson

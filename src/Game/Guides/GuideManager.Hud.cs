@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>Where the host stands: at the lower edge or in the middle, but never before what he speaks of.</remarks>
 public sealed partial class GuideManager

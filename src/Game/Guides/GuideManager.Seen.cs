@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>Which lessons the player has had.</remarks>
 public sealed partial class GuideManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>
 /// What a lesson has on the screen, from the bottom up: the darkness with its holes, the lesson's own hands and buttons, an unseen cover that keeps the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>
 /// Start here. Shows the player how things are done, each once: the screen darkens except for holes over what matters, a hand points, and a

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GuideManager;
+using static Kettlorum.Game.Guides.GuideManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>Every guide on its screen, when the player may act.</summary>
 sealed class GuidePages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>Each lesson of a level at the moments when it asks for something.</summary>
 sealed class LessonPages : Pages

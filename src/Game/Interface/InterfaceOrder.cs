@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Start here. A screen runs a scene (<see cref="GameScenes"/>), a popup lies over it (<see cref="PopupTemplates"/>, <see cref="UiPopup"/>), and

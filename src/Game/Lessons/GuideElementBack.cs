@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>One day is left in the first cafe: time to see the world. The way back to it ends this.</summary>
 public sealed class GuideElementBack : GuideElement

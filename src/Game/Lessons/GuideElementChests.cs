@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>A cafe's chest can become a better one, the first on the house. It tells so itself, as soon as the player presses here.</summary>
 public sealed class GuideElementChests : GuideElement

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.EmpowerManager;
+using static Kettlorum.Game.Economy.EmpowerManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The chain comes off the cupboard, and the player cooks his first dish ahead: on the house, with spices from grandpa.</summary>
 public sealed class GuideElementCupboardRecipes : GuideElement

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The chain comes off the way to the decoration, and the player is sent there.</summary>
 public sealed class GuideElementDecosPart1 : GuideElement

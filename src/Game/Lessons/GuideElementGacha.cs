@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>Clothes come out of a machine: the player is taken there from his wardrobe, and turns it once on the house.</summary>
 public sealed class GuideElementGacha : GuideElement

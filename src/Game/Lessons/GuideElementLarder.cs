@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The larder is nearly empty for the first time: what a day takes from it, and that more comes by itself.</summary>
 public sealed class GuideElementLarder : GuideElement

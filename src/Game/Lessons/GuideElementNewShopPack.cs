@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The player's gems are running out: the plus beside them leads to the corner shop, and he takes the way once.</summary>
 public sealed class GuideElementNewShopPack : GuideElement

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>All days of a cafe are won, and a road behind the last page opens: the player is taken there.</summary>
 public sealed class GuideElementRTFLevelMap : GuideElement

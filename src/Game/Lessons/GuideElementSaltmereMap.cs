@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The host introduces another coast. There is nothing to press, only to look at.</summary>
 public sealed class GuideElementSaltmereMap : GuideElement

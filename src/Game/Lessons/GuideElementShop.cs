@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The first better machine, on the house.</summary>
 public sealed class GuideElementShopUpgrade : GuideElement

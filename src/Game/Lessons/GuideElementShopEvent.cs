@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>The player looks at the market boat for the first time: what it is, and what it takes for its goods. There is nothing to press.</summary>
 public sealed class GuideElementShopEvent : GuideElement

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>
 /// The cafe was rebuilt and its machines start over. The player has vouchers for what he had paid for: here they are, and this is where they are

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager;
+using static Kettlorum.Game.Stages.LevelManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>
 /// When a lesson may come: as soon as the player needs what it teaches, and can pay for it. Asking changes nothing, with three exceptions: a

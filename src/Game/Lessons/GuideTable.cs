@@ -1,7 +1,7 @@
-using static Kettlorum.Game.GuideElement;
-using static Kettlorum.Game.GuideManager;
+using static Kettlorum.Game.Guides.GuideElement;
+using static Kettlorum.Game.Guides.GuideManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Lessons;
 
 /// <summary>Every guide there is. A new one is a new row, a rule in GuideManager.Rules.cs, and a text in guides.json.</summary>
 static class GuideTable

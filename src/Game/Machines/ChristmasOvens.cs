@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// Six Christmas dishes share the ovens that stand there. Each oven shows tips only for those that are baked in it.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A cook stands at the machine and uses it.</summary>
 public partial class Machine

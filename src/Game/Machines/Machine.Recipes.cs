@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What a machine makes of what a cook holds.</summary>
 public partial class Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Machines break now and then, and taps repair them. The cook has better things to do.</summary>
 public partial class Machine
@@ -104,17 +104,4 @@ public partial class Machine
     }
 
     void FixDelay() => is_broken_delay = false;
-}
-
-/// <remarks>What can break on which day.</remarks>
-public static partial class GameConfig
-{
-    public static bool Can_Fail_Spot(string spot_id) => CanFail(spot_id, DayKind.Today.Day);
-
-    /// <summary>Nothing breaks while it is still new to the player.</summary>
-    internal static bool CanFail(string spot_id, int day)
-    {
-        if (spot_id.Length > 3 && spot_id.StartsWith("mac", StringComparison.OrdinalIgnoreCase)) return day >= 3;
-        return spot_id != "Wifi" || day >= 2;
-    }
 }

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>How long a run takes, and what it yields.</summary>
 public partial class Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What hovers over a machine: its clock, what it would give, and that it is broken.</summary>
 public partial class Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What happens in the machine's states, and how it leads its animators on.</summary>
 public partial class Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// Makes dishes: takes something out of the cook's hands, or nothing, works for a while, and holds what it has made until it is taken.

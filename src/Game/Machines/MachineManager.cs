@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Makes the signs that hover over machines, and keeps what they share.</summary>
 public sealed class MachineManager : OnePerScene<MachineManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A shelf: keeps what the cook puts down, and gives it back.</summary>
 public sealed class SlotSupport : ObjectPoke

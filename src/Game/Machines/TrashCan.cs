@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Takes the last thing out of the cook's hands.</summary>
 public sealed class TrashCan : ObjectPoke

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>While the season pays twice, the map shows its money among the player's own, and below it how long that lasts.</summary>
 sealed class DoublePay : Component

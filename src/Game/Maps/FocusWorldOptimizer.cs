@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Only the map that the player looks at is at work. The next one wakes up before he is there, the last one sleeps when he has left.</summary>
 public sealed class FocusWorldOptimizer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The map as two players see it: on the first evening, and with fourteen cafes.</summary>
 sealed class MapEveningPages : Pages

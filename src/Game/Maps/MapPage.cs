@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Lays out a page of the map: the land, the stones that lead through it, and the cafes on their places.</summary>
 static class MapPage

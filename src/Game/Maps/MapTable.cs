@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What a designer writes about the map of cafes: content/map.json, a list of worlds.</summary>
 static class MapTable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The last day of a cafe was won. Whoever still lacks stars hears what is left to do.</summary>
 public sealed class PopupCongrats : UiDialog

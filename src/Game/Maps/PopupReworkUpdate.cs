@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// A cafe has been renovated. It tells in two pages what is new, lets the player keep his days there or begin again, and pays him for the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The long table: three cafes celebrate together for some weeks, on a cloth of their own. They open for a voucher, or for less than usual.</summary>
 public sealed class ScreenStageHeritageMap : ScreenStageMap

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>How the map is put together: sky and sea, the maps above each other, and the signs over them.</remarks>
 public partial class ScreenStageMap

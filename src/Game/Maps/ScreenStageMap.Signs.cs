@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>What lies over the map: the game's name, the settings, the way to the next page and back to where the player was.</remarks>
 public partial class ScreenStageMap

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The map of all cafes. It is put together here from content/map.json; each map is a <see cref="StageMapWorld"/>, each cafe a

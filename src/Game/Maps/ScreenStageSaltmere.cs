@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The map, entered at the lighthouse. Nobody speaks to the player there.</summary>
 public sealed class ScreenStageSaltmere : ScreenStageMap

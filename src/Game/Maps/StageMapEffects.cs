@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What comes and goes around the cafes of the map: builders, ribbons, smoke, fireworks.</summary>
 static class StageMapEffects

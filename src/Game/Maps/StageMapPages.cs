@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The map of cafes, page by page, with cafes in every stage of their lives.</summary>
 sealed class StageMapPages : Pages

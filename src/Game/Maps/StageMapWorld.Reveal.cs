@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>Taking the player to a cafe that he should see.</remarks>
 public sealed partial class StageMapWorld

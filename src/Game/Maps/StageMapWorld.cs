@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// One map: its pages with their cafes, and the player's way into one of them. It begins at the cafe where he was last.

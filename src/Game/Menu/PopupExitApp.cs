@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Whether the player really wants to leave the game. A day stands still meanwhile.</summary>
 public sealed class PopupExitApp : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Says that there is a newer game, once for each version.</summary>
 public sealed class PopupNewVersion : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>An open guest book: who opens it, and two answers below.</summary>
 public abstract class GuestBook : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>The guest book: the player says with stars how he likes it here. Any number of them is thanked alike.</summary>
 public sealed class PopupRateApp2 : GuestBook

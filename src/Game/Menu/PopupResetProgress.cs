@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Wipes the player's game, here and in the cloud. He has to type a number first: nobody does that by mistake.</summary>
 public sealed class PopupResetProgress : UiDialog

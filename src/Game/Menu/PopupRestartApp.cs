@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>The cloud has a newer game than this machine: the player starts again with that one.</summary>
 public sealed class PopupRestartApp : UiDialog

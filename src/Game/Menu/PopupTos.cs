@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>The terms. Who accepts them goes on into the game.</summary>
 public sealed class PopupTos : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Invites to another game of ours.</summary>
 public sealed class PopupTryApp : UiDialog

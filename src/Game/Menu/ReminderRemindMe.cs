@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Puts a mark on a button until the player has looked at what it leads to. It comes back the next time the game starts.</summary>
 public sealed class ReminderRemindMe : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Tells which game this is and whose. Who helps a player asks him to read it out.</summary>
 public sealed class UiLabelVersion : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What mini-games pay, and the neighbours of a cell on the merge board.</summary>
 public static class GameConfigMinigames

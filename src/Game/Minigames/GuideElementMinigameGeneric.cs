@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A token game's first visit: to the stall, through its rules, and into the game. Its first tokens are a present. What is done there teaches a <see cref="MiniGameTutoState"/>.</summary>
 public sealed class GuideElementMinigameGeneric : GuideElement

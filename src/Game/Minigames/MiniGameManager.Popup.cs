@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What a game brings along, which is fetched when it is first played and let go before a day begins.</remarks>
 public sealed partial class MiniGameManager

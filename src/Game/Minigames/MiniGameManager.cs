@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Begin here. The token games of the stall on the quay: one of them is open at a time (content/minigames/games.json says which), is found through

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The games of the stall, and when each of them stands there: content/minigames/games.json.</summary>
 sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What a game of the stall brings along: its popup, and sounds that only it has.</summary>
 public sealed record MinigameResources(Template popup) : SoundManagerAddressableInteface

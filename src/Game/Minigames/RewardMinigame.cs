@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The stall hands out tokens for the game that is open: some for a day, more on the fame road, most for a duel.</summary>
 /// <param name="id">What for.</param>

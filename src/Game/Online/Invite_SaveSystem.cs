@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Friends whom the player has invited, as our server counts them. It knows players by their machine.</summary>
 public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>One player's share of a duel. Both bars fill one track, so whoever leads has the longer one.</summary>
 public sealed class LeadBar : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The neighbours' faces.</summary>
 sealed class OnlinePages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Seasons' prizes on their way: the server hands out each once and forgets it, the player's saved game pays it. Should the game be cut off in

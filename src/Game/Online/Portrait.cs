@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Whose portrait it is, for each has another frame.</summary>
 public enum Frame { Own, Rival, Plain, Gold }

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The fame road's records, as our server knows them: on each day of a cafe's road, the best that anybody has earned.</summary>
 public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>

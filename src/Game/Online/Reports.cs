@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// What our server must hear of the player's deeds. A report is written together with what he got for it, and stays in his save until the server has

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Asks for something that players do in seasons: at the end of each, the best are shown and get a prize.</summary>
 /// <param name="owed">A prize on its way from the server to the player.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Start here. What players share lies on our server: duels (<see cref="VS_SaveSystem"/>), the records of the fame road

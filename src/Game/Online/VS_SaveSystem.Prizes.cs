@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <remarks>What a place in a season brings: nails for the best ten, and a chest for the best three. Known once the winners are loaded.</remarks>
 public sealed partial class VS_SaveSystem

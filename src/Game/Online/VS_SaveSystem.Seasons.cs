@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <remarks>Each cafe has seasons of its own: every duel counts, the best cooks share the prizes.</remarks>
 public sealed partial class VS_SaveSystem

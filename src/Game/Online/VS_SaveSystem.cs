@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Duels, as our server knows them: who plays against whom and what becomes of it (here), and the seasons in which each cafe ranks its cooks

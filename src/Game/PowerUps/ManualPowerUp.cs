@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
 /// A power-up that somebody fires. It works for a while, then has to cool down. All of this counts the seconds of the running day only.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>One kind of power-up, and how many of it the player has.</summary>
 /// <param name="id">The match records and the saves know it by this.</param>

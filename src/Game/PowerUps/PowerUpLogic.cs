@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>What a power-up does in a level, and only to what belongs to its own player.</summary>
 public abstract class PowerUpLogic : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <remarks>Power-ups that are won.</remarks>
 public sealed partial class PowerUpManager

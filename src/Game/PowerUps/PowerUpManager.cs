@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
 /// The helpers that the player owns and takes into a day: four kinds, and three places for them. What they do there is told by

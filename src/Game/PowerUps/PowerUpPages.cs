@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>The four helpers at work.</summary>
 sealed class PowerUpPages : Pages

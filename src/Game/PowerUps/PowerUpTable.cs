@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>What there is of power-ups, and what a new player gets: content/powerups.json.</summary>
 static class PowerUpTable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>A popup that may be the last of those that show what was won.</summary>
 public interface IPopupClaimCallback

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <remarks>What is in it.</remarks>
 public partial class PopupClaimPrize

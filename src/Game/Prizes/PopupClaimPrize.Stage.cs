@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <remarks>What is seen: the chest, the cards on their way, and the button at the end.</remarks>
 public partial class PopupClaimPrize

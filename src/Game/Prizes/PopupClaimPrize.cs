@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// Shows what the player has won: a chest drops in, hops and throws a card for each thing. Any press brings all of it to its end. When the

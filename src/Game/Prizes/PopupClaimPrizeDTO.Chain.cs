@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <remarks>
 /// All of it is given before anything is shown. Then one popup follows the other: a chest with all cards, a capsule for each keychain, a crate of

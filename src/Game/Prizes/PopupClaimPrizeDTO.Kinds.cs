@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <remarks>What lies in the lists by kind joins the one list of prizes, in the order in which it comes out.</remarks>
 public sealed partial class PopupClaimPrizeDTO

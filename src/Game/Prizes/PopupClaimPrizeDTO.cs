@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// Everything that a player wins at once, outside of a day. Whoever hands out prizes fills one of these and gives it to

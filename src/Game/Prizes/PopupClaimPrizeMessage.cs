@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Shows prizes after a few words: the chest trembles until the player wants to see what is in it.</summary>
 public sealed class PopupClaimPrizeMessage : PopupClaimPrize

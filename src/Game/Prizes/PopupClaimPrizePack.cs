@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Shows prizes that come out of a lucky bag, not out of a chest.</summary>
 public sealed class PopupClaimPrizePack : PopupClaimPrize

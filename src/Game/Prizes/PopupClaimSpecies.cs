@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Spices out of a crate, quickly one after the other.</summary>
 public sealed class PopupClaimSpecies : PopupClaimPrize

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// Something that a player can win or buy. It knows how it is given, what its card looks like and what of it flies. Whoever hands it out

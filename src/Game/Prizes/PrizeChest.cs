@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// What prizes come out of. It drops in and hops until it bursts open, or trembles until somebody opens it. On its way it calls out "landed",

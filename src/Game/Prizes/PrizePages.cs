@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>What players get, over the map, while it is shown and when it lies there to be taken.</summary>
 sealed class PrizePages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// Where cards come to lie, seen from the middle of the screen. Clothes have big cards, which lie above the others. However many cards there

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// What a window tells that the player has won, in a day, a duel or a game. All of it is his, and safe, as soon as the window is there. Then let each

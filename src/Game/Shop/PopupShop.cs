@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The popup that holds the shop. It covers the screen with a room of its own, where its own music plays.</summary>
 public sealed class PopupShop : UiPopup

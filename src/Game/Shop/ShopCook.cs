@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The player's cook as he is dressed now, and all that he can do together: beside skills and clothes.</summary>
 public sealed class ShopCook : Component

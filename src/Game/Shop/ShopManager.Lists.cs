@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>What the shop may point out. Machines that came later are news too, but nobody is led to them.</remarks>
 public sealed partial class ShopManager

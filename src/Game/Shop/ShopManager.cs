@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Knows what the player could buy now: the next level of a machine in this cafe, or of a skill.</summary>
 public sealed partial class ShopManager : OnePerGame<ShopManager>

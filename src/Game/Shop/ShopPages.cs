@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Every page of the shop, for somebody who has begun to build up the diner.</summary>
 sealed class ShopPages : Pages

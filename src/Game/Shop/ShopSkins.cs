@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The shop hangs up little flags in the colours of the season, inside and at its sign. Before a duel its wall shows both corners of the ring.</summary>
 static class ShopSkins

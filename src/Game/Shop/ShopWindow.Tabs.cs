@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow.ShopCategoryId;
+using static Kettlorum.Game.Shop.ShopWindow.ShopCategoryId;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>Which tabs there are depends on where the player is and how far he has come. They stay for as long as the shop is open.</remarks>
 public sealed partial class ShopWindow

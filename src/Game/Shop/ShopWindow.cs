@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Where machines, skills and clothes are bought. Begin here: the window decides which tabs this visit has (ShopWindow.Tabs.cs), every tab

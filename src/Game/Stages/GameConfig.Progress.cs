@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What the player is ready for, by the days he has won in the first cafe.</summary>
 public static partial class GameConfig

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>Loads with the game, in two steps because decoration counts as a machine; then looks at every cafe once a second.</remarks>
 public sealed partial class LevelManager

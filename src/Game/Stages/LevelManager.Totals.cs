@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>All cafes together.</remarks>
 public sealed partial class LevelManager

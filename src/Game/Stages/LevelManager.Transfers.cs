@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>What older versions of the game have saved in another way is put right when it is first loaded.</remarks>
 public sealed partial class LevelManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>What is bought or given so that nobody has to wait.</remarks>
 public sealed partial class LevelManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// Every cafe, and which of them the player is in. A cafe is a <see cref="StageDTO"/>; its days are a <see cref="LevelData"/>. Both come

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// What opens on which day. Doors, their lessons, signs and texts all ask here, so a day that is changed is changed for all of them.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// Windows that open by themselves over a map are rare: nobody comes to a newcomer, and then one in some evenings at most.

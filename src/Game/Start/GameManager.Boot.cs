@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>
 /// The start-up: eleven phases, one after the other, each of which brings up a service. What a phase does stands in

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>Where the start-up leads: who has played before sees the map, who is new is told a story, or thrown into the first day.</remarks>
 public sealed partial class GameManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 public sealed partial class GameManager
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>
 /// What each phase of the start-up does, one thing a frame, so that the bar keeps moving. Services answer every request, failures

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>
 /// Who is there from the first scene to the last. Each stands on an object of its own, because a later copy takes its object with it.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>Which popup belongs to which id, and which ones are kept at hand. A new popup is a new row.</summary>
 public static class PopupTemplates

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.Core.GameConfig;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>What some products bring that is no prize, by their names in the store.</remarks>
 public sealed partial class PurchaseManager

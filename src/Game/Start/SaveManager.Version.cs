@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <remarks>Since which version the player has been here: some things are only for newcomers, others only for old friends.</remarks>
 public sealed partial class SaveManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>
 /// When something breaks off while a window or a lesson holds the player, it may wait for ever for what will not come. So a sign beside it leads back to the

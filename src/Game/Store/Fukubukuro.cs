@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// A lucky bag: turns a budget into prizes. Spices, clothes, coins and whatever else there is each take a random share of what the ones before

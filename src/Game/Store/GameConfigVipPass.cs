@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>What the VIP pass gives, and when it is offered.</summary>
 public static class GameConfigVipPass

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.Core.GameConfig;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>What events sell, while they last.</remarks>
 public sealed partial class MallerManager

@@ -1,7 +1,7 @@
-using static Kettlorum.Game.GameConfig;
-using static Kettlorum.Game.GuideManager;
+using static Kettlorum.Game.Core.GameConfig;
+using static Kettlorum.Game.Guides.GuideManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>Baskets: the player asks for them at a bubble on a map, and now and then they are mentioned to him.</remarks>
 public sealed partial class MallerManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>
 /// Something was too dear. Its price blushes and trembles, and half a second later the player stands where more is to be had, if that

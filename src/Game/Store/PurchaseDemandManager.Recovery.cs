@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>
 /// Payments are known by their names in the store, so that each is honoured once. One that came at a bad moment waits, and so does the note which

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Knows what the player has bought, and sees to it that nothing paid for is lost: what could not be handed over at once waits here

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Pages for somebody who has come some way, with some money in his purse.</summary>
 abstract class ShopperPages : Pages

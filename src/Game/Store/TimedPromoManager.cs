@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Sales between two days of the year.</summary>
 public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The regulars' table: thirty days of comfort. What it gives stands in <see cref="GameConfigVipPass"/>.</summary>
 public sealed class VipPassManager : OnePerGame<VipPassManager>

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>Copies of this program that work side by side. There is one game in a process, and a machine has more than one core.</summary>
 /// <param name="arguments">With which a copy knows that it is one, and calls <see cref="Help"/>.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>A player who presses just where the finger of the lesson's hand ends, and nowhere else.</summary>
 public sealed class Pupil(TestGame game)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>A cafe with everything built, open at once: no map and no day leads there. For tests, and for pages of the picture book.</summary>
 public static class TestCafe

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>The way to a day in a cafe, as every player goes it.</summary>
 public partial class TestGame

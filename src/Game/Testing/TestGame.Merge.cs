@@ -1,7 +1,7 @@
-using static Kettlorum.Game.GridGroupData;
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.GridGroupData;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <remarks>
 /// The merge game's board, as a player's hand knows it. It is written as it lies there, from the upper row down: "wheat", "~wheat" for one that is tied,

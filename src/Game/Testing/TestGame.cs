@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>
 /// The whole game without window, network or sleep: it taps what a player would tap and reads what a player would see. The tests and

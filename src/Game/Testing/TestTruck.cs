@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>A truck that is on its way: for tests, and for pages of the picture book.</summary>
 public static class TestTruck

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Lets a clip tell the game that it has come to a certain point. The clip calls <see cref="Trigger"/>.</summary>
 public sealed class AnimTrigger(string id) : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Lets the rest of a day run by quickly, when there is nothing left to do in it.</summary>
 public sealed class ButtonFF : Component

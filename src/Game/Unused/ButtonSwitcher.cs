@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Several buttons for one place, of which one is there.</summary>
 public sealed class ButtonSwitcher

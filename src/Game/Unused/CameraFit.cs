@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>How the window's shape compares with the one that the game is drawn for. The fitting itself is done by <see cref="View"/>.</summary>
 public static class CameraFit

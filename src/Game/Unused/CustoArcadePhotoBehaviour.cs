@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A guest who has his picture taken steps before the camera.</summary>
 public sealed class CustoArcadePhotoBehaviour : StateBehaviour

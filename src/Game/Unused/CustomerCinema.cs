@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A guest who comes for a film.</summary>
 public sealed class CustomerCinema : Customer

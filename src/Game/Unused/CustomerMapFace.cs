@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A guest who belongs to the scenery: nobody waits for him.</summary>
 public sealed class CustomerMapFace : WalkingFace

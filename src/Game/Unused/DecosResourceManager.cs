@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Finds the picture of a decoration by its cafe and name, among all that a scene has brought along.</summary>
 public sealed class DecosResourceManager : OnePerScene<DecosResourceManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>What moves or grows cannot be pressed. It can again in the first frame in which it stands still.</summary>
 public sealed class DisableColliderOnMove : Component

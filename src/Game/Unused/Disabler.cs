@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Switches off or takes away things that a scene holds only for its builders, or only for later.</summary>
 public sealed class Disabler : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>What an event's own money looks like when it is found. Several found at once come one after the other.</summary>
 public sealed class EffectMoneyEvent : Component, EffectsManager.IGameEffect

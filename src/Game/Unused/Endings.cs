@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Left, this state puts its object back to rest in its pool.</summary>
 public sealed class SelfDespawnBehaviour : StateBehaviour

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Shows how many frames a second the game manages.</summary>
 public sealed class FPSDisplay : Component

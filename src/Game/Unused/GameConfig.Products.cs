@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <remarks>What seasons long past sold. The store knows these ids, and the game asks for none of them.</remarks>
 public static partial class GameConfig

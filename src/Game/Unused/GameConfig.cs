@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <remarks>Whoever changes one of these changes nothing. What decides has its place beside the rule.</remarks>
 public static partial class GameConfig

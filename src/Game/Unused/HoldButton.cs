@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A button that goes on doing what it does for as long as it is held.</summary>
 public sealed class HoldButton : Control

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Where a platform's own choice of keys would be asked for. Until one offers that, the keys are those of <see cref="Keys"/>.</summary>
 public sealed class InputMappingManager : OnePerGame<InputMappingManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>What a build for the web would have to know about its host. There is no such build, so nobody asks yet.</summary>
 public sealed class IntegrationManager : OnePerGame<IntegrationManager>

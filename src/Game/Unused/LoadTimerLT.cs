@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Measures how long things take to load, for whoever wants to make them faster.</summary>
 public sealed class LoadTimerLT : OnePerGame<LoadTimerLT>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A label that says a text as soon as it is there. It does not follow a change of language.</summary>
 public sealed class UiLocalizedText : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Lets a model's clip make a sound, by a call of "Beep".</summary>
 public sealed class MachineSignalSound : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>On a model that stands in several places: hides what would be in the way there.</summary>
 public sealed class MachineSpriteHider : Component

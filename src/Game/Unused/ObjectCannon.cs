@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Shoots things that fall, each a little differently.</summary>
 public sealed class ObjectCannon : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Sorts one picture, and with it those that belong to it.</summary>
 public sealed class ObjectDepth : DepthByPosition

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Smoke or steam of something: lies over all that stands on the floor, as soon as the thing itself is seen.</summary>
 public sealed class ObjectSmokeOptimizer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Moves a place to another one, where the map changes with what is built.</summary>
 public sealed class ObjectSpotModifier : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Shows the arrangement of the map that asks for most of what the player has built.</summary>
 public sealed class ObjectSpotPack : Component

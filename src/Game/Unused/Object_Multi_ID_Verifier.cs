@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Asks one question after the other about what is built, and sets something going for each answer.</summary>
 public sealed class Object_Multi_ID_Verifier : Component

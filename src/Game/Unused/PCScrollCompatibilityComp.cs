@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Marks a game that is played with a mouse.</summary>
 public sealed class PCMouseCompatibilityManager : OnePerGame<PCMouseCompatibilityManager>;

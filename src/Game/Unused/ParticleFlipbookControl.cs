@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>
 /// Particles that each show one ingredient. The emitter's faces are all ingredients in order, which it would leaf through as a particle

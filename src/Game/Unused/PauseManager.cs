@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Keeps a sign for pauses out of sight. The pause has a popup of its own.</summary>
 public sealed class PauseManager : OnePerGame<PauseManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Takes its width from what it stands on: all of it, or a share of what a wider window has to spare.</summary>
 public sealed class RectTransformExpander : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>The shadow of a piece of scenery. The level keeps the pictures of all shadows; this one knows the name of its own.</summary>
 public sealed class ScenaryShadow : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A button that slides a strip to one of its places. It is there for as long as the strip stands elsewhere.</summary>
 /// <param name="scroll">The strip. It goes to one place at a time, so the last button pressed wins.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>
 /// Leafs through a list or strip by as many items as it shows at once, and tells by dots how far it is. It stands on the list's

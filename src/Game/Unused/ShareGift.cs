@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>What the player gets for showing a finished day to friends: mostly some coins, now and then a gem.</summary>
 public sealed class ShareGift : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>The page looks again by itself whenever the player comes back to it.</remarks>
 public sealed partial class ShopOutfits

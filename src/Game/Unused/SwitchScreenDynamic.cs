@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>
 /// One whose pages are known only later: <see cref="ResetVariables"/>, then <see cref="AddPage"/> for each, <see cref="Initializated"/>, and

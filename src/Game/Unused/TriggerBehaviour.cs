@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Ends a state after a while, never after quite the same.</summary>
 public sealed class TriggerBehaviour : StateBehaviour

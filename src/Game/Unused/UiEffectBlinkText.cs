@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A text that goes out and comes back like an old lamp.</summary>
 public sealed class UiEffectBlinkText : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Floats about its place, to the sides and up and down, each at its own pace.</summary>
 public sealed class UiEffectHover : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Jumps on the spot now and then.</summary>
 public sealed class UiEffectJump : Component

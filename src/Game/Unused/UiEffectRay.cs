@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A light that flares up and fades, again and again.</summary>
 public sealed class UiEffectRay : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Springs up and turns.</summary>
 public sealed class UiEffectSpin : Component

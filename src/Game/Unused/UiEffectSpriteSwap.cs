@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Shows one picture after the other, and swells at each.</summary>
 public sealed class UiEffectSpriteSwap : Component

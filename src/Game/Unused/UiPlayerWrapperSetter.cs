@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Shows one thing on the <see cref="UiPlayerWrapper"/> beside it as soon as it is seen: an outfit for him or her, or a dance.</summary>
 public sealed class UiPlayerWrapperSetter : Component

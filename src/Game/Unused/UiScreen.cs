@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A screen that comes and goes as a popup does, and can be used only in between. Whoever derives from it says how it moves.</summary>
 public class UiScreen : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>A knob that stands at one end or the other.</summary>
 public sealed class UiToggleSlider : Control

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Draws a line below another text, as long as that is.</summary>
 public sealed class UiUnderliner : Component

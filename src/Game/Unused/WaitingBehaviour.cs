@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Unused;
 
 /// <summary>Now and then while somebody waits, picks one of the things that he may do meanwhile.</summary>
 public sealed class WaitingBehaviour : StateBehaviour

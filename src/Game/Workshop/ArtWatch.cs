@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// Shows whoever draws his work at once: a picture that he saves below content/art is seen anew wherever it is on the screen, and so is a motion,

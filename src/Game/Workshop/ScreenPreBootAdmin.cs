@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>What somebody who works on the game has chosen before it starts.</summary>
 public static class AdminOptions

@@ -1,6 +1,6 @@
 using Matrix3x2 = System.Numerics.Matrix3x2;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>What hangs behind everything in the workshop: dark, so that every outline is seen, and ruled, so that sizes are.</summary>
 sealed class SquaredPaper : Drawn

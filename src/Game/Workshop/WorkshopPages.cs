@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>The workshop, room by room.</summary>
 sealed class WorkshopPages : Pages

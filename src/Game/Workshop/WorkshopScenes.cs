@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// The rooms of the workshop. No way leads here from the game: <see cref="Opening.BeginWorkshop"/> opens the first, and that has a door to

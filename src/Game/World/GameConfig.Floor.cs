@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>The floor's measures, and what stands on it by itself.</summary>
 public static partial class GameConfig

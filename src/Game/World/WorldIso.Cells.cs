@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Cells, and where they lie: X runs to the lower right, Y to the upper right, and cell (0, 0) is the map's origin.</summary>
 public sealed partial class WorldIso

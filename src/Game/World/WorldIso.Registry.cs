@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>What stands on the floor, by name, and who listens to steps on it. All of it goes with the level.</summary>
 public sealed partial class WorldIso

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>
 /// The floor of a level: a grid of cells, drawn as a diamond. It builds the cafe's map on itself, knows which cells are blocked, and finds

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Takes what happens in the game, for those who want to make it better.</summary>
 public interface IAnalytics

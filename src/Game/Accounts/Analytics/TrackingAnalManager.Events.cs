@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>What is told, and in which words.</summary>
 public sealed partial class TrackingAnalManager

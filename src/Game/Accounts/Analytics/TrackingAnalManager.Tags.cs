@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Where money comes from and where it goes, in the words that our tables know. Some share one.</summary>
 public sealed partial class TrackingAnalManager

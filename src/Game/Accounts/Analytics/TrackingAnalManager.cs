@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// The one who is told what happens in the game, and tells each of his modules. Before <see cref="Init"/> he only counts money.

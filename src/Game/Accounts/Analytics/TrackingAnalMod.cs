@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Somebody who gets to hear what happens in the game, and passes on what his service wants. What he does not care for, he ignores.</summary>
 public abstract class TrackingAnalMod

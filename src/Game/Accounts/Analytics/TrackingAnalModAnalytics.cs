@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Passes everything on to analytics, from the moment when the services are ready. What comes earlier is lost.</summary>
 public sealed class TrackingAnalModAnalytics : TrackingAnalMod

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Tells advertisers about the few things that make a good player.</summary>
 public sealed class TrackingAnalModSocial : TrackingAnalMod

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Sums up the player's life in the game and gives each of five signals once, when it shows that he is here to stay. Advertisers look for

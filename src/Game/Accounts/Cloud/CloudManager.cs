@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>The copy of the game on our server. Whoever asks for it follows the event first.</summary>
 public sealed class CloudManager : OnePerGame<CloudManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Reads and writes the document by two functions of our server. The signed-in user is the one it belongs to.</summary>
 public sealed class CloudModuleFunctions : CloudModule

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Both cloud copies as one: reading gives the one with more progress, starting over empties both. The saved game always comes first, the

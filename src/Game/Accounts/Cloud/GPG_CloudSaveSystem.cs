@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>The platform's saved game: the whole document as a text.</summary>
 public sealed class GPG_CloudSaveSystem

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Two copies of the game lie elsewhere: the platform's saved game and a document on our server. One number, the progress, says who is

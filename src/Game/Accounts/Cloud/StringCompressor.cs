@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Texts made small for the way to the server: their length in bytes, four bytes with the lowest first, then the text as UTF-8 in GZip, and all

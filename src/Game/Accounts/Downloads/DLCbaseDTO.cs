@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>What is known of one package: whether it is here, how far it has come, and why it has not.</summary>
 /// <param name="bundle_name">Empty where there is nothing to fetch.</param>

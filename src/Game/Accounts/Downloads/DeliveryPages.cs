@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Cafes and a truck that are still to come, and what players are told when they don't.</summary>
 sealed class DeliveryPages : Pages

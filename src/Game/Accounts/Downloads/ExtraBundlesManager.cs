@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Fetches what offers bring along that were made after the game. Our host has a list of all packages and their versions; until it was read once,

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Shows adverts: one at a time, and only what it was told to fetch before. On this machine it is <see cref="HouseAdverts"/>.</summary>
 public interface IAdvertService

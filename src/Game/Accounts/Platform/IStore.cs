@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Where things are sold for money: a platform's store or, on this machine, <see cref="PracticeStore"/>. It asks the player itself whether he

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>The games service of a machine with one player: he is known, and his saved game is a file.</summary>
 public sealed class LocalGames(Preferences storage) : StandIn, IGamesService

@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>The way to services on the same machine. It needs no cable.</summary>
 public sealed class LocalNetwork : StandIn, INetwork

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>How a stand-in meets a question. Players only ever meet the first; tests choose.</summary>
 public enum Mood { Answers, Refuses, KeepsSilent }

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Signs the player in to our server, by whose user the cloud copy and all play with others are kept. Each provider that can vouch for him is

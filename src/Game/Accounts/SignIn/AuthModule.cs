@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Turns a sign-in at one provider into a credential for our server.</summary>
 public abstract class AuthModule : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Finds out once whether the services outside can be used on this machine. Everything that calls them waits for that.</summary>
 public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Signing in, as the rest of the game asks for it: first to the platform (login), then to our server (auth).</summary>
 public static class LoginController

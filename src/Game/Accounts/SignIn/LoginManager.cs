@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Signs the player in to his platform. Each provider is a part on this object.</summary>
 public sealed class LoginManager : OnePerGame<LoginManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What can be switched and tuned from afar.</summary>
 public static partial class GameConfig

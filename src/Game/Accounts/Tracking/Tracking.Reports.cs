@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Takes reports of faults, with what led to them.</summary>
 public interface ICrashReports

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 public sealed partial class Tracking
 {

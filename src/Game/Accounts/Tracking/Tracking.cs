@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// The line between the game and those who make it: values that they tune from afar, and reports of what went wrong. It opens when the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Fetches suits when somebody wants to wear them, keeps them, and lets them go when the scene changes.</summary>
 public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager>

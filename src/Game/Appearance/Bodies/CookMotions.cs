@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>
 /// When a cook moves how. With nothing in his hands he has other gestures than with a dish in one or both, so most motions come in threes:

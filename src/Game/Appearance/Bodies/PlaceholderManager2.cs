@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>
 /// What cooks wear, pool by pool. All bodies of a pool look alike: the cook in the level, the one in the shop, a rival. Suits do not count:

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Dresses a body in what its pool wears, whenever that changes.</summary>
 public sealed class PlaceholderSwap : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Lets one kind of thing change how the whole body is drawn: its skin does.</summary>
 public sealed class PlaceholderSwapOverride(string override_id, OutfitManager.OutfitId outfitId) : Component

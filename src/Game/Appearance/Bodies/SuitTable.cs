@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Every suit of the wardrobe as a body.</summary>
 static class SuitTable

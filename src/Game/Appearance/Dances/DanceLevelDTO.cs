@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>One dance.</summary>
 public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>What is seen when a decoration is revealed: a puff in its middle, and stars all over it.</summary>
 public sealed class DecorationParticle : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>What makes a cafe beautiful, level by level: content/decorations.json. All of it is also seen while the cafe is open.</summary>
 /// <param name="Stage">Which cafe.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>
 /// Decorations as things to collect, one by one, cafe by cafe. Cafes are adorned by whole levels, see <see cref="DecosHudManager"/>: what is

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>
 /// A group of decorations that a level of a cafe's beauty reveals. On the decoration screen the next group shimmers, so that the player sees what

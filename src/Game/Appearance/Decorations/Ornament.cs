@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Puts a decoration together: each part of its picture that moves by itself is an object of its own, held by its pivot.</summary>
 static class Ornament

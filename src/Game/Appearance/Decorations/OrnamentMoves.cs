@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Lets a part of a decoration swing, turn or wave. Each begins at a moment of its own, so that no two flags wave as one.</summary>
 static class OrnamentMoves

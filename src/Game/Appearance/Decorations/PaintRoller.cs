@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Crosses the screen and leaves the cafe's next look behind. Any press brings it to the end.</summary>
 sealed class PaintRoller : Component

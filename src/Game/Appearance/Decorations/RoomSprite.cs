@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>A picture of the cafe's room, which becomes finer with the cafe. While the roller passes, both looks are seen, each on its side.</summary>
 sealed class RoomSprite(string name, Look look) : Sprite(name, look)

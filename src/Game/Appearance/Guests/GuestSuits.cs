@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Everybody who comes as a guest.</summary>
 static class GuestSuits

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>What hair and skin guests can have: content/guest_looks.json.</summary>
 public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Dresses the guests by chance. Nobody comes who is there already, unless all are there.</summary>
 public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>

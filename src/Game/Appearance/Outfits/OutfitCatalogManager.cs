@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>
 /// Complete looks on offer, most of them for one cafe: content/looks.json. Here is known which one is looked at, which ones their cafes have

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Prizes: one thing of this kind, drawn by luck. The same seed draws the same. Null when nothing fits.</summary>
 public sealed partial class OutfitDTO

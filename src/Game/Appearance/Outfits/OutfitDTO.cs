@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>All hats, or all of another kind. Those that are new carry a badge until the player has looked at them.</summary>
 public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first) : ItemCollectDTO<OutfitManager.OutfitId, OutfitLevelDTO>(id, first)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>Clothes cannot be improved. The shop asks all the same.</summary>
 public sealed partial class OutfitLevelDTO

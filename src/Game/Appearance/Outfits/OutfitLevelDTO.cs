@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>One thing to wear.</summary>
 public sealed partial class OutfitLevelDTO : ItemCollectLevelDTO<OutfitManager.OutfitId>

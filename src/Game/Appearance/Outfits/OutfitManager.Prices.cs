@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>The rarer, the dearer: gems, whatever the catalogue says.</summary>
 public sealed partial class OutfitManager

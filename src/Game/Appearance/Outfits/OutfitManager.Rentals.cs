@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>One suit can be lent to the player for as long as the event lasts that lends it.</summary>
 public sealed partial class OutfitManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>The cook's wardrobe: six kinds of things to wear, for a boy and for a girl. What is worn helps with some skills.</summary>
 public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.OutfitId, OutfitLevelDTO, OutfitDTO>

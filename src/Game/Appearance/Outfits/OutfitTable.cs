@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>What a designer writes about clothes: content/outfits.json.</summary>
 static class OutfitTable

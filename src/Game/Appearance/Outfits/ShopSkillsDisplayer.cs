@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>What clothes help with: "+2" beside each skill.</summary>
 static class ShopSkillsDisplayer

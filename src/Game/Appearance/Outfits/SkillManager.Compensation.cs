@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Gems that are owed to the player are turned into skills, once for each saved game: always the cheapest next level. Nothing in the game owes

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Appearance;
 
 /// <summary>All that a cook can put on, from all four sides and at work, his things and hers.</summary>
 sealed class WardrobePages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// Counts what the player does, for the season's missions. Whoever sees something worth counting reports it over <see cref="MissionCount"/>.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// What missions count. Whoever sees it happen says so: <c>MissionCount.UpgradeBeauty.Add(1, cafe)</c>. The first word is the count's name in

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>One step of a chain of missions: something to be done so many times.</summary>
 public sealed class MissionDTO

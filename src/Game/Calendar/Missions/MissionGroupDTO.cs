@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>A chain of missions. Whoever has taken the prize of one begins the next.</summary>
 public sealed class MissionGroupDTO(int level)

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>What is counted and what it earns: content/missions.json. It is written for one cafe, whose places the season's own takes.</summary>
 sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] Missions)

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MissionCount;
+using static Kettlorum.Game.Calendar.MissionCount;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 public static partial class MissionTrackerInGame
 {

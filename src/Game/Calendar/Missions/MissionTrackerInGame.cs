@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// Counts what happens in a day or a duel, and tells the missions when the bell has rung: it is as safe as the day's money. Of a day that the player

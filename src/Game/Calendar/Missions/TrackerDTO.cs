@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>Something that is counted, and the missions that count it.</summary>
 public sealed class TrackerDTO(string track_id, Parameters parameters)

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>A modifier that is on, as it lies in the save.</summary>
 public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)

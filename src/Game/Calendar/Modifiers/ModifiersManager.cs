@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// Pranks and presents that change the rules for a while: some by the clock, others until they are used up. Here they begin and end; what one

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// All chance comes from here, unless a generator of its own is handed in. Whoever needs a seed to keep takes it from here too, so that

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Draws the numbers below <paramref name="size"/> in any order, none twice. Those drawn gather at the back, the first one last.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// A bag that everything is drawn from once before anything comes again. Recorded days replay its draws, so their order matters.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>A surprise of many small things, of all kinds that the player has room for.</summary>
 static class MixedBag

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Answers yes or no by drawing from a bag, so that three in ten means exactly three in each ten: no machine breaks five times running.

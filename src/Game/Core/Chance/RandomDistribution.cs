@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// One of several results, each with its own chance. What the chances leave of 1 falls to the first.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>From <see cref="min"/> to <see cref="max"/>, both included. Every call draws anew.</summary>
 public sealed class RangedFloat(float min, float max)

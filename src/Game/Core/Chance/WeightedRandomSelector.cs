@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Picks elements of a list, heavy ones more often.</summary>
 public sealed class WeightedRandomSelector<T>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Prices, limits, what opens when, and the questions that screens ask before they show a button. Each part stands in the folder whose rules it decides.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>An entry of a <see cref="NamedDict{TSelf, TEntry}"/>.</summary>
 public abstract record NamedEntry(string name);

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Templates by name.</summary>
 public sealed class PrefabDict : NamedDict<PrefabDict, PrefabDict.PrefabDictDTO>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Pictures by name, each with how far it is moved when it is shown.</summary>
 public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>

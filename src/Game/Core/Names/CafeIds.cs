@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// By which names other folders know what belongs to a cafe: its chest, and the achievements that count its best day and its stars. The first forty have names

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// What a day can be told to do otherwise: pranks, the orders of a fame road, the customs of a house. Saves, recordings and content know them by these

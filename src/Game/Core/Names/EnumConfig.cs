@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The names that the whole game shares: cafes, dishes, machines, money, popups, events. Saves, content files and other players know them by

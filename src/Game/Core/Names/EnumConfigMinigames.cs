@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>The names that mini-games and the foodtruck share.</summary>
 public static class EnumConfigMinigames

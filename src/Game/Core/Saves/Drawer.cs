@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Where a season or a tour lies while another is on. They all use the same names in the save, so each goes in here when it ends, and comes out as it

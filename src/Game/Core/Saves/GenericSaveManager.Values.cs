@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// What can be remembered, by its id: texts, reals and whole numbers. A flag is kept as 1 or 0, a list as a text with commas, so a text in a list

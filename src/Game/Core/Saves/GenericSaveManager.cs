@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Remembers the game: all that anybody has declared as <see cref="Saved{T}"/>. <see cref="Load"/> reads it and then tells those who have asked

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// A moment that the game remembers, and how long ago that is, by the calendar: the game may have been closed meanwhile. Cafes are built, chests

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The game's memory. Beside what the managers register, it keeps the best combos, and what screens hand

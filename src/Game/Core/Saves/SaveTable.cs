@@ -1,10 +1,10 @@
-global using SaveFloatDTO = Kettlorum.Game.SaveDTO<float>;
-global using SaveIntDTO = Kettlorum.Game.SaveDTO<int>;
-global using SaveStringDTO = Kettlorum.Game.SaveDTO<string>;
+global using SaveFloatDTO = Kettlorum.Game.Core.SaveDTO<float>;
+global using SaveIntDTO = Kettlorum.Game.Core.SaveDTO<int>;
+global using SaveStringDTO = Kettlorum.Game.Core.SaveDTO<string>;
 
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>One thing that the game remembers, and what it is in a new game. Cloud copies are lists of these, under these names.</summary>
 public sealed class SaveDTO<T>(string id, T value)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// One thing that the game remembers. Declare it where it belongs, with the id that saves know it by and what it is in a new game, and use its

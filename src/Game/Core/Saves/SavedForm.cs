@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>How a <see cref="Saved{T}"/> lies in the save.</summary>
 abstract class SavedForm<T>

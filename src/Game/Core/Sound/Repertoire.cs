@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The tunes that a cafe's days take in turn, chosen in content/sound/cafes.json: whoever cooks there for forty days shall not hear the same

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Music and sounds by their ids, which stand in content/sound. It remembers what the player wants to hear, and all of it follows the speed

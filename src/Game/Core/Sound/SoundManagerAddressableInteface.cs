@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What is loaded with sounds of its own. What it lacks, the game's own table plays.</summary>
 public interface SoundManagerAddressableInteface

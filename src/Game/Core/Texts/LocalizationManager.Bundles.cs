@@ -1,7 +1,7 @@
 using System.Xml;
 using System.Xml.Linq;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <remarks>Offers that are downloaded bring their own texts, each in every language.</remarks>
 public sealed partial class LocalizationManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>The languages that a system may speak, by the names that content knows them under.</summary>
 public enum SystemLanguage

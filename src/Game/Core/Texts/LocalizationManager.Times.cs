@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <remarks>Times that are left, in the player's words: "02h 15m". Each tells as much as its place has room and use for.</remarks>
 public sealed partial class LocalizationManager

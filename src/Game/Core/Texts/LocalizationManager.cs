@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Every word that the player reads, by its identifier, in his own language. What has no text shows its identifier, so nothing is ever

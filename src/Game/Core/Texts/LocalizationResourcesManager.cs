@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Pictures with words in them: the same ones, in the same order, for each language. Only those of one language are kept.</summary>
 public sealed class LocalizationResourcesManager : OnePerGame<LocalizationResourcesManager>

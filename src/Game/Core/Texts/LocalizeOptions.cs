@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Puts something in the place that a text leaves for it: "[0]" becomes "5".</summary>
 public readonly record struct LocalizationReplaceDTO(string decoy, string replace);

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Chooses how many frames a second the game shows. It measures in the busy scenes, and a machine that cannot keep up goes down to an

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The beat of everything that is timed by the calendar: events, refills, offers. About once a second of game time it looks at the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Sets the speed of game time. Four things have a say, and the speed is their product, so a pause, fast forward and an advert can

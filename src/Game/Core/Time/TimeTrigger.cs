@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Goes off again and again, after a time that is drawn anew for each turn. Its owner moves it on.</summary>
 public class TimeTrigger

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Moments as whole seconds since 1970, and spans as text. What the game saves counts by the real clock (<see cref="GetTimerEpoch()"/>);

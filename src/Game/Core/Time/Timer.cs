@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>A countdown that its owner moves on, in whatever time the owner lives by.</summary>
 public sealed class Timer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Something that is fetched by its key before it can be used.</summary>
 /// <param name="Key">Empty where there is nothing to fetch.</param>

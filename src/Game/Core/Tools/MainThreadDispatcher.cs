@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The way in for answers that arrive on other threads: what they queue here runs in the next frame, in order, on the thread that the

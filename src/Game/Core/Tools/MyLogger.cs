@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Notes for whoever works on the game. Players never see them, and a release build leaves them out altogether.

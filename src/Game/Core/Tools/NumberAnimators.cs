@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Moves a shown number to a new one, slowly at first and faster the longer it takes. Its owner asks it once a frame and writes the value

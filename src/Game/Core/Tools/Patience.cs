@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Waiting for an answer from outside, but not for ever. A service that keeps silent has failed like one that says no.</summary>
 public static class Patience

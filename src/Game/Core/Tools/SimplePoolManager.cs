@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// Things of a scene that come and go all the time, by name: they are handed out again and again in place of being built and destroyed.

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 public static partial class SystemUtils
 {

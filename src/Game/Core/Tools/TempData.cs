@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Lines that developer tools gather while the game runs, to be copied out.</summary>
 public sealed class TempData : OnePerGame<TempData>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Tells the whole game that something was unlocked: shops, machines and power-ups react, whoever gave it.</summary>
 public static class TrackerEventManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>A list written in one text, with commas: "1,2,3". Whoever asks for more than there is gets what he brings along.</summary>
 public abstract class Chain<T>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Writes prices as people write them where the player lives.</summary>
 public static class CurrencyUtils

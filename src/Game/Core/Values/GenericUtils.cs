@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Lists that never say no, and searches up the tree of objects.</summary>
 public static class GenericUtils

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The curves of the engine for whoever moves something by hand, each in three forms: a share of the way for a share of the time, a number

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Texts that grow line by line. No text at all counts as an empty one.</summary>
 public static class StringUtils

@@ -1,6 +1,6 @@
 using Kettlorum.Game.IsoSorting;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A cook as he comes into a level. Cafes may have cooks of their own.</summary>
 public static class CookTemplate

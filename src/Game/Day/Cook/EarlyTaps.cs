@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Whoever taps while it says "Ready?", or while a pause fades, has his errands done as soon as the day goes on.</summary>
 sealed class EarlyTaps : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Errands that have lost their sense: a cook without the soup need not run to the guest who wants it.</summary>
 public sealed partial class Player

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Shows a new player what the bin is for.</summary>
 public sealed partial class Player

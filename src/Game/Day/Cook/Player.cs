@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A cook. He walks where he is sent, uses what he finds there and carries what it gives. Whatever he uses lets him go on by

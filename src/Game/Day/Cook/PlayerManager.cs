@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The seats of a level: who sits there, and his cook. A tap on the floor sends the first one's cook there.</summary>
 public sealed class PlayerManager : OnePerScene<PlayerManager>

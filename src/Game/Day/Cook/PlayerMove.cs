@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How a cook walks: the player sees the numbers of all that he still has to do.</summary>
 public sealed class PlayerMove : ObjectMove

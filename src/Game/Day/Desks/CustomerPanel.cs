@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What a guest has ordered, and how long he will wait for it: a bubble over his head.</summary>
 public sealed class CustomerPanel : Component, InputRayCaster.IReceiver

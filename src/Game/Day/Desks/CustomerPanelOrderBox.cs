@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A bubble with room for so many dishes.</summary>
 public sealed partial class CustomerPanelOrderBox : Component

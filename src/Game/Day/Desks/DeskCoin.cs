@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The coin on a desk. It turns up with a hop, and beckons.</summary>
 static class DeskCoin

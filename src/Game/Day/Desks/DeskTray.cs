@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The top of a desk, with room for one dish or two.</summary>
 static class DeskTray

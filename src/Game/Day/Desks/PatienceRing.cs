@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The ring of a guest's bubble: it runs down with his patience, and its colour and the little face beside it tell his mood.</summary>
 /// <remarks>It has no clock of its own: the guest tells it what passes.</remarks>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What a served guest leaves. It can lie there as long as the player likes, but so long nobody else comes to the desk.</summary>
 public sealed partial class SlotDesk

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What is served. The tray shows faintly what is still missing.</summary>
 public sealed partial class SlotDesk

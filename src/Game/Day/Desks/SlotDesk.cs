@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A desk where guests order, are served and leave their coins. The line before it is its <see cref="CustomerPoint"/>, on the same object.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A raised hand in a bubble, and all that can be tapped for it.</summary>
 public sealed partial class TakeOrder

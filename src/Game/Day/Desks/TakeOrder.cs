@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Over a guest who wants to order. A tap on it, on him or on his desk sends the cook to him; the sooner he comes, the more it brings.

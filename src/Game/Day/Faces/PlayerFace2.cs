@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The cook in a level: dressed as his player likes it, with his dishes in his hands.</summary>
 public sealed class PlayerFace2 : PlayerFaceBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How he walks, turns and passes the time.</summary>
 public abstract partial class PlayerFaceBase

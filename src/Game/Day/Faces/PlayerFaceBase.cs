@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What is seen of a cook: a body from the front and one from the back, of which one shows. They come with the suit, and are dressed by

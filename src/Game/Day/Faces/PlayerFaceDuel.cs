@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A player of a duel, in a frame or on the podium.</summary>
 public sealed class PlayerFaceDuel : PlayerFaceSelfie

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Shows what has come out of the capsule machine. He can be turned round.</summary>
 public sealed class PlayerFaceGachaGame : PlayerFaceBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Somebody in the clothes that he is given, to be looked at: for a portrait, or on a stage.</summary>
 public class PlayerFaceSelfie : PlayerFaceBase

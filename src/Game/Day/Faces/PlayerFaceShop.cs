@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The player's cook before the mirror of the shop. He can be turned round.</summary>
 public sealed class PlayerFaceShop : PlayerFaceBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Takes portraits of those who play against each other, one after the other: dresses somebody behind the scenes, points a camera at his nose

@@ -1,6 +1,6 @@
 using Kettlorum.Game.IsoSorting;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A cook shines through what hides him. As long as nothing does, he is not painted a second time: that takes a sheet of its own, and is dear.

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A cook to look at: in what the player wears, or in something that could be his. All of them dress from one pool.</summary>
 public sealed class UiPlayerWrapper : Component

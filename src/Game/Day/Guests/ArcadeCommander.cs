@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Sends those who want to play from one attraction to the next.</summary>
 public sealed class ArcadeCommander : CustomerCommander

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Lets in those who want to play, one at a time.</summary>
 public sealed class ArcadeSpawnerLogic : GenericObjectSpawnerLogic

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Lets in those who sit down by themselves.</summary>
 public sealed class CinemaCommander : CustomerCommander

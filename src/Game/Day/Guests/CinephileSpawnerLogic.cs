@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Seats those who come for the wifi. For each couch somebody tries his luck now and then; he takes the first that is free.</summary>
 public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic

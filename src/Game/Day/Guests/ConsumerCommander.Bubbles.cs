@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The bubbles over the guests. They come and go all the time, so they are used again and again.</summary>
 public sealed partial class ConsumerCommander

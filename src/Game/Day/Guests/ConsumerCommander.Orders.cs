@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What guests order. A recorded day draws the same again, so every draw counts.</summary>
 public sealed partial class ConsumerCommander

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Leads one player's guests to the desks, and decides what they order. Each joins the shortest line; while all lines are full, nobody

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Changes how a commander brings guests and what they order.</summary>
 public abstract class ConsumerCommanderModule : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Lets in those who order, in bursts: one after the other, each as soon as the one before has taken his place. The day says how large the

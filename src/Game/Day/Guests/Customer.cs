@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A guest. His object's tag says what he came for; he asks whoever looks after that kind where to go, walks there, and leaves when what is

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A guest who comes to play. The attraction tells him what to do.</summary>
 public sealed class CustomerArcade : Customer

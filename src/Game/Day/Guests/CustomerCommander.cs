@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Tells the guests of one kind where to go, one after the other.</summary>
 public abstract class CustomerCommander : Component

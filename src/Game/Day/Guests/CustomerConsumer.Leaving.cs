@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How his visit ends.</summary>
 public sealed partial class CustomerConsumer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What can be seen and heard of his patience.</summary>
 public sealed partial class CustomerConsumer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How long he waits: first to be asked, then for his dishes.</summary>
 public sealed partial class CustomerConsumer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>On some days guests forget what they have ordered, and remember it again. The cook has to keep it in mind.</summary>
 public sealed partial class CustomerConsumer

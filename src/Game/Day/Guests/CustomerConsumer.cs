@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A guest who orders. He waits in a line, asks at the desk, waits for his dishes, and leaves a coin, or in a rage.
@@ -89,7 +89,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         button.Init();
         omniPlayer?.FlipTakeOrder(button);
         if (patience > 0) take_order_timeout = patience;
-        if (Game.TakeOrder.AUTO_TAKE) button.AutoTakeOrder();
+        if (Game.Day.TakeOrder.AUTO_TAKE) button.AutoTakeOrder();
         TutorialManager.Current?.CheckCondition("customer_arrive");
     }
 

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Knows who looks after which kind of guest.</summary>
 public sealed class CustomerManager : OnePerScene<CustomerManager>

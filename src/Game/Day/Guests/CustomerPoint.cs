@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The line before a desk: a place for each guest, the front one first.</summary>
 public sealed class CustomerPoint : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A guest who comes for the wifi. He is put on a couch, and never walks.</summary>
 public sealed class CustomerWifi : Customer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Makes what a spawner sends.</summary>
 public class GenericObjectSpawnerLogic : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The faces of a guest who waits, from the worst to the best. Who is angry from the start never gets beyond the first.</summary>
 public enum GuestMood { Furious, Annoyed, Neutral, Happy, Delighted }

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Guests at the desks of the diner, in all that can happen to them.</summary>
 sealed class GuestPages : Pages

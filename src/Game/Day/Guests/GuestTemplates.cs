@@ -1,6 +1,6 @@
 using Kettlorum.Game.IsoSorting;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How guests are made, one kind each.</summary>
 static class GuestTemplates

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>All that brings guests into a level, and looks after them. Begin here to see who does what.</summary>
 public static class LevelGuests

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.DayRules;
+using static Kettlorum.Game.Core.DayRules;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// On some days guests come in waves, as content/waves.json tells: who orders what, and in which line he waits. The next wave comes when all of

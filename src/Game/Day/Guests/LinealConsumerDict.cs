@@ -1,7 +1,7 @@
-using static Kettlorum.Game.StructConfig;
-using static Kettlorum.Game.StructConfig.LinealConsumerDTO.ConsumersWave;
+using static Kettlorum.Game.Economy.StructConfig;
+using static Kettlorum.Game.Economy.StructConfig.LinealConsumerDTO.ConsumersWave;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The scripted days of one cafe.</summary>
 public sealed record LinealConsumerGroup(StageId stageId, List<LinealConsumerDTO> consumers);

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Sends things into a level, above all guests, each kind at its own pace. How a thing is made is the matter of its

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The tags by which a day finds those who send its guests in.</summary>
 public static class TagConfig

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How a dish looks when it is carried, on a tray or on a machine.</summary>
 public interface IProductGame

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Room for one dish: a hand, a place on a tray, a place on a machine. Until the dish is there, it can show a faint ghost of what should be.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A tray promises its dishes as ghosts, and each dish goes where its ghost is.</summary>
 public sealed partial class ProductCarryManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Where the dishes are seen, and whether.</summary>
 public sealed partial class ProductCarryManager

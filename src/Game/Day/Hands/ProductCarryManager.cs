@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Places for dishes in a row: the cook's hands, a guest's tray, the top of a machine. Dishes travel from one row to the next until they

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Puts the dish of a <see cref="ProductCarry"/> into a hand of the cook, who holds it upright wherever the arm goes.</summary>
 /// <param name="isFar">The hand that is further from us.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The money that the present day asks for, the lowest sum first.</summary>
 public static class DayTargets

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What every HUD can do: show a word or a window across the screen, by its name.</summary>
 public abstract class GenericHudManager : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The time that is left of the day. In the last seconds it is red, and trembles.</summary>
 public sealed class HudClock : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The money of the day on its way to three stars.</summary>
 public sealed class HudCoinsBar : Component

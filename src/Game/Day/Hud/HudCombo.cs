@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How many guests were served one soon after the other, and how much time there is for the next. Away while there is no chain.</summary>
 public sealed class HudCombo : Component

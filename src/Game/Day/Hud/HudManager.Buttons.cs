@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>What the player presses, and when he puts the game away.</remarks>
 public partial class HudManager

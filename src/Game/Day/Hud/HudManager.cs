@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What the player sees of a running day around the floor: money, time, guests, combo. It shows what the day tells it and decides nothing.

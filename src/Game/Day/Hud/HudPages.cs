@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The HUD over the diner, in the middle of a day, in its last seconds, and with each of its messages.</summary>
 sealed class HudPages : Pages

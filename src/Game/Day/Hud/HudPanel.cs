@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A part of the HUD that can slide out of sight and back.</summary>
 /// <param name="hidden">How far away it is out of sight.</param>

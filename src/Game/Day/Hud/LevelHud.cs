@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Builds the HUD of a day: everything at the upper edge, and the combo at the lower left. Only its buttons stop the pointer, for the floor

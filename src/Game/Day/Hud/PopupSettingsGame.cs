@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The pause of a day.</summary>
 public sealed class PopupSettingsGame : UiDialog

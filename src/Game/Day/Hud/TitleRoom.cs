@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A title in the top row takes the room that the wallet leaves, and shrinks before it touches it.</summary>
 sealed class TitleRoom : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A day of the cafe itself, which earns stars.</summary>
 class CafeDay : DayKind

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>How the day is judged, what it pays, and what is kept of it.</remarks>
 abstract partial class DayKind

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>What the day is like: its guests, what it brings, and what it asks for.</remarks>
 abstract partial class DayKind

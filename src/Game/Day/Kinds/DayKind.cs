@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ScreenGameLoader;
+using static Kettlorum.Game.Day.ScreenGameLoader;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A kind of day: the cafe's own, a duel, the fame road, the truck. Whatever differs between them is asked of <see cref="Today"/> and

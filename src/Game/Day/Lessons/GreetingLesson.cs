@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The host greets the player first. Only then one guest comes, with whom he shows what is new.</summary>
 /// <param name="name">What the books call it.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>Hints of a day that come once in a player's life: 1 is still to come, 0 was seen.</remarks>
 public sealed partial class GuideManager

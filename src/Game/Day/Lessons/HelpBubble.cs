@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A hand at something that the player may not have noticed. Where there is a text by its name, it says why.</summary>
 static class HelpBubble

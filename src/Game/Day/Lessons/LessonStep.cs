@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A step of a lesson as a designer writes it.</summary>
 /// <param name="Text">What the host says.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What a designer writes about lessons: content/lessons/*.json, one file for each cafe and one for what all cafes share.</summary>
 /// <param name="Stage">Whose they are. "None": they may come in any cafe.</param>

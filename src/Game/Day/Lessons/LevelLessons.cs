@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>All that lessons need in a level's scene.</summary>
 public static class LevelLessons

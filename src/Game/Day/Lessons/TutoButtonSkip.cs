@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>While it is shown, letting go of the pointer anywhere goes on with the lesson.</summary>
 public sealed class TutoButtonSkip : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>One step of a lesson: what the host says, what is lit and pointed at, and what must happen before the next.</summary>
 public sealed partial class TutoElement : Component

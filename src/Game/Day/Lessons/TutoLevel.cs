@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A lesson in a level: steps one after the other, each until what it waits for has happened, its time is over, or the player goes on. The

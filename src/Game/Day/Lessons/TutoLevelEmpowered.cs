@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Trays that were prepared with spices bring more. Comes in whichever cafe has the first of them.</summary>
 public sealed class TutoLevelEmpowered() : GreetingLesson("empower"), IGlobalTutoLevel

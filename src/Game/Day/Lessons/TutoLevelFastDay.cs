@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The first day on which all are in a hurry.</summary>
 public sealed class TutoLevelFastDay() : GreetingLesson("fast_day")

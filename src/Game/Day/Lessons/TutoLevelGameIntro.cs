@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The very first guest wants a coffee. Nobody explains anything: a hand points, and the player does it.</summary>
 public sealed class TutoLevelGameIntro : TutoLevel

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>The steps of the lesson are put together from those of the recipe.</remarks>
 public sealed partial class TutoLevelRecipe

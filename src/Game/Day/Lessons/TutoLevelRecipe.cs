@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A new dish is made for the first time, machine by machine, and served.</summary>
 public sealed partial class TutoLevelRecipe : TutoLevel

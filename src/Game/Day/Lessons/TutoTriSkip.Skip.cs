@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <remarks>In a day, a tap on it goes on with the lesson.</remarks>
 public sealed partial class TutoTriSkip

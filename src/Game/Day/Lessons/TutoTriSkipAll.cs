@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>An arrow for those who know the recipe: it ends the whole lesson.</summary>
 public sealed class TutoTriSkipAll : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>Which lesson today has. One that was interrupted comes again, one that was finished never does.</remarks>
 public partial class TutorialManager

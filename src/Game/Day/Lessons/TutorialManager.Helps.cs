@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>Hints that come when they are needed: a hand at what can be done about a broken machine, a full pair of hands, a forgotten coin.</remarks>
 public partial class TutorialManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>The special state of a level with a lesson: no clock, no hurry, no guest who was not asked for, and nothing to be used yet.</remarks>
 public partial class TutorialManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>What is seen of a lesson beside the lesson itself: the host and his bubble, the darkness, and the ways to skip.</remarks>
 public partial class TutorialManager : ILessonStage

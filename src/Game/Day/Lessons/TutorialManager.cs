@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Begin here to see how the first evening teaches itself. Some days of a cafe have a lesson: then the clock stands still, guests come one by

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What guests pay besides the price.</summary>
 public static partial class GameConfig

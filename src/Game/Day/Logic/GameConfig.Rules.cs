@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What the rules of a day mean for those who work in it.</summary>
 public static partial class GameConfig

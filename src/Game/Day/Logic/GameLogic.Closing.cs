@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>From the closing bell to the popup of the result.</remarks>
 public partial class GameLogic

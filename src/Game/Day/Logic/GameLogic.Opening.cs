@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>
 /// From the open curtain to the first guest: the day's gift, "ready", "go". Each step is a run condition of the level, and the last one

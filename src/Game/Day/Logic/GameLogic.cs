@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The usual working day. Behind the curtain it gets ready step by step (GameLogic.Opening.cs), then its clock runs until time or

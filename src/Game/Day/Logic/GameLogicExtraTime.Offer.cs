@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>The offer of more time, and how a day that was over goes on.</remarks>
 public abstract partial class GameLogicExtraTime

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A day that asks for something. Whoever fails by a hair may be offered more time; then the day that was over goes on.

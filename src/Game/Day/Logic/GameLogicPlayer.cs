@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What one player earns in a day. A desk's money waits (<see cref="desk_pot"/>) until its coin has flown to the purse; all else counts at

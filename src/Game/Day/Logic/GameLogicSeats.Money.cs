@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>Each player's earnings go to his seat. After the end of the day nobody earns any more.</remarks>
 public abstract partial class GameLogicSeats

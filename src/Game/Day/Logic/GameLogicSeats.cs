@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// A day against the clock, on which each player has a seat that counts his money: alone (<see cref="GameLogic"/>) or in a duel

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>Guests served one soon after the other make a chain. Who lets too much time pass begins again.</remarks>
 public abstract partial class GenericLogic

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>Where all that stands in a level reports what it earns for its player. The kind of day decides what that is worth.</remarks>
 public abstract partial class GenericLogic

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>What is counted: seconds, guests who came, guests who were served. Whoever asks for something that the level does not count is ignored.</remarks>
 public abstract partial class GenericLogic

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What runs a level, whatever is played in it. It knows when the level begins and ends (here), what is counted on the way

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Counts something up to a target.</summary>
 public sealed class TrackerLogic

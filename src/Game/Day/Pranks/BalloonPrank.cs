@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A balloon that rises through the cafe until it is popped, or gone.</summary>
 public sealed class BalloonPrank : Component, InputRayCaster.IReceiver

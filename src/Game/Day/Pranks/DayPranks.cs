@@ -1,6 +1,6 @@
-using static Kettlorum.Game.DayRules;
+using static Kettlorum.Game.Core.DayRules;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Which pranks come along into a day. One that could not be felt there, or would leave the cook stuck, waits for another day: it is neither shown nor used up.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A dish that has grown too large, and glows. Where it is pressed, it is as small as ever.</summary>
 public sealed class GlowingDish : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>One modifier: its picture on a plate, and around it what is left of it. Pranks have a frill.</summary>
 public sealed class ModifierIconObject : Component

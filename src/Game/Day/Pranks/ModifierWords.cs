@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What a modifier is called, what it does, and how long that lasts.</summary>
 static class ModifierWords

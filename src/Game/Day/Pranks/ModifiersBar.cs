@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The modifiers that are on, side by side over a map. A press tells what one does and how long it will. Not seen while there are none.</summary>
 public sealed class ModifiersBar : OnePerScene<ModifiersBar>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Tells before the day which pranks and rules are in force, and keeps a sign of each at the edge while it lasts. A press there explains it.</summary>
 public sealed class ModifiersInGameBar : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Balloons, which rise over the whole cafe and want to be popped.</summary>
 public sealed partial class ModifiersInGameManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What pranks and presents do within a day: how small a small cook is, what shines over a giant dish, who follows whom. A day that has begun

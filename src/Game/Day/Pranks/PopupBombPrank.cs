@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A bomb hops onto the three SUPER prizes and blows them away: there are new ones. Whoever opened it hears of its end.</summary>
 public sealed class PopupBombPrank : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Somebody throws a cake at the screen. It has to be wiped off before anything else can be done.</summary>
 public sealed class PopupScratchPrank : UiPopup

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.DayRules;
+using static Kettlorum.Game.Core.DayRules;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What pranks look like: those that befall a day, and those that interrupt the wheel.</summary>
 sealed class PrankPages : Pages

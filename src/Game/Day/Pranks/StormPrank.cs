@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A small storm over the cook's head. It is never quite as fast as he is.</summary>
 public sealed class StormPrank : Component

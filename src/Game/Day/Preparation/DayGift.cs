@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What a day brings: a machine, a recipe, or neither.</summary>
 /// <param name="Spot">"MacNone" for none.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The buffs that each player has in the day to come. They are collected while it is prepared; the things of the day then put them on.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Stands on a thing in a level and gives it the buffs of its player.</summary>
 public sealed class GlobalBuffPlacer : Component

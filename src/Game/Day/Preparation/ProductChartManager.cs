@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Knows how every dish is made with what the player owns: which machine makes it of what, which makes that, and so on back to a machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Some days begin with a new recipe.</summary>
 public sealed partial class ProductManager

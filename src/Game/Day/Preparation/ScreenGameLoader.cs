@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Between a map and a day, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. On the way in,

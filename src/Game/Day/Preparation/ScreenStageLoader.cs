@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Between the map of cafes and a cafe, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. If the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What skills do in a day: each level has its buffs.</summary>
 public sealed partial class SkillManager

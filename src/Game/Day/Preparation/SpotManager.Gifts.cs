@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Some days begin with a new machine. Whoever has a machine also learns the first dish that it makes of nothing.</summary>
 public sealed partial class SpotManager

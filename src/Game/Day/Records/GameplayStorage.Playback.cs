@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How a record is played again: taps by their time, and each use of a thing when the cook comes to it.</summary>
 public sealed partial class GameplayStorage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What the player had.</summary>
 public sealed partial class GameplayStorage

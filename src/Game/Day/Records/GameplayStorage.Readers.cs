@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What others read in a record. It may come from anywhere, so nothing in it is taken for granted.</summary>
 public sealed partial class GameplayStorage

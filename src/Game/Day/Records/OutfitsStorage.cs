@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How a cook looks and dances, for others to see.</summary>
 public sealed class OutfitsStorage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The player's own cook, dressed as in the day, who celebrates its result.</summary>
 sealed class CheeringCook : PlayerFaceBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Where a day's money came from, line by line. The lines add up to the day's money.</summary>
 static class DayBill

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A day was lost: what went wrong, what was found all the same, and another try.</summary>
 public abstract class DayLostWindow : DayWindow

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What a won day brings, kept when the bell rings, before anybody applauds. Stars and coins that the player sees after that only show what he has:

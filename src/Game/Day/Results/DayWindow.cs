@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How a day went. Its buttons lead out of the cafe, and come when the player has seen what he needs to know.</summary>
 public abstract class DayWindow : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>What is seen, in its order. Nothing here decides anything.</remarks>
 public sealed partial class PopupDayCompleted

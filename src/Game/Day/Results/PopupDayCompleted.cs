@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The result of a day that was won, told bit by bit: money that is counted, stars that drop, goals that pay. Any press brings all of it to its

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The result of a day in the cafe that was lost: how far the player came.</summary>
 public sealed class PopupDayFailed : DayLostWindow

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Offers more time to whoever failed by a hair. It costs gems; who declines has lost the day.</summary>
 public sealed class PopupDayTimeByGems : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A day was won that asked for money under rules: the money is counted, a star drops, and each rule gets its stamp.</summary>
 public abstract class RoadWonWindow : DayWonWindow

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <remarks>What is told of a day.</remarks>
 public sealed partial class TrackingAnalManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The day's rules on a small rail of the HUD, under the money. Reached targets and broken rules get a mark there.</summary>
 public sealed class RTFInGameBar : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Looks once a second how the rules and targets of the running day stand. Days without rules have none.</summary>
 public sealed class RTFObserver : OnePerScene<RTFObserver>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The kitchen's rail with an order slip for each rule of a day, and at last one for the money that it asks for.</summary>
 public class RTFRulesPanel : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// An order slip that stands for a rule or a target of the day. A press opens a cloud that explains it; after the day it is stamped with how that went.

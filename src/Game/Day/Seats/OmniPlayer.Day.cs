@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>From the preparation of a day to its end.</summary>
 public partial class OmniPlayer

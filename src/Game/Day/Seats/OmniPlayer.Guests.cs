@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What guests, desks and machines report.</summary>
 public partial class OmniPlayer

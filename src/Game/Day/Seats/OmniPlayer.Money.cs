@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Money on its way from the desks to the player, and what he sees of it.</summary>
 public partial class OmniPlayer

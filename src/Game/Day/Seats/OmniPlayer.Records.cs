@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Writes down a duel as it is played, so that others can play against it. There it sits in the second seat, where all names end in "_p2".

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What becomes of a day that is over: others see how it went.</summary>
 public partial class OmniPlayer

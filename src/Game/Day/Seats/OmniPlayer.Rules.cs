@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Pranks and rules of the day.</summary>
 public partial class OmniPlayer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What is counted during a day. It can be read until the next one is prepared.</summary>
 public partial class OmniPlayer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// One player of a level, be it the human, a bot or a recording. All that stands in the level reports to the player it belongs to, and to

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>How things stand on the half of the floor that is not the human's.</summary>
 static class SecondSeat

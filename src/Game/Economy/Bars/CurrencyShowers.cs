@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What flies when something is won, and what bursts when something is paid: the currencies' own pictures.</summary>
 static class CurrencyShowers

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// The strip of bars that count what the player has, above screens and popups. It follows the wallet by itself; what it shows is decided by

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// One currency in the strip: its picture, how much there is, and where to get more. It is there when the screens want it, and for a moment

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// A currency that may be free to spend for a while: then no amount is shown, and a small sign that slides out below the bar tells how long it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// What one screen or popup thinks of the strip of currency bars, for as long as it is switched on. On every question the one that came

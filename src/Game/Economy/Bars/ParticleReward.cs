@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Coins, gems and the like on their way to the bar that counts them. It counts up when the first one is there.</summary>
 public sealed class ParticleReward : ParticleFlight

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Hands out rewards: the wallet has them at once, and the player sees them fly into the bar that counts them.

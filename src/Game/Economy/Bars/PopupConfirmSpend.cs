@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Asks before something is paid, and names the price.</summary>
 public sealed class PopupConfirmSpend : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Something that is for sale, seen from near before it is paid.</summary>
 public sealed class PopupItemDescription : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What is paid bursts out of its purse: an emitter for everything that can be paid, and for the piggy bank that is emptied.</summary>
 public static class SpentMoney

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>All buffs, and what happens to a thing that gets the same one twice.</summary>
 public sealed class BuffManager : OnePerGame<BuffManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What buffs do: content/buffs.json. One row may stand for a whole family that grows with its number.</summary>
 static class BuffTable

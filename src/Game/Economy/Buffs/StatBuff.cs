@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Changes a stat.</summary>
 public sealed class StatBuff : TimedEffect

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What buffs can change about a thing in a level: how fast a cook walks, how long a guest waits. Whoever is asked adds them up.</summary>
 public sealed class Stats : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Lets something befall a thing for a while.</summary>
 public sealed class StatusBuff : TimedEffect

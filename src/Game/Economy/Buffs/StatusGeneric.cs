@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What may befall a thing in a level.</summary>
 public sealed class StatusGeneric : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>A buff at work. It is an object below the thing that it changes, and ends with it.</summary>
 public abstract class TimedEffect : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <remarks>Saved are the name of what is shown, and the names of all that is owned, each after a comma.</remarks>
 public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>

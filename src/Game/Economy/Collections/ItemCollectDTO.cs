@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>All things of one kind, such as hats: which the player owns, which one he shows, and which one he only tries on.</summary>
 /// <param name="id">Which kind.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Something that the player can own, and show one at a time of its kind: a hat, a dance.</summary>
 public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enum

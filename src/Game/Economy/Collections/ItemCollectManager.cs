@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// All that the player can own and show, kind by kind: the cook's wardrobe, the dances. What he shows of one kind may forbid something of

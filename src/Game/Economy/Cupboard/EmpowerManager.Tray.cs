@@ -1,6 +1,6 @@
-using static Kettlorum.Game.IngredientManager;
+using static Kettlorum.Game.Economy.IngredientManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 public sealed partial class EmpowerManager
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Start here for the cupboard. Between two days the player cooks dishes ahead, with spices (<see cref="IngredientManager"/>). That takes

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What spices cost, and what they bring.</summary>
 public static partial class GameConfig

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <remarks>Spices for the player. They are in the cupboard, and safe, before any popup shows them.</remarks>
 public sealed partial class IngredientManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// The spices in the cupboard. They come as prizes and in packs, and go into dishes that are cooked ahead (<see cref="EmpowerManager"/>).

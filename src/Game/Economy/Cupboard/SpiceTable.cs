@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What a designer writes about spices: content/spices.json.</summary>
 static class SpiceTable

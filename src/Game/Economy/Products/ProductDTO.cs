@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>A dish or a drink, or what one is made of. At level 0 the recipe is not learned.</summary>
 public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>One level of a recipe.</summary>
 public sealed class ProductLevelDTO : ItemUpgradeLevelDTO<ProductId>

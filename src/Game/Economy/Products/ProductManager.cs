@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>All dishes of all cafes, and which of them the player has learned.</summary>
 public sealed partial class ProductManager : ItemUpgradeManager<ProductId, ProductLevelDTO, ProductDTO>

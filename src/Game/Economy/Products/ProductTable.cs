@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What a designer writes about dishes: content/dishes/*.json, one file for each cafe.</summary>
 static class ProductTable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Currencies that come back by themselves, a little every few minutes, until there is enough. Also while the game is closed: then all of it

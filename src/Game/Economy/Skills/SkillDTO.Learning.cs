@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Learning may take time: the price in coins begins it, gems end it at once.</summary>
 public sealed partial class SkillDTO

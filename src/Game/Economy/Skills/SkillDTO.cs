@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Something that the cook gets better at, in all cafes at once.</summary>
 public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelDTO>

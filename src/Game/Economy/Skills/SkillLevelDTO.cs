@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>One level of a skill.</summary>
 public sealed class SkillLevelDTO : GlobalItemUpgradeLevelDTO<SkillId>

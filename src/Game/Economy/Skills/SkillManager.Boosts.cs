@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>For a while the cook can do more than was learned.</summary>
 public sealed partial class SkillManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What learning costs can be tuned from afar.</summary>
 public sealed partial class SkillManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What the cook can learn. Prices come with the values from afar, and what each level does with the buffs.</summary>
 static class SkillTable

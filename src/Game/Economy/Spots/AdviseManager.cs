@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Knows which machine is worth improving next: content/advice.json.</summary>
 public sealed class AdviseManager : OnePerGame<AdviseManager>

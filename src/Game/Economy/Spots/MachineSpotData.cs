@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What a machine makes of what, how fast, and how much at once. A level that has no figure of its own has the nearest.</summary>
 public sealed class MachineSpotData : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What an attraction earns.</summary>
 public sealed class ServicerSpotData : Component

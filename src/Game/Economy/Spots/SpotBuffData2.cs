@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>A spot that stands nowhere and helps everywhere: its level is worth a buff.</summary>
 public sealed class SpotBuffData2 : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// What the player owns on the floor of a cafe: a machine, a worker, an attraction, its decoration, the wifi corner, the warranty.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What a level costs in one cafe.</summary>
 public readonly record struct SpotLevelPriceDTO(StageId stage_id, float cost_coins, float cost_gems, float cost_decoTickets);

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>How far a cafe is built up.</summary>
 public sealed partial class SpotManager

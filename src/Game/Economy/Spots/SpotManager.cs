@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>All machines and other spots of all cafes.</summary>
 public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What a designer writes about spots: content/spots/*.json, one file for each cafe and one for what all cafes have.</summary>
 static class SpotTable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>How good the wifi corner is, by level.</summary>
 public sealed class WifiSpotData : Component

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MallerManager;
+using static Kettlorum.Game.Store.MallerManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>A price in what the player has won: all of it is paid, or nothing. Whoever is short of something is shown where to get it.</summary>
 /// <param name="parts">One for each currency, with the label that blushes when there is too little. The first that is short decides where the player is led.</param>

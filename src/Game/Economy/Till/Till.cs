@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Over this goes everything that is sold, whoever sells it and however it is paid. Goods and price change hands in one step and are saved

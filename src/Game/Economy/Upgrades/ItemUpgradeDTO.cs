@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Something that the player improves level by level, in each cafe anew: a machine, a recipe. Level 0 is to have none, the last level has

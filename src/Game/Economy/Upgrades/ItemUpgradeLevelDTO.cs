@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>One level of something that the player improves.</summary>
 public abstract class ItemUpgradeLevelDTO<T_ItemId> where T_ItemId : struct, Enum

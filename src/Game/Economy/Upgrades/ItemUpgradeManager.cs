@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>All things of one kind that the player improves: the machines, the recipes. It keeps their levels and tells when one rises.</summary>
 public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : OnePerGame<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>A level that several cafes share.</summary>
 public class ItemUpgradeSaveGroup

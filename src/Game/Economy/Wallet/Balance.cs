@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>An amount that the player owns. It is saved with every change, and may be shown later than it is owned.</summary>
 public abstract class Balance(string saveId, float start_value = 0)

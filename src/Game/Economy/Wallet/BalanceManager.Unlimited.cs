@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Hours and minutes in which a currency costs nothing.</summary>
 public sealed partial class BalanceManager

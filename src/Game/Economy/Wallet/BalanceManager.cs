@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// The wallet: everything that the player pays with. Each currency has two balances. What is owned counts for prices and is saved; what is

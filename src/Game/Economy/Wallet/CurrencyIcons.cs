@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>The small picture of each currency.</summary>
 static class CurrencyIcons

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>Scales: on one side what is missing, on the other the gems that weigh as much.</summary>
 static class ExchangeScales

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Sums up what comes in or goes out, and tells it in one piece when the player moves on: a shower of coins is one event, not fifty.

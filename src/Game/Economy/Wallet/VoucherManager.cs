@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// Vouchers that a cafe's player gets back when the cafe is rebuilt and its machines start over. Each cafe has its own, and each pays for one

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What is in a new player's wallet, what comes back by itself, and for how long things can be free: content/wallet.json.</summary>
 static class WalletTable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The market boat in the shop.</summary>
 sealed class BoatPages : Pages

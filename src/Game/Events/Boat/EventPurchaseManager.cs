@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The market boat's till: content/event_shops.json. It sells boosts, games, spices and suits for what the season pays, another load each season.</summary>
 public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>One thing on the boat: on its crate, or worn by somebody. Its price is grey until it comes, and a tick when the player has it.</summary>
 public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO it) : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The birthdays of the cafes: for some weeks, stars of a cafe make its party suit cheaper, and with the last candle it costs nothing.</summary>
 public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The cake on the map of days: the cafe has its birthday.</summary>
 public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonBubble

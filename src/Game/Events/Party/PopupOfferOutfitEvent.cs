@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>A cafe's birthday: its stars light candles on a cake, and each candle makes the party suit cheaper. With the last it costs nothing.</summary>
 public sealed class PopupOfferOutfitEvent : UiPopup

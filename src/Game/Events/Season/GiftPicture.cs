@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>What a season's prize looks like on a shelf, and how much of it there is.</summary>
 static class GiftPicture

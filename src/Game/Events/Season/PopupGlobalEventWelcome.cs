@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The season at home: two windows side by side on a carriage. In one, tea fills cups, full cups have prizes, and missions bring more tea

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>One pot of the season's pass: what is in it, and what it costs.</summary>
 public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component

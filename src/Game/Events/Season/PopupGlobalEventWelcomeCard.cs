@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.Core.GameConfig;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Something small for the season, sold below the pots as long as there is any.</summary>
 public abstract class PopupGlobalEventWelcomeCard : Component

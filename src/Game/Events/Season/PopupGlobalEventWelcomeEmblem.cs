@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The padlock on the pot of the season's pass. Whoever has the pass sees a tick there.</summary>
 public sealed class PopupGlobalEventWelcomeEmblem : Component

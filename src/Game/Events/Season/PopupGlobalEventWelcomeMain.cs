@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The first window of the season: its name and its end, its cups, its missions, and the way to its pass.</summary>
 public sealed class PopupGlobalEventWelcomeMain : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>One leaf of the season's window: its page, and how much waits there to be taken.</summary>
 public sealed class PopupGlobalEventWelcomeMainTab : Component

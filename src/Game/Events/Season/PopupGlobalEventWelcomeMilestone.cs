@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>One cup, with its two prizes, and what the tea up to the next cup costs.</summary>
 public sealed class PopupGlobalEventWelcomeMilestone : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Counts what flows into the next cup, beside where the tea ends.</summary>
 public sealed class PopupGlobalEventWelcomeMinibar : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// All missions of the season. What is on its way comes first, the nearest to its end above all, then what can be begun, by where it is done, and last

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The chosen mission: what is to be done, a mug that fills up on the way, and what is in it for the player.</summary>
 public sealed class PopupGlobalEventWelcomeMissionsBox : Component

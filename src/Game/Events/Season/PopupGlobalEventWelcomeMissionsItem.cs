@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>One chain of missions in the list: its present step.</summary>
 public sealed class PopupGlobalEventWelcomeMissionsItem : Component

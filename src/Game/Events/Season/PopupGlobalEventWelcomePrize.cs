@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>One prize on the season's shelf. Whoever cannot take it yet can look at it closely, if it is something to wear or to dance.</summary>
 public sealed class PopupGlobalEventWelcomePrize : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The cups of the season along a pipe. Above each stands the prize for everybody, below it, under glass, the one for those who have the pass. What

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Where the season's pass is sold: three pots on a shelf, and in their steam what is in them. Below them there are tokens, and a clock that doubles them.</summary>
 public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component

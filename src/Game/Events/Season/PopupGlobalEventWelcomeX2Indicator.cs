@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Tokens count twice at the moment.</summary>
 public sealed class PopupGlobalEventWelcomeX2Indicator : Component

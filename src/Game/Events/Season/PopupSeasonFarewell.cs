@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// A season has ended: the tide goes out and leaves on the beach what the player had earned and never taken. The whale of that season says goodbye,

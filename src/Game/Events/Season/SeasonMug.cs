@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>A glass mug, in which the season's tea stands as high as somebody has come.</summary>
 sealed class SeasonMug : Component

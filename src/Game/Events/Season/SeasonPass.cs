@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.Core.GameConfig;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The season's pass comes in three pots of growing size, and each holds all of the smaller ones. Whoever has one buys a bigger one for less, under

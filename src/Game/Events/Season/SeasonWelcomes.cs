@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The windows with which seasons introduce themselves. Each season names its own in content/calendar.json; a new kind is a new row.</summary>
 public static class SeasonWelcomes

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>A cake stand on which the player sees a prize: on his cook, or lying there.</summary>
 public sealed class PedestalPreviewer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The pranks' season at home: a carousel that turns for gems or tokens and stops at a prize or a prank. Above it stand the three best prizes of the

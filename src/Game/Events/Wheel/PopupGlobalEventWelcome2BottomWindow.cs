@@ -1,6 +1,6 @@
-using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The carousel itself, with a roof, a switch that sends the pranks away, and what a turn costs.</summary>
 public sealed class PopupGlobalEventWelcome2BottomWindow : Component

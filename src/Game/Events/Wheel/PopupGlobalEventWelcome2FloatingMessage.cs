@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Tells what a place on the carousel is, until the next press or for some seconds.</summary>
 public sealed class PopupGlobalEventWelcome2FloatingMessage : Component

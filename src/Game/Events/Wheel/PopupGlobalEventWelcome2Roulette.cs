@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The carousel: a strip of places without ends that passes by its front. What it will stop at is drawn first; then it turns until that stands there.

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <remarks>What a place gives. It is the player's at once, and safe with whatever he has paid; he sees it when the carousel has stopped.</remarks>
 public partial class PopupGlobalEventWelcome2RouletteSlot

@@ -1,7 +1,7 @@
-using static Kettlorum.Game.OutfitManager;
-using static Kettlorum.Game.TokenEventManager.TokenEventDTO;
+using static Kettlorum.Game.Appearance.OutfitManager;
+using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>A place on the carousel. The nearer it is to the front, the larger.</summary>
 /// <param name="parent">Its carousel.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>All that the carousel can stop at, and how likely each is.</summary>
 public sealed class PopupWheelChances : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>A place on the carousel: its colour tells how rare it is, pranks have a frill.</summary>
 static class SlotPicture

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The carousel of April: at rest, turning, without pranks, and with a full jar.</summary>
 sealed class WheelPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>The whale that brings the seasons looks out of this button. It hops until the player has met the season, and while a prize or a mission waits.</summary>
 public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonBubble

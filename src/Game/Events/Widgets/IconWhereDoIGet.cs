@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Marks a place where the season's tokens are to be had, and says how many.</summary>
 public sealed class IconWhereDoIGet : Component

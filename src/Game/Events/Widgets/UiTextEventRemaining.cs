@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Events;
 
 /// <summary>Tells on a clock's label how long a season or a feast goes on: "Ends in 6d 23h". Between two of them it says nothing.</summary>
 public sealed class UiTextEventRemaining : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>All that comes with the truck: its floor, the machines and dishes, and what drives on its maps.</summary>
 public sealed class DLCFoodtruckResources

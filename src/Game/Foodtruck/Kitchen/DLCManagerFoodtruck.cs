@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Brings the truck's things when the player climbs in. They come out of the scene "EmbebedLoaderFTR", or out of a package that was fetched.</summary>
 public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModuleFoodtruck

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>On the truck machines change their places with every road: lessons ask here where one stands. What was taught counts for the road alone.</summary>
 public sealed class FoodtruckTutorialManager : TutorialManager

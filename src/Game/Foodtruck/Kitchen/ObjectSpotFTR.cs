@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>A numbered place on the truck. Which machine stands there is drawn for each road.</summary>
 public sealed class ObjectSpotFTR : ObjectSpot

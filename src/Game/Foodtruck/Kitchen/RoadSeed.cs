@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Turns a text into a number to draw with. It must come out alike on every machine, for ever: a road is drawn again from it.</summary>
 public static class RoadSeed

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Draws the kitchen of a road: which eight machines come along, where each stands, and what decorates it. It stays until the road ends.</summary>
 public sealed class SelectorMachinesFoodtruck

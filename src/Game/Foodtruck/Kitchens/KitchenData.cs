@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What designers say of the truck's machines and dishes: which machine may follow which, and what they make together.</summary>
 public sealed class KitchenData

@@ -1,6 +1,6 @@
-using CombinationDTO = Kettlorum.Game.SelectorMachinesFoodtruck.CombinationDTO;
+using CombinationDTO = Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck.CombinationDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <remarks>Keeps of many kitchens those that differ enough from each other, and then some for dishes that none of them has.</remarks>
 public sealed partial class MachineCombinationFoodtruck

@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Text;
-using static Kettlorum.Game.KitchenData;
-using CombinationDTO = Kettlorum.Game.SelectorMachinesFoodtruck.CombinationDTO;
+using static Kettlorum.Game.Foodtruck.KitchenData;
+using CombinationDTO = Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck.CombinationDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// For designers: finds every kitchen of eight machines that the truck could have, and writes them as a table to draw from. The game never runs it.

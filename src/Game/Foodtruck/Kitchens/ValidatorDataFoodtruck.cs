@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>For designers: looks through the tables of machines and dishes for ids that lead nowhere, and says so in the log.</summary>
 public sealed class ValidatorDataFoodtruck(KitchenData data)

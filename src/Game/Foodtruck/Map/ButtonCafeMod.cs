@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The truck on its ferry, at the map of cafes: the way to its road. It comes with a tour and sleeps in chains until the player has come to know the

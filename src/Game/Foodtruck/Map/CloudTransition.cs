@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Clouds close over the map; when they open, another page lies there.</summary>
 public sealed class CloudTransition : OnePerScene<CloudTransition>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Stands before a truck that is still to come: it offers to send for it, shows how far it is on its way, and goes when it is here.</summary>
 public sealed class DownloadCafeMod : Component

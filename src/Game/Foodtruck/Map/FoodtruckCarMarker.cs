@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The player's truck on the road. It stands at the last stop that he has won.</summary>
 public sealed class FoodtruckCarMarker : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The road's one green button: it opens the road for whoever has no ticket, and the next day for all others.</summary>
 public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckButton>

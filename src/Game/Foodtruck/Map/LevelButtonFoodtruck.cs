@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>A stop of the road: driven, next or still ahead. Guests wait at the next one.</summary>
 public sealed class LevelButtonFoodtruck : Component

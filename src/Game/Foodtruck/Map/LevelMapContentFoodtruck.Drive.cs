@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <remarks>A day was won: its stop turns golden, its gifts are handed out, and the truck drives to the next; behind the last day, up to the Milky Way.</remarks>
 public sealed partial class LevelMapContentFoodtruck

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The road: a stop for each of its thirty days, gifts above and below, the truck on its way, and the toll gate at the end. When a day was just won, the

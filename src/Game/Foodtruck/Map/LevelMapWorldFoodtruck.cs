@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Both pages of the truck's map, side by side behind the clouds.</summary>
 public sealed class LevelMapWorldFoodtruck : Component

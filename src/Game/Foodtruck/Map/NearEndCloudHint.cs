@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Near the end of the road, a cloud with the cup looks in from the right: there is more behind it.</summary>
 /// <param name="scroll">The road.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Hands out several gifts of the road at once.</summary>
 static class RewardClaimBatch

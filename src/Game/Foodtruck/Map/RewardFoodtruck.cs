@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Whoever wins a day elsewhere while a tour is on finds something for his truck beside the result. It is his when he sees it.</summary>
 /// <param name="id">What for.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>A gift at the side of the road, on a crate below its stop.</summary>
 public class RewardSlotBase : Component

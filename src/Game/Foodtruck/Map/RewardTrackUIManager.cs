@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// Both rows of gifts at the side of the road: see <see cref="FoodtruckAwardController"/> for how far the player is. A won day reaches its gift in both

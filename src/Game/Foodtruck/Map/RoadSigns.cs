@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What stays in its place while the road moves by: its name, how long the race still runs, and what the player can do.</summary>
 sealed class RoadSigns : Component

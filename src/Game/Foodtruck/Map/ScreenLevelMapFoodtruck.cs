@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The truck's map has two pages: the road with its thirty days, and behind the clouds the race for the tour's cup. When the curtain has opened, at most

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>How the truck looks on this tour: each has its coat, and dresses the place where the truck stands.</summary>
 /// <param name="Art">Below interface/truck.</param>

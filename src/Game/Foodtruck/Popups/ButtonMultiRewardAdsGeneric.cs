@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Beside several things at once, as a day on the road brings. Fuel counts for the ranking.</summary>
 public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What a day on the truck's road asks for, and the fuel that it brings at least.</summary>
 public sealed class PopupBriefFoodtruck : DayBrief

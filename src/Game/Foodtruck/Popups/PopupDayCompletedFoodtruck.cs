@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The result of a day on the truck's road that was won. Its money comes twice: as coins for better machines, and as fuel for the race. Both are the player's

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The result of a day on the truck's road that was lost.</summary>
 public sealed class PopupDayFailedFoodtruck : DayLostWindow

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The road is driven, or the race is over: two dials tell how far the player has come, and what begins next.</summary>
 public sealed class PopupEndEventFoodtruck : UiPopup

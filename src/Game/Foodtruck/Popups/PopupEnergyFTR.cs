@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Hearts for the truck's engine. When it's tired, gems wake it.</summary>
 public sealed class PopupEnergyFTR : UiDialog

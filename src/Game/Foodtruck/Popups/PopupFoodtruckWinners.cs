@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The best of the last race, on stacks of pancakes.</summary>
 public sealed class PopupFoodtruckWinners : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Asks whoever wants to leave a day on the road in the middle: the hearts that he has paid for it are spent.</summary>
 public sealed class PopupLoseEnergyConfirm : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Explains the road, or the race, in three pictures.</summary>
 public sealed class PopupRulesFTR : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>One shelf with all trophies that the player has won, and that of the tour that runs.</summary>
 public sealed class PopupTrophyRoom : UiDialog

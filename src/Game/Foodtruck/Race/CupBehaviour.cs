@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The cup behind the finish: a real one. Whoever has opened a road finds coffee in it, and with the golden one it is gold.</summary>
 public sealed class CupBehaviour : OnePerScene<CupBehaviour>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The foodtruck's race, as our server knows it: what is earned on the road, and won as fuel, drives each truck.</summary>
 public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSystem.FTRPrizeDTO, FTR_SaveSystem.FTRRankingDTO>(new OwedPrize("ftr_prize_owed"))

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The trucks of the race, one a lane: the leader at the far end, the last at the start, and the others in between by their fuel.</summary>
 public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>

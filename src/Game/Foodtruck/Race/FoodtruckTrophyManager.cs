@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>A trophy for each tour, for whoever wins its race. It stays for good.</summary>
 public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>

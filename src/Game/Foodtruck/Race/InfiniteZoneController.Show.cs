@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <remarks>What the player sees when he comes: his truck drives on, or the race ends.</remarks>
 public sealed partial class InfiniteZoneController

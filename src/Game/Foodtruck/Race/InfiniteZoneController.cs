@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The Milky Way, where trucks race for the tour's cup. Fuel that the player has brought drives his truck on before his eyes: the server has counted it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The cup of a tour, for whoever has won its race. From now on it stands on his shelf.</summary>
 sealed class TrophyPrize(FoodtruckTrophyManager.TrophyData trophy) : Prize

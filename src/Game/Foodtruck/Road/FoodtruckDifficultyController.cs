@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The road gets harder each time it is begun in a tour, from the first day to the last.</summary>
 public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficultyController>

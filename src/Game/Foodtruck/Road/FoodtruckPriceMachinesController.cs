@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What machines and dishes cost on the road, by their place in its draw.</summary>
 public sealed class FoodtruckPriceMachinesController : OnePerGame<FoodtruckPriceMachinesController>

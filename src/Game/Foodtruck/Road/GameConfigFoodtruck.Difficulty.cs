@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The road gets harder from its first day to its thirtieth, and harder still each time it is begun again in the same tour.

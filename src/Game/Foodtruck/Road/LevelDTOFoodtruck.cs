@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>One day on the truck's road.</summary>
 public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The days of the truck's road. Their files lie in content/foodtruck; members are named as here.</summary>
 public sealed class LevelDataFoodtruck

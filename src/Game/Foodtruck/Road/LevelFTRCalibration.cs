@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>New targets and lengths for the days of the road, sent from afar.</summary>
 public sealed class LevelFTRCalibration

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The thirty days of the truck's road, and how far the player has come on it. Each road draws its kitchen and rules anew; how much its days ask for goes

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>A day on the truck, which has a road, coins and rules of its own. Guests stand on the square, and the kitchen is the truck's own.</summary>
 sealed class TruckDay : DayKind

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// What a won day on the road brings, kept when the bell rings, before anybody applauds: its money as truck coins and as fuel, and the next stop. What the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What the game remembers of the tour that the player is on.</summary>
 public sealed class FTREvent

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>When there are tours: the value "foodtruck_events_config2".</summary>
 public sealed class FTREventConfig

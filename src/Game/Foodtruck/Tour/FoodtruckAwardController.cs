@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>The gifts at the side of the road: the basic row below it and the golden one above. A won day reaches its gift in both.</summary>
 public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardController>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// Tours of the food truck, and the player's place in them. Each brings fifty hearts; truck coins and fuel stay in the old one. A tour ends for the player

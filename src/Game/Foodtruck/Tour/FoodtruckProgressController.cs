@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>What the player has done with the truck: in this tour, and in all before it.</summary>
 public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressController>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Counts down what is left of the season, since the server last told.</summary>
 public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEventController>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Whether a gift's day is still ahead, it was taken, or it waits.</summary>
 public enum RewardSlotState { LOCKED, CLAIMED, INPROGRESS }

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// Races that the player has left behind, each with its road, its tickets and its purse. When one of them is still on, since the clock was wrong when he

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>Grandpa, who had the cafe before and explains it. He wears the face that fits what he says.</summary>
 public sealed class AdminFace : Component

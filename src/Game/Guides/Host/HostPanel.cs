@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>The host in his frame, and beside him a bubble with what he says. Lessons and guides both speak through one of these.</summary>
 /// <param name="Bubble">Fades when he says something else.</param>

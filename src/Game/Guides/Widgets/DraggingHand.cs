@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>Shows how something is dragged: a hand that presses here, lets go there, and begins again.</summary>
 static class DraggingHand

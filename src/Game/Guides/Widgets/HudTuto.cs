@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>The panel from which the host speaks during a lesson. It stands at the lower edge, and makes room when that is where the lesson is.</summary>
 public sealed class HudTuto : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>Has a darkness that its lessons cut holes into.</summary>
 interface ILessonStage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>The hand of all lessons. Its finger's tip is at the place where it is put.</summary>
 static class PointingHand

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>A hand that shows how something is dragged: it presses, follows a path, fades, and begins again until the player has done it.</summary>
 public sealed class TutoHandTool : Component

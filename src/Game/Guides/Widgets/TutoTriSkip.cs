@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Guides;
 
 /// <summary>An arrow that waits for a tap to go on. Whoever lets it wait is shown a hand.</summary>
 public sealed partial class TutoTriSkip : Component

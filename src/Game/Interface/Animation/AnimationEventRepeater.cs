@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Passes on what the clips of its object call out, to whoever is interested in an animation by its id.</summary>
 public sealed class AnimationEventRepeater : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Remembers for an animator what it starts with: switched off and on again, it would have forgotten.</summary>
 public sealed class AnimatorParameterSetter : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A button with two looks. It can only be pressed while it is on.</summary>
 public sealed class ButtonToogleUI : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>For buttons that cost money: who clicks twice, as one opens a file, pays once.</summary>
 sealed class DoubleClick

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>While something is celebrated, any press makes time run. It is to be removed when the player has the word again.</summary>
 public sealed class Hurry : Component

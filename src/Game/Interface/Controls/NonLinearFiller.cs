@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A bar on which the way from one milestone to the next may be shorter or longer than what it stands for.</summary>
 public sealed class NonLinearFiller : Component

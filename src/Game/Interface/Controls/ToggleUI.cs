@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Looks one way when on and another when off, and takes others along.</summary>
 public abstract class ToggleUI : Component

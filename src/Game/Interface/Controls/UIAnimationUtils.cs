@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Answers to a press that may come again before the last one is over: then they begin afresh, in place of adding up.</summary>
 public static class UIAnimationUtils

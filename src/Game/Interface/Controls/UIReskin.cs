@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Dresses something up for an occasion: other things take the place of its own, and make way again afterwards.</summary>
 public sealed class UIReskin : Component

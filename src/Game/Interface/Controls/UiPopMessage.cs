@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A bubble that pops up, says something and is gone.</summary>
 public sealed class UiPopMessage : Component

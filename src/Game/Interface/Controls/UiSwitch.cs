@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A switch that stands for something the player has chosen. It stands on a switch of the kit.</summary>
 public abstract class UiSwitch : Component

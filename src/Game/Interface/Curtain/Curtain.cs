@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A dark screen with a round hole that shrinks to nothing and grows back.</summary>
 /// <remarks>It keeps real time. A change of scene that is asked for in a pause must not wait for its end: the pause's own popup goes with the scene.</remarks>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Hides every change of scene. It closes for a scene by name and opens when told, except on scenes that only prepare the next one: it stays

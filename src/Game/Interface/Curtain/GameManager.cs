@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Leads the game from scene to scene: <see cref="GotoScene"/> is the only way. The curtain closes, the open popups go, the scene loads,

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A curtain's states. How it looks when it moves is up to those who derive from it: they say when it is closed, and when open.</summary>
 public class UiCurtain : Component

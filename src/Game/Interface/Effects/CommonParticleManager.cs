@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Sends off what flies over the screen only to be looked at.</summary>
 public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Goes back to its pool some seconds after it has come.</summary>
 public sealed class DespawnTimed : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Effects by their ids. Some are objects that come from a pool and see to their own end; others are emitters that stay, and burst wherever

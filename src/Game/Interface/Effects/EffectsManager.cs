@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Short effects by their ids: hits, puffs of smoke, amounts that rise, money that is spent.</summary>
 public sealed class EffectsManager : EffectRegistry<EffectsManager>

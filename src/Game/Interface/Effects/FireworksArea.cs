@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Every now and then a firework goes off around its middle.</summary>
 public sealed class FireworksArea : Component

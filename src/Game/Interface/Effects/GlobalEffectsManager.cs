@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>The effects of seasons and events. They know only places on the screen.</summary>
 public sealed class GlobalEffectsManager : EffectRegistry<GlobalEffectsManager>

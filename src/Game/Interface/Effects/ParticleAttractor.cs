@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Pulls particles to its place, and each arrival is heard.</summary>
 public sealed class ParticleAttractor : Attractor

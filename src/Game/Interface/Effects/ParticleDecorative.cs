@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A handful of stars or the like that fly from one place to another and are gone there. They pay nothing.</summary>
 public sealed class ParticleDecorative : ParticleFlight

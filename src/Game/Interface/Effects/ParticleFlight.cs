@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// A shower that springs up somewhere, hangs in the air for a moment and flies home. It comes from a pool and goes back there. Put it beside

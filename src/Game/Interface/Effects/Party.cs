@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Sparks where a star lands, and confetti for all three.</summary>
 static class Party

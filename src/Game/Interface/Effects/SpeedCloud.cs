@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// The dust that a fast cook raises: before him or behind him, so that it lies on the floor on either side of the counter. The cook's own

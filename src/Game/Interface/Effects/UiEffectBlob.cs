@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Draws the eye to something: it swells and settles, again and again with pauses, and once more whenever it is told to.</summary>
 public sealed class UiEffectBlob : Component

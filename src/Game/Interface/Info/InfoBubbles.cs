@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>What an info button opens: a dark bubble.</summary>
 static class InfoBubbles

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Explains what it stands beside, in a bubble that goes at the next press or with the back key. Whoever builds it binds a button to

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A picture behind everything else, large enough for any window.</summary>
 public sealed class Backdrop(string art) : Component

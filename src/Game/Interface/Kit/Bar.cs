@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A bar that fills up, and may show behind its level what an upgrade would add.</summary>
 public sealed class Bar : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Pieces to type into, to choose from and to look through.</summary>
 public partial class Box

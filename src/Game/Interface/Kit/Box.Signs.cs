@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Pieces that tell and cannot be pressed.</summary>
 public partial class Box

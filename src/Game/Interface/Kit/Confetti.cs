@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Bits of paper in the colours of a feast.</summary>
 static class Confetti

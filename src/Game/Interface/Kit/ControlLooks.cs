@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>The switch's colour, and its knob at one end or the other.</summary>
 sealed class ToggleLook(Sprite track, SceneObject knob) : Component

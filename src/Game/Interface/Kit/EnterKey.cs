@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Enter presses what glows: the one thing of a screen that leads on, wherever the pointer could press it.</summary>
 public sealed class EnterKey : OnePerGame<EnterKey>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Something in a good: what it looks like, and how much of it there is.</summary>
 /// <param name="Draw">Gets a place, and how high it is.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Who has seen enough of a reward presses anywhere, and all that is still on its way is there.</summary>
 sealed class Impatience : Component

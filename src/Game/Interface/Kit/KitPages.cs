@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Every piece of the kit in its states.</summary>
 sealed class KitPages : Pages

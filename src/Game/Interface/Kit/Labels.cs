@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Keeps texts to the room that they have, in whichever language. A translation may be twice as long.</summary>
 public static class Labels

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Every movement of the interface by its name, so that all of it moves as if by one hand. It runs on real time: popups open in a pause.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A dot for each page; that of the open one is longer.</summary>
 public sealed class PageDots : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>The few colours that the kit sets by itself; all others are in its pictures.</summary>
 static class Palette

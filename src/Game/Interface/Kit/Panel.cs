@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// A popup's panel, filled from the top down. What belongs to the panel itself comes first: ribbon, tabs, the way out.

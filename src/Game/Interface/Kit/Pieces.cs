@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>The smallest pieces: a picture, a stretched picture, a text. Places are seen from the middle of what they stand on.</summary>
 static class Pieces

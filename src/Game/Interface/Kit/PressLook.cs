@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// How a control answers the player's hand: it comes nearer and into the light when pointed at, sinks when pressed, and goes pale when it cannot be used.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>The band across a panel's upper edge. It is either clearly shorter than the panel, or goes round it.</summary>
 sealed class Ribbon

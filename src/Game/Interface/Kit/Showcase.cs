@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// How everything is sold and given: a wall that tells whose offer it is, a board with one good beside the other, and below each, in one column, what is in

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Three big stars above a panel. They are empty until they are won.</summary>
 public sealed class StarCrown

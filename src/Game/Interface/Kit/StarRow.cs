@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Stars side by side, some of them won.</summary>
 public sealed class StarRow : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A clock with the time that is left.</summary>
 public sealed class TimeSign : Component

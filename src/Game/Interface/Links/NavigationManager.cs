@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Leads out of the game, to pages in the player's browser. Their addresses stand in content/links.json.</summary>
 public sealed class NavigationManager : OnePerGame<NavigationManager>

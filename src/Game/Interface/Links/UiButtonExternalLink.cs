@@ -1,6 +1,6 @@
-using static Kettlorum.Game.NavigationManager;
+using static Kettlorum.Game.Interface.NavigationManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Buttons that lead out of the game, side by side. Only those are there that lead somewhere.</summary>
 public static class UiButtonExternalLink

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A short message that comes, stays for a moment and goes by itself.</summary>
 public sealed class FloatingMessageFloat : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Covers the screen while something is waited for. Whoever shows a cover hides it again, and it stays until the last has done so. One that keeps the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>A swipe that is far or fast enough turns the page; else it falls back.</remarks>
 public partial class SwitchScreen

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Wants to know when its page is the one that is shown.</summary>
 public interface ISwitchScreenControl

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Stands on what comes unasked, and never again. Nobody strikes a key as fast as that: it was meant for what lay there before, and does not send this away.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Tells one evening from the next. It begins with the first look at a map and lasts into the small hours, however often the game is closed meanwhile. What

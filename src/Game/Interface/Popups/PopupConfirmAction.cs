@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>Asks again before something that cannot be taken back.</summary>
 public class PopupConfirmAction : UiDialog

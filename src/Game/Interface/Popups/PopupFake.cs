@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>No popup at all, only its place: it lies over everything and takes the taps, while something is prepared behind it.</summary>
 public sealed class PopupFake : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>Which templates are kept at hand: those that the present part of the game is likely to open.</remarks>
 public sealed partial class PopupManager

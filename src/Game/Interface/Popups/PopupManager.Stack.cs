@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>
 /// Which popups are open, and which of them cover each other. A popup that registers fades out the one below it; when it goes, that one

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Opens every popup of the game, by its <see cref="PopupId"/>. A popup is built from its template in <see cref="PopupTemplates"/>, stands

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A title, a text and a button.</summary>
 public sealed class PopupMessage : UiDialog

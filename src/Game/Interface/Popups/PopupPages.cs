@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>The popups that belong to no other part of the game, each over the map.</summary>
 sealed class PopupPages : Pages

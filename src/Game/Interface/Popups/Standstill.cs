@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Stands on whatever holds a day: time and sounds stand still until it has gone, however it goes. Several may lie over each other, and the day goes on

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>A popup that closes at any click. What the click asked for is done when the popup has gone.</summary>
 public abstract class UiDialog : UiPopup

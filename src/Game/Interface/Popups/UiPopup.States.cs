@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <remarks>
 /// Its life: entering, entered, exiting, exited. Fades run on real time, because many popups open in a pause. Only an entered popup can be

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// What every popup is. To write one: derive from this, fill yourself in <see cref="Component.Started"/> after the base and then call

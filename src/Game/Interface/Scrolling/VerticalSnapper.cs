@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// A list that always rests with one item in the middle of attention; the others are smaller and paler the farther they are from it. It

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What is heard of a play.</summary>
 /// <param name="Id">Of the sound.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>The guest stays and plays along, where he can be seen.</summary>
 public abstract class StageArcade(ArcadeSound? sound = null) : Arcade

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>An attraction that is told by its figures.</summary>
 /// <param name="seconds">That a play takes.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>An attraction: guests use it by themselves, and pay without being asked.</summary>
 public abstract class Servicer : ObjectPoke

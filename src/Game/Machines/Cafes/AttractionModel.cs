@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>How attractions and the wifi corner are built.</summary>
 static class AttractionModel

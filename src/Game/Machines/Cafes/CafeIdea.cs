@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What one has to know of a day before it begins, in one line and one mark.</summary>
 /// <param name="Text">For the brief.</param>

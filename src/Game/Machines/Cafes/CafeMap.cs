@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Builds the room of a cafe, and the places in it. For two cooks, see <see cref="DuelMap"/>.</summary>
 class CafeMap(CafeTable cafe)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Our cafes as the player builds them up, and their machines in all that can happen to them.</summary>
 sealed class CafePages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>All that a cafe's floor needs, made from its table: the map, the models of its spots, and the small pictures of both.</summary>
 public static class CafeStock

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What a designer writes about the floor of a cafe and what stands there: content/cafes/*.json.</summary>
 /// <param name="Stage">Which cafe.</param>

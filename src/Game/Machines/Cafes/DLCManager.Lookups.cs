@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <remarks>What belongs to the cafe that is loaded. While none is, the modules are asked; a module that has the word is asked first.</remarks>
 public sealed partial class DLCManager

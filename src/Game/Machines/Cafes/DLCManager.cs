@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// Brings the things of a cafe when the player enters it, and lets them go when he leaves: the floor, the machines, the small pictures. They

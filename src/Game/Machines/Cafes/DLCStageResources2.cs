@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What belongs to one cafe and is loaded with it.</summary>
 public sealed partial class DLCStageResources2

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Brings things of another kind of cafe, such as the foodtruck.</summary>
 public abstract class DlcModule

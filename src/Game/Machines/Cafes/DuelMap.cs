@@ -1,6 +1,6 @@
 using Kettlorum.Game.IsoSorting;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// The floor of a duel: one far corner, a kitchen along each of its walls, and the guests between them. Both kitchens have all machines of the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Stands in a small scene of its own and brings a cafe's things along.</summary>
 public sealed class EmbebedLoader(StageId stage_id, DLCStageResources2? dlc_res) : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What all things have that stand on the floor: cells, a place among the others, and a picture.</summary>
 static class FloorPiece

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Where things lie on the screen that stand on cells. All is seen from the middle of a thing's first cell, which is its place.</summary>
 static class FloorShapes

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>The cafes that can be played.</summary>
 public static class Kitchens

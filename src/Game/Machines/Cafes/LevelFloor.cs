@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>The floor of a level's scene, with all that listens to taps on it and shows signs over it.</summary>
 public static class LevelFloor

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Every kind of machine at work, in a cafe that has it, or could.</summary>
 sealed class MachineKindPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// Machines with ways of their own, by the names that a cafe's table gives them, each with the parts of its model that it moves. A machine in no

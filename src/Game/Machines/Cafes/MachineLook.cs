@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Shows a machine as it is: idle, at work, done, broken; or a rack with what is left on it.</summary>
 sealed class MachineLook(Sprite face, string picture, bool isRack) : Component

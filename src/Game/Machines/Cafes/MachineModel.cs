@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>How the machines of our cafes are built: each is a box on two by two cells, with a picture for each of its states.</summary>
 sealed class MachineModel

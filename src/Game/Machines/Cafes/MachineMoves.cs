@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>How machines go from one state to the next, and how they move at work.</summary>
 static class MachineMoves

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// All machines of a kitchen, each dish in a row of its own: as guests order it and the cook holds it, as it stands in the recipe book, and the machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What moves around a cafe, behind its walls and beyond its hedge, or stands before the house: content/outside.json.</summary>
 sealed record Outside(StageId Stage, Outside.Thing[] Things)

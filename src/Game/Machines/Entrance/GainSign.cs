@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Over a machine that was improved since the last day: how much time it saves, as the shop has told it, and how many portions more it makes.</summary>
 static class GainSign

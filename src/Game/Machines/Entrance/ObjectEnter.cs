@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Something that was bought since the last day: hidden until the day begins, then it makes its entrance.</summary>
 public sealed class ObjectEnter : Component

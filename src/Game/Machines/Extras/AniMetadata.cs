@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>On a model: where its signs and its middle are. Only one cafe's models have it; elsewhere the machine says it itself.</summary>
 public sealed class AniMetadata : Component

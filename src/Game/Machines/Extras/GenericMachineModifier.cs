@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A rule of the day that a machine obeys.</summary>
 public abstract class GenericMachineModifier : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>The last portions are taken in silence.</summary>
 public sealed class MachineModSound : MachineModule

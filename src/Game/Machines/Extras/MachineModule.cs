@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Something that a machine's model does besides: it smokes, it hushes. It hears of the machine's states.</summary>
 public abstract class MachineModule : Component

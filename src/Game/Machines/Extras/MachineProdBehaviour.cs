@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Belongs to a machine's run: a poke while it works must not start the next run when it is done.</summary>
 public sealed class MachineProdBehaviour : HandledBehaviour

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Something that both players of a duel have, and that looks different on either side.</summary>
 public sealed class ObjectToggleVS : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// A dish that waits too long in its machine burns: the clock runs again, in flames, and whoever comes after its end finds coal. Nobody eats that.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Steams when its dish is done.</summary>
 public sealed class MachineModSmokeDone : MachineModule

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A bar that looks different with each portion that is taken.</summary>
 public sealed class BuffetBar : Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Hands out what it has at once: it never works, and never runs dry.</summary>
 public sealed class Dispenser : Machine

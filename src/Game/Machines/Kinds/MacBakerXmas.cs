@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>One of two ovens that share a baker. He stands at the one that was lit last, and while he bakes there, the other is left alone.</summary>
 public sealed class MacBakerXmas : Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A stove that a whole teapot is put on: it gives as many cups as the pot holds, and then the pot goes back to its shelf.</summary>
 public sealed class MacStoveJap : MachineMultipleAniBlend

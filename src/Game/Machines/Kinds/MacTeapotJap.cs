@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A teapot that goes with the cook, and comes back when its tea is drunk or thrown away. Better shelves have more than one.</summary>
 public sealed class MacTeapotJap : Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// Spins one stick after another until there is no room for more, and lets cooks take them meanwhile. Nobody has to start it; who empties it

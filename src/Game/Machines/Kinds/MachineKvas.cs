@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Stands behind a door of its own, which opens for a moment when somebody takes something.</summary>
 public sealed class MachineKvas : Machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>One dish of a machine that looks different with each.</summary>
 public abstract class DishAnimation

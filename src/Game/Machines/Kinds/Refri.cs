@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A cold cupboard that several machines share. Its door opens for whoever takes something out of any of them.</summary>
 public abstract class Refri(string name) : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>How signs over the floor ask to be tapped.</summary>
 static class Hops

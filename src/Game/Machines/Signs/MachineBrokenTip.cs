@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Hops over a machine that is broken.</summary>
 public sealed class MachineBrokenTip : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>The sign over a machine whose dish has burnt.</summary>
 public sealed class MachineBurnedTip : Component

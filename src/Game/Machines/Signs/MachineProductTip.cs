@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Over a machine: the dish that the cook would get, with what he holds now.</summary>
 public sealed class MachineProductTip : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>What hovers over a machine is the machine, for whoever taps it.</summary>
 sealed class MachineSign(Machine machine) : Component, InputRayCaster.IReceiver

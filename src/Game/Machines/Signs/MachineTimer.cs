@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A clock over a machine that fills while it works, and under some rules while its dish burns.</summary>
 public sealed class MachineTimer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A router and the couches that it serves. They are one spot, and have one level.</summary>
 static class WifiCorner

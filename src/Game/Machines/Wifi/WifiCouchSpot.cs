@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>A seat in the wifi corner. Whoever sits there pays when he gets up, unless the wifi has failed him.</summary>
 public sealed class WifiCouchSpot : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Machines;
 
 /// <summary>Brings the wifi to the couches, and breaks now and then until it is tapped.</summary>
 public sealed class WifiRouter : Component, InputRayCaster.IReceiver

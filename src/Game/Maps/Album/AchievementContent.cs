@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The badges, four to a page.</summary>
 public sealed class AchievementContent : BookContentBase

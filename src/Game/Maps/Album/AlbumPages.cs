@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The cook's album, tab by tab, of somebody who has played for a while and of a newcomer.</summary>
 sealed class AlbumPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// What stands on the pages of one tab. It is written when it is first looked at, and opens again where it was left.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A ribbon that sticks out of the album. The open one is higher.</summary>
 public abstract class BookTabBase(BookCategory category) : Component

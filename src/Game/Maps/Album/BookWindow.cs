@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The cook's album: himself, his badges and his cafes, a tab for each. It lies closed until it is pressed, and its leaves turn like paper. What

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Opens the cook's album, and tells how many badges have a new metal.</summary>
 public sealed class ButtonAlbum : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The cook himself: his photograph, and what he has done so far on strips of paper.</summary>
 public sealed class MainContent : BookContentBase

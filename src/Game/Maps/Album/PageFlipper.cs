@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A leaf of the album that turns: forward from the right page to the left one, and back again.</summary>
 public sealed class PageFlipper : Component

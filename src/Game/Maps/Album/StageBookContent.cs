@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager;
+using static Kettlorum.Game.Stages.LevelManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A stamp for each cafe: first those that are open, in the order of the map, then the next ones by their price.</summary>
 public sealed class StageBookContent : BookContentBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What a day asks for, before it begins. While its price flies into the button, the curtain falls.</summary>
 public abstract class DayBrief : UiPopup

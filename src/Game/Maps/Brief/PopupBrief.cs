@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What a day of the cafe asks for and pays.</summary>
 public sealed class PopupBrief : DayBrief

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What it takes to open a cafe, in money, stars and days.</summary>
 public static partial class GameConfig

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>From one stage of its life to the next: it shrinks to nothing, changes, and comes back.</remarks>
 public sealed partial class StageButton

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>Smoke, fireworks and big letters around the cafe. They come from the map's pool and go back by themselves.</remarks>
 public sealed partial class StageButton

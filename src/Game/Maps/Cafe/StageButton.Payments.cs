@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>
 /// Buying the cafe, and not waiting for the builders. The player is asked first.

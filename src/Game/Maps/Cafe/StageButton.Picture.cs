@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>The cafe itself, which is there only while its page is near the one that is shown.</remarks>
 public sealed partial class StageButton

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// A cafe on the map. It follows the cafe through its life, from the empty plot to the opening, and a press takes the next step of it: buys it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>While something is built: how long it takes, and what it costs not to wait.</remarks>
 public sealed partial class UiStageButton

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>A cafe whose things are still to come has a button that sends for them; then the player sees how far they are, or why they have not come.</remarks>
 public sealed partial class UiStageButton

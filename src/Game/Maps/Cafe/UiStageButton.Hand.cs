@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>Somebody has spoken of this cafe: a hand shows which it is.</remarks>
 public partial class UiStageButton

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// What stands around a cafe on the map: its name and stars, its price, the builders' clock. It decides nothing: it is told what to show, and

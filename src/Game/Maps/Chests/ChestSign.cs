@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Puts a cafe's chest beside it.</summary>
 static class ChestSign

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The chest beside an open cafe. A press empties it when there is enough in it; else it tells what a better one would hold

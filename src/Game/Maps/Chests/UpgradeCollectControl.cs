@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Lies over the map and has the bubbles that explain chests: one for each side on which there is room.</summary>
 public sealed class UpgradeCollectControl : OnePerScene<UpgradeCollectControl>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A bubble that compares a chest with the next better one and sells it. One serves many chests, one after the other.</summary>
 public sealed class UpgradeCollectView : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>How good a cafe's chest is, and how it becomes better.</summary>
 public sealed class UpgradeStageButtonCollect : Component

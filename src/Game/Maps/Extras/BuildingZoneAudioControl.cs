@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>However many places are being built, they make one noise together, and only until the player has heard who has begun to work.</summary>
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GuideManager;
+using static Kettlorum.Game.Guides.GuideManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The ferry to the lighthouse, which has a map of its own. It shows itself to cooks who are nearly good enough, lies in chains until they are, and

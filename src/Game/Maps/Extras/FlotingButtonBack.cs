@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A button that floats to and fro in the direction in which it leads, as long as it is needed.</summary>
 public sealed class FlotingButtonBack : Component

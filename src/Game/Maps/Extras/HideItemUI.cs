@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Makes way for popups, and comes back when the last one has gone.</summary>
 public sealed class HideItemUI : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Things that belong to one of the maps: they are there only while the player looks at it.</summary>
 public abstract class OnOneMap : Component

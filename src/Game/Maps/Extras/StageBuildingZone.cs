@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Hammer, pickaxe and saw over a place where something is built. As long as it is seen, it is heard.</summary>
 public class StageBuildingZone : Component

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ScreenStageLoader;
+using static Kettlorum.Game.Day.ScreenStageLoader;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Some seasons have a map of their own. Whoever enters a cafe there comes back to it.</summary>
 public static class UiStageMapSwapper

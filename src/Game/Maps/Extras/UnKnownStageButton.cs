@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A plot for a cafe that is still to come. It says so under the pointer, and when it is pressed.</summary>
 public sealed class UnKnownStageButton : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What a day of the fame road asks for.</summary>
 public sealed class PopupBriefRTF : DayBrief

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The fame road as the map of a cafe's days shows it: a red carpet above the clouds, read from the bottom up, with four stops and a chest on each

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A stop of the fame road: won, next or still ahead. Beside it stands who has earned most there.</summary>
 public sealed class RTFLevelButton : Component

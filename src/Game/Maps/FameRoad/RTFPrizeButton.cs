@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A chest beside the fame road. Whoever has won its day may open it, once.</summary>
 public sealed class RTFPrizeButton : Component

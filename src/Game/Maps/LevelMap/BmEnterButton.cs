@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The tent on the map of days, which leads to the duels. It is chained up until the player knows his cafe.</summary>
 public sealed class BmEnterButton : Component

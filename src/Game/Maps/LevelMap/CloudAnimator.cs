@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A layer of clouds that drifts in from the right, and away again.</summary>
 public sealed class CloudAnimator : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>The three stars below a day: they arrive one by one, and are taken back when the cafe begins anew.</remarks>
 public sealed partial class LevelButton

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>One day on the map: open or locked, with the stars that it brought and the gems that it still has.</summary>
 public sealed partial class LevelButton : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>
 /// Whoever has won all days of a cafe that has a fame road finds it on a further page, behind clouds. Until then, a padlock on the last

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>Leafing from page to page. The land moves along with the road.</remarks>
 public sealed partial class LevelMapContent

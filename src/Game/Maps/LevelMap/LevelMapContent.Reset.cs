@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>A cafe that begins anew takes its days back before the player's eyes, the last one first, faster and faster.</remarks>
 public sealed partial class LevelMapContent

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The days of the cafe along the road, twenty on a page, and the stars that the player has won there.</summary>
 public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A cafe's days, as a new player finds them and as one who has come far; and what a day asks for.</summary>
 sealed class LevelMapPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The country around the cafe, with a road on which every day has its place. Who chooses a day is told what it asks for.</summary>
 public sealed class LevelMapWorld : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Does what the player has decided about his days in a rebuilt cafe.</summary>
 public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Begins the cafe anew when it has a new season. The days of the old one become baskets and, if there were many, clothes.</summary>
 public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButtonBubble

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The road through the map of days. Each page has a stretch of it, uphill and downhill in turn, with twenty days along it.</summary>
 static class LevelRoad

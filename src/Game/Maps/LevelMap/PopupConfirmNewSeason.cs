@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Asks before the cafe begins anew with its next season.</summary>
 public sealed class PopupConfirmNewSeason : PopupConfirmAction

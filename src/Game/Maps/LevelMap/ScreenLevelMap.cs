@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The days of the cafe that the player is in. When the curtain has opened, at most one thing speaks to him: see Arrival.</summary>
 public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>

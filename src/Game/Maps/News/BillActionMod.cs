@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What the reader can do about an article, at a press of its button. Content names one by its "kind"; a new one is a new row here.</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What is printed in the paper.</summary>
 public sealed class BillContainer : Component

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Decides whether an article is in the paper. Content names one by its "kind".</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]

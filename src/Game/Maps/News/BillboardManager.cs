@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The Morning Kettle, the town's paper: content/news.json. An article stands in it from its day until another, every year, and can open the paper by

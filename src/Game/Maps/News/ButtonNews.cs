@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The paper lies on the map. A sign tells when something in it is unread.</summary>
 public sealed class ButtonNews : Component

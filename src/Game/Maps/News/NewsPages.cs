@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The town's paper, and February's golden key.</summary>
 sealed class NewsPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The town's paper beside a cup of coffee: its articles to the left of the fold, the chosen one to the right.</summary>
 public sealed class PopupBillboard : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// In February the paper has a golden key for everybody who still has a closed Valentine cafe. It opens one of them, whichever the player likes best.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The sign of the VIP pass on the player's profile. A new one is revealed when the popups that sold it have gone.</summary>
 public sealed class AdminProfileBar : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>All the stars that the player has won; and under the pointer, who he is.</summary>
 public sealed class BarStars : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Clouds that close over the map from both sides and open again. Nobody can press anything meanwhile.</summary>
 public sealed class CloudSweep : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>An arrow that turns the page bobs the way it points. Where it leads to a cafe that could be bought or opened, it says so.</summary>
 public sealed class StageButtonNavigation : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Who has wandered off over the map finds back to the cafe where he was last.</summary>
 public sealed class StageButtonNavigationGoBack : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <remarks>
 /// The player drags the map and lets it go, turns the wheel or presses an arrow key. Let go, it rests on a page again: on the next one when it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// A row of pages, one of which is in sight. It goes to a page or to a cafe when it is told to, and follows the player's hand

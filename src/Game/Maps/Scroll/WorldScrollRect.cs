@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// Several maps lie one above the other: the countries and seasons, and special ones. This takes the player from one to another, behind clouds.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The way to the cupboard, chained up until the player has come far enough. It tells when something is cooked.</summary>
 public sealed class ButtonCupboard : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>The way to the cafe's decoration, chained up until the player has come far enough.</summary>
 public sealed class ButtonDecos : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>A duel season is over, and its prize waits in the tent of some cafe. This leads there, wherever on the maps that cafe stands.</summary>
 public sealed class ButtonDuelPrize : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Leads from the map to the long table, while three cafes celebrate there.</summary>
 public sealed class ButtonHeritageMap : Component, ButtonBubbleSwitcher.IButtonBubble

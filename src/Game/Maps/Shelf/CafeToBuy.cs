@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The cheapest cafe of the map that the player could pay now. When it has the floor, its price is a golden button, and the arrow that leads to its page is

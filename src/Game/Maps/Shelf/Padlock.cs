@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>Chains up a button until the player has come far enough. Whoever presses it before learns when that will be.</summary>
 sealed class Padlock : Component

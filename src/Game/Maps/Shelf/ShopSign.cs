@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Maps;
 
 /// <summary>What the way into the shop looks like on each map.</summary>
 static class ShopSign

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>
 /// Tells the player what he should know about his machine, over everything else and in the game's own window: not every system has message

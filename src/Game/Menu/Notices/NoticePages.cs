@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>What is said when something is wrong with the machine.</summary>
 sealed class NoticePages : Pages

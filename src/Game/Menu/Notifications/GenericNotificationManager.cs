@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Calls the player back when something is ready, if he wants to be called. What is worth a call, <see cref="NotificationManager"/> knows.</summary>
 public abstract class GenericNotificationManager : OnePerGame<NotificationManager>

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GenericNotificationManager.NotificationId;
+using static Kettlorum.Game.Menu.GenericNotificationManager.NotificationId;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Knows what is worth calling the player for: full baskets, an open cafe, skills that go back to normal, and that he has been away for long.</summary>
 public sealed class NotificationManager : GenericNotificationManager

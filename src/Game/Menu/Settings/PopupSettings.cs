@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>The settings, as the maps show them.</summary>
 public sealed class PopupSettings : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>One line of a settings popup: a picture, what it is, and the switch.</summary>
 static class SettingRows

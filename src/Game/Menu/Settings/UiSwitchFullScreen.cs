@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Whether the game fills the screen. There are keys for it, too, and the switch goes with them.</summary>
 public sealed class UiSwitchFullScreen : UiSwitch

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Whether the player wants to be called when something is ready.</summary>
 public sealed class UiSwitchNotification : UiSwitch

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Keeps the game safe beyond this machine. When it is safe already, there is no button.</summary>
 public sealed class ButtonGCLogin : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>The house where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
 static class CloudHouse

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>
 /// The other way in, while the cloud looks for a key: a letter with an address and a password. Who is signed in already finds the door open, and

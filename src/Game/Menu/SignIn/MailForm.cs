@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>A letter to the cloud, with an address and a password. It rises out of its envelope, and sinks back when it is sent.</summary>
 sealed class MailForm : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>
 /// Whoever meets other players is signed in first, and his game is safe in the cloud. This sees to both and goes by itself; then

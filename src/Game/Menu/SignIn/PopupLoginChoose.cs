@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>Asks who shall vouch for the player.</summary>
 public sealed class PopupLoginChoose : UiPopup

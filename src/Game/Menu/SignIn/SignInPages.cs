@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Menu;
 
 /// <summary>At the cloud's door, over the map.</summary>
 sealed class SignInPages : Pages

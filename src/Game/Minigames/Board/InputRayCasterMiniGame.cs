@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The player's hand on a board: it takes hold of what lies below it when it is pressed, and from then on tells that thing alone what it does, until it lets

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Today's prize lies on the map until the player takes it. It is what he should see first.</summary>
 public sealed class ButtonDailyPrize : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The way to the capsule machine, with the number of turns that cost nothing. In a season it tells how long that still lasts. It hides until

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The capsule machine at rest, at work and in season, and all that hangs and stands beside it.</summary>
 sealed class CapsulePages : Pages

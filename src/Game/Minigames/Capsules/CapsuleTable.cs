@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GachaManager;
+using static Kettlorum.Game.Minigames.GachaManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What a designer puts into the capsule machine: content/capsules.json.</summary>
 /// <param name="Prizes">What a capsule may hold.</param>

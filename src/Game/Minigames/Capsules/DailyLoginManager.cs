@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Something small for whoever comes back: a prize a day, better ones at the end of each week. A missed day does no harm, it only comes later.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>All keychains, the rarest last. Those that the player lacks are only shadows. The one that he looked at last is his favourite.</summary>
 public sealed class GachaAlbum : Component, ISwitchScreenControl

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What is seen of it: the capsules whirl, the knob turns, and one of them drops out.</remarks>
 public partial class GachaGame

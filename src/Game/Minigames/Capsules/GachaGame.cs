@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The capsule machine, in its popup. A turn first gives the player what falls out (GachaGame.Prizes.cs); the machine then only shows it

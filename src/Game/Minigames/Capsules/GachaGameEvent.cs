@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The player's cook, beside the machine. In a season he wears the suit that it hides there, over how many turns bring it for sure and how much

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// What a turn costs: one that the player has left costs nothing, else a look at an advert when there is one, else gems. Beside it, five capsules for less than

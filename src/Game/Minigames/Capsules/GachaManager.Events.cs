@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What a season hides in the machine: who turns it often enough is sure of the season's suit.</remarks>
 public sealed partial class GachaManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>Turns that cost nothing.</remarks>
 public sealed partial class GachaManager

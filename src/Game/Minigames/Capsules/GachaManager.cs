@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The capsule machine: the keychains in it, the turns that cost nothing, and what a season hides in it. Whoever turns it, begins at

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What a capsule may hold, and how often: a row for each kind, a column for each rarity.</summary>
 public sealed class GachaTable : Component

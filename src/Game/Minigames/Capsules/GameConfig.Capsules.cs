@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>The capsule machine.</summary>
 public static partial class GameConfig

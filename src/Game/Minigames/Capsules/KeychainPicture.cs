@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A ring, and what dangles from it.</summary>
 static class KeychainPicture

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A capsule opens, and what was in it flies out. What came back for things that the player had already can be doubled by a look at an advert.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Seven days side by side. Today's prize is stamped when the player takes it, and flies to its bar.</summary>
 public sealed class PopupGachaDailyBonus : UiPopup

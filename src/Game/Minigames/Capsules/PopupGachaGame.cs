@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The room of the capsule machine. To its left hang the keychains that the player has won, to its right stands what a capsule may hold.</summary>
 public sealed class PopupGachaGame : UiPopup

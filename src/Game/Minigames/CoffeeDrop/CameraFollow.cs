@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Follows somebody through a world that is larger than the screen, softly and never beyond its bounds. There is no camera that could move:

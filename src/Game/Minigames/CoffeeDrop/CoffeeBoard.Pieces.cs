@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>How each piece is made, and how it feels.</remarks>
 sealed partial record CoffeeBoard

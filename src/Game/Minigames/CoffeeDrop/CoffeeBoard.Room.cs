@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What all boards have in common: the wall behind them, the posts beside them, and the mills below.</remarks>
 sealed partial record CoffeeBoard

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// What a designer writes about a board of the coffee game: content/coffee/*.json. Places are units from the middle of the board's upper

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>Its end, which is what the player hopes for.</remarks>
 public sealed partial class CoffeeChip

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Hangs on the reel, falls, collects what it touches, and is ground in the first mill it reaches (CoffeeChip.Mill.cs). One that lies still

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The player's hand in the coffee game: a finger, a mouse or the keys. It rests while the game does.</summary>
 static class CoffeeHand

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Builds the HUD of the coffee game. The purse has the upper right corner, so all else is at the left.</summary>
 static class CoffeeHud

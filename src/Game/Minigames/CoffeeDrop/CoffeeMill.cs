@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Grinds a chip, and pays for it.</summary>
 public sealed class CoffeeMill : Component

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Every board of the coffee game from top to bottom, and the game from the first look to the last chip.</summary>
 sealed class CoffeePages : Pages

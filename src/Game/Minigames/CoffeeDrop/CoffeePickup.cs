@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What hangs on a board to be collected. The tag of its object tells which it is.</summary>
 /// <param name="Tag">Of the object.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Holds the next chip over the board, where the player aims with it and lets it go.</summary>
 public sealed class CoffeeReel : Component

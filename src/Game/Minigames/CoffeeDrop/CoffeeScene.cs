@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The coffee game, put together: the player's purse, the HUD, and a board that is higher than the screen with the reel above it. Begin here

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What the player sees of the coffee game around the board: how many chips are left, and the way out.</summary>
 public sealed class MGCoffeeHudManager : GenericHudManager

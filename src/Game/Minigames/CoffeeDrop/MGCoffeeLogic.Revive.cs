@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>Once in a game, whoever has no chips left may have some more for an advert.</remarks>
 public sealed partial class MGCoffeeLogic

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
 /// What is won. The wallet has it, and the disk too, as soon as it is won: whoever is thrown out of the game loses nothing. The player sees

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A bonus before some days. The player drops coffee chips through a board, one at a time: each collects what it touches and ends in a

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The boxes of the garden, and the butterflies over them.</summary>
 public sealed class GardenBoard : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>All prizes on the line are taken, and the garden sleeps until its next season. There is one way on.</summary>
 sealed class GardenEnd : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The rules of the breakfast garden. A box is watered in one step: whatever it brings, up to the end of the garden, is the player's and is written down before

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The garden as the game remembers it: six by six boxes, what each of them hides, and how far the player is.</summary>
 public sealed class GardenGameSaveData

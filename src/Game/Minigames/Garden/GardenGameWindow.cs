@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The garden is played here. A press on a box pays and decides (<see cref="GardenGameManager.Water"/>); the rest of this only shows, one thing after the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A box of earth, as it is seen: closed or open, with a butterfly on it, and with what grows in it.</summary>
 public sealed class GardenGridItem : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The first box: something small is in it, and the flower will be beside the next.</summary>
 public sealed class GardenLesson : MiniGameTutoState

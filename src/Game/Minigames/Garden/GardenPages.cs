@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The breakfast garden, from its title page to its sleep.</summary>
 sealed class GardenPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The basket on the picnic blanket. Five flowers fill it; saucers before it show what each of them brings.</summary>
 public sealed class GardenPicnick : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What the garden hides: content/minigames/garden.json.</summary>
 /// <param name="PrizeSlots">One for each full basket. The last one ends the garden.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The breakfast garden, in which a kettle waters flowers that are half of a breakfast.</summary>
 public sealed class PopupGardenGame : StallGame

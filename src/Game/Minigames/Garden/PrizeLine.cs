@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The prizes of a game hang on a line between two posts. Only the tags slide; the last one hangs apart.</summary>
 static class PrizeLine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The stall on the quay, beside the capsules on the map: the way to the game that is open. It hops while there are tokens to be played with.</summary>
 public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The stall on the quay, what it hands out at the end of days, and the first visit to each of its games.</summary>
 sealed class StallPages : Pages

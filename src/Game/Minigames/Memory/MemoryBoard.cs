@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A board of the cat's cards as the game remembers it: whoever has paid for it may finish it tomorrow.</summary>
 public sealed class MemoryBoard

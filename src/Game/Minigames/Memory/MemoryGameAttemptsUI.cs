@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The cat, and her bowls. Each try she empties one; when all are empty, she sleeps.</summary>
 public sealed class MemoryGameAttemptsUI : Component

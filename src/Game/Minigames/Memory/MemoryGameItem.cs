@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A card on the cat's table: it flips, shines, and lies in the dark while it cannot be turned.</summary>
 public sealed class MemoryGameItem : Component

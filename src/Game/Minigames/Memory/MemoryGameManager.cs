@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The rules of the cat's pairs. A board is paid for and laid out in one step; a pair is found, given and written down in one step, too, and the board stays as it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Decides what the cards of a board show. That is not dealt in advance: a plan says what the next cards will be that are turned for the first time, with each

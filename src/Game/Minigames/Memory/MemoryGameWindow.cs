@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The cat's table. It lays out the board that <see cref="MemoryGameManager"/> knows, finished or not; without one it shows what a board would look like, and what it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The cat is hungry, and the first two cards are a pair.</summary>
 public sealed class MemoryLesson : MiniGameTutoState

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The cat's pairs, from hungry to full.</summary>
 sealed class MemoryPages : Pages

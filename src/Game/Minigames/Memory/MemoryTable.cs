@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What the cat's cards may show, and how a board is played: content/minigames/memory.json.</summary>
 /// <param name="Tables">One for each look of the cards: "hal" in the stall; "xmas", "anuevo" and "val" in the event shops.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The cat's pairs: two cards for a bowl of milk.</summary>
 public sealed class PopupMemoryGame : StallGame

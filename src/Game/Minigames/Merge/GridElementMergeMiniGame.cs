@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The first moves in the toy box: the pot, a pair, another pair, a guest. Only what is pointed at can be touched.</summary>
 public sealed class GridElementMergeMiniGame : MiniGameTutoState

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 public sealed partial class MergeGameManager
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Begin here. In the merge game a pot brings things for tokens, two alike become something better, guests ask for what has become of them, and

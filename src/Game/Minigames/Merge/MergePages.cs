@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The toy box, shut and open, in all that may happen to it.</summary>
 sealed class MergePages : Pages

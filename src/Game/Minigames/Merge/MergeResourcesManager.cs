@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What things on the merge board are made of, and what they look like. A new kind of piece is a new row.</summary>
 static class MergeResourcesManager

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGameManager;
+using static Kettlorum.Game.Minigames.MergeGameManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What a designer decides of the merge game beside its products, generators and board: content/minigames/merge.json.</summary>
 /// <param name="versionGame">A greater one empties the board for everybody.</param>

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What becomes of something that is dropped onto something else, and what that leaves behind.</summary>
 public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>All hands and all pictures, the strongest on top. What has won blinks.</summary>
 sealed class PokerBoardPlay : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A card on the snowman's table.</summary>
 public sealed class PokerCard : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Five cards: what they are worth, and which of them a snowman keeps.</summary>
 public static class PokerCroupier

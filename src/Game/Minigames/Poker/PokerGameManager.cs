@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The rules of the game with the snowman. Chips buy two hands of cards in one step. Then the player swaps what he likes, the snowman does the same, and whatever

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The snowman's table. A press on a stocking pays and deals, a press on "Swap" decides the game (<see cref="PokerGameManager"/>); the rest of this only shows it. A

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A first game, in which two bells become a full house.</summary>
 public sealed class PokerLesson : MiniGameTutoState

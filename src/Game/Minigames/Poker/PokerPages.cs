@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The snowman and his stockings.</summary>
 sealed class PokerPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A game with the snowman that is paid for and not over: his cards and the player's lie there, also tomorrow.</summary>
 public sealed class PokerRound

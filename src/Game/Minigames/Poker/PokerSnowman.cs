@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>He cannot keep cool: with a mess in his hand he melts, else he does not. It is always true.</summary>
 sealed class PokerSnowman : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Both are dealt from one stack, which has five cards of each picture. Each of the two has a hand for other ones.</summary>
 sealed class PokerStack(PokerTable table, IEnumerable<string> onTable)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Cards, hands and stockings of the snowman: content/minigames/poker.json.</summary>
 /// <param name="Plays">All kinds of hands, the strongest first.</param>

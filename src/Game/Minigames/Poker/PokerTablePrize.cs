@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What may be in a stocking: each kind of prize, from the least to the most.</summary>
 static class PokerTablePrize

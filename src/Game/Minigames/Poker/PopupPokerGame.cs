@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Poker with a snowman, for what is in his stockings.</summary>
 public sealed class PopupPokerGame : StallGame

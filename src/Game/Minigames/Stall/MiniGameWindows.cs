@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The page on which a game of the stall is played.</summary>
 public class MiniGameWindows : Component

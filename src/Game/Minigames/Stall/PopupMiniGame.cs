@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A token game: first its title page with the rules and the way to play, then the game. To write one, derive from this, build both pages, and add it to

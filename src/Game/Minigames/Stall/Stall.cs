@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What a game's title page shows, under the awning of the stall.</summary>
 /// <param name="Ground">A picture as large as any window. The game is played on it, too.</param>

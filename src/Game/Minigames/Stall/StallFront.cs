@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The title page of a game: awning, counter, and a board with the rules that hangs between them. It gives way when the player wants to play, and the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A game under the stall's awning. Its name and its time stand in the upper left corner while it is played.</summary>
 public abstract class StallGame : PopupMiniGame

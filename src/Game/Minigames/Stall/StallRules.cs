@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The rules of a game on some pages: a picture, and a sentence below it. They are on the title page, and behind the game's "i".</summary>
 static class StallRules

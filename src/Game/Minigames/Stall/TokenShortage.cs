@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Somebody wants to play and has too few tokens. Newcomers are told where these come from; who knows the game may change gems.</summary>
 static class TokenShortage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What the tables of the games call a prize: "COINS", "SUPPLIES", "DRONE", and an amount.</summary>
 static class GamePrizes

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The prizes of a game in a row: those that are taken, the one that is played for, and those still to come. The game decides when a target is reached, and

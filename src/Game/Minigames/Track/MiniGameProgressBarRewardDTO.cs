@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A prize on the way through a game.</summary>
 /// <param name="id">What it is, as <see cref="GamePrizes"/> know it.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Where a prize of the way hangs: taken, next, or still to come. A game that shows it otherwise derives from this.</summary>
 public class MiniGameProgressBarSlot : Component

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>One of two who duel: on a cake stand in the lobby, on a cake that grows with his score in the results.</summary>
 public sealed class BmProfileBox : Component

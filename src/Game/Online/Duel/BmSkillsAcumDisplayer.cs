@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>What a duellist can do, at a glance. What his clothes have a part in has another colour.</summary>
 public sealed class BmSkillsAcumDisplayer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A duel against a cook who thinks for himself.</summary>
 sealed class BotDuel : Duel

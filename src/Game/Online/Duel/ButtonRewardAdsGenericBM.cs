@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The advert beside the prize of a duel. The ranking hears of it.</summary>
 public sealed class ButtonRewardAdsGenericBM : ButtonRewardAdsGeneric

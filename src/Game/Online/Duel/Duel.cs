@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Two cooks in one cafe, each with guests of his own. How the human played is written down and sent away, so that others can play against

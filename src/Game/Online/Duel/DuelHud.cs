@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Builds the HUD of a duel: who leads, the clock below, the player's combo, and no pause.</summary>
 static class DuelHud

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Two cooks earn side by side until the clock runs out. Nobody can pause, nothing breaks, and nobody gets more time. With the bell the duel is

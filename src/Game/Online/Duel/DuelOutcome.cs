@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// How a duel has ended: who has won, what he gets for it, and what is given back. Decided and kept once, when the bell rings or one of the two

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Duels, from the tent to the podium.</summary>
 sealed class DuelPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A duel, put together as any other day (see <see cref="DayScene"/>), but for two.</summary>
 static class DuelScene

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The stage before the tent, which the lobby and the results share: blue on the player's side, pink on the rival's.</summary>
 static class DuelStage

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The HUD of a duel: a bar for each player in place of the money, and an eye on whether both are still there.</summary>
 public sealed class HudManagerVS : HudManager

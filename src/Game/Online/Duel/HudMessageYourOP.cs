@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Introduces whoever is to be beaten: his face, his name and how long he has played. It hangs from his portrait.</summary>
 public sealed class HudMessageYourOP : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <remarks>How a recorded day goes on, and what happens when it does not go as recorded.</remarks>
 public sealed partial class OmniPlayerVS

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// An opponent whose recorded day is played again: with what he had then, by the taps that he made then, and for the money that his guests paid

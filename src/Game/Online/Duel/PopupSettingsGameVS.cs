@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The menu of a duel. Nobody can pause it: the other player goes on.</summary>
 public sealed class PopupSettingsGameVS : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A duel against another player, whose recorded day is played again.</summary>
 sealed class RecordedDuel : Duel

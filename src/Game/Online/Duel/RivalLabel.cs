@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Names the day that a rival plays. Who helps a player has him read it out, and finds the same words in the log.</summary>
 public abstract class RivalLabel : Component

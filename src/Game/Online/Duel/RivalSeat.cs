@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Lets whoever was found sit down opposite the player: as a recording, or as a bot with a name, a look and a kitchen of its own.</summary>
 static class RivalSeat

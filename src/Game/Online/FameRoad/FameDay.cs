@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A day of the fame road, beyond the cafe's own: it asks for money and a chain under rules.</summary>
 sealed class FameDay : DayKind

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// What a won day of the fame road brings, kept when the bell rings, before anybody applauds: the next stop, and what was found and won. What the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The fame road from its first stop to the golden kettle, what a day asks for, and how it ends.</summary>
 sealed class FameRoadPages : Pages

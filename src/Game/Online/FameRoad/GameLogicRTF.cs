@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A day that asks for money and a chain under rules. Who has nearly reached both may have more time for them.</summary>
 public class GameLogicRTF : GameLogic

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The result of a day of the fame road that was won.</summary>
 public sealed class PopupDayCompletedRTF : RoadWonWindow

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The result of a day of the fame road that was lost.</summary>
 public sealed class PopupDayFailedRTF : DayLostWindow

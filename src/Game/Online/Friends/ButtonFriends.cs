@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The way to the hats that friends have hung up. It takes no room as long as nobody can come.</summary>
 public sealed class ButtonFriends : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Hats of friends, the guest book's second question, and the settings of a game that has pages on the web.</summary>
 sealed class FriendPages : ShopperPages

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.Invite_SaveSystem;
+using static Kettlorum.Game.Online.Invite_SaveSystem;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Each friend who came because of the player has hung up a hat. So many hats bring gems and coins.</summary>
 public sealed class PopupReferalInvite : UiPopup

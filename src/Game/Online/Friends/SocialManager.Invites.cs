@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <remarks>What the server knows of friends who came by his link.</remarks>
 public sealed partial class SocialManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>What the town remembers, one book for each key, apart from all that the player's game saves. A book is on the disk before anybody is told so.</summary>
 sealed class Books(Preferences storage)

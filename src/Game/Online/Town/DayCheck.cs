@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Tells whether a recorded day could have been played. Whoever plays against it would otherwise meet machines that the cafe never had, or lose

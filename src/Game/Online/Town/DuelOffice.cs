@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Finds rivals, counts duels and hands out the prizes of each season.</summary>
 sealed class DuelOffice(Books books)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Who has won how much in a season of a cafe. What neighbours have won nobody writes down: it follows from the day.</summary>
 static class DuelRanking

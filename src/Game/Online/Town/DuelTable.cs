@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>How the town duels: content/duels.json, where each number is explained.</summary>
 public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.PointRow Points, float NeighbourPoints, int Listed, int Prizes, DuelTable.PlayerRow Player,

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Keeps the record of each day on the fame roads. Neighbours hold those that no player has taken, and get better with the seasons.</summary>
 sealed class FameOffice(Books books)

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Counts who has come because of whom. Players are known by their machines.</summary>
 sealed class InviteOffice(Books books)

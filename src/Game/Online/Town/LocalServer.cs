@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A server's function: what somebody sends, and what he gets. There is no user when nobody is signed in.</summary>
 public delegate object? ServerFunction(Account? user, IReadOnlyDictionary<string, object> data);

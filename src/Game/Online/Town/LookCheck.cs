@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Tells whether somebody could look like this.</summary>
 static class LookCheck

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>What somebody sends to a function. Whatever is missing, of another kind or out of bounds is refused by its name.</summary>
 sealed class Request(IReadOnlyDictionary<string, object> data)

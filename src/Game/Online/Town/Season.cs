@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A span in which everybody begins at nothing.</summary>
 /// <param name="Number">From 1.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Start here. Our server, for all that players share, as it runs on this machine: a town of neighbours whom the game plays. They fill the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The foodtrucks' race: whoever has most fuel when the season ends wins the cup. Four neighbours drive, as content/foodtruck_rivals.json says.</summary>
 sealed class TruckOffice(Books books)

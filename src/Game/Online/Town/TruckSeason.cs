@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>A season of the foodtruck: one of the rounds of a tour. The tours stand in the value "foodtruck_events_config2".</summary>
 /// <param name="Id">The tour's, with the number of the round where there are several.</param>

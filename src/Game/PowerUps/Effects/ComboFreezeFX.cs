@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>Ice over the combo's bar. It thaws with the power-up's clock, and is heard when there is little left.</summary>
 public sealed class ComboFreezeFX : PowerUpFX

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>The drone that flies along the desks and drops what is still missing on each. A desk is served when its last dish has landed.</summary>
 public sealed class DeusExMachinaFX : PowerUpFX

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>A clock that races on every machine, and wind behind the cook.</summary>
 public sealed class FastForwardFX : PowerUpFX

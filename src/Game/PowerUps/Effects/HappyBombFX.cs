@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>A bomb that hops in and bursts, and the hearts over everybody whom it has cheered up.</summary>
 public sealed class HappyBombFX : PowerUpFX

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>The chain of served guests cannot break while it works.</summary>
 public sealed class ComboFreezePowerUp : ManualPowerUp

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>A drone brings everything that guests at the desks still wait for.</summary>
 public sealed class DeusExMachinaPowerUp : ManualPowerUp

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>The cook and his machines are quicker for a while. For how long, their buffs say themselves.</summary>
 public sealed class FastForwardPowerUp : ManualPowerUp

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
 /// Everybody at the desks is in the best of moods, and stays so while it works. Whoever gets more time for his day gets a moment of it, too,

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
 /// Power-ups are for some cafes only: there it brings their bar. Everywhere else there are two that nobody sees, and that help whoever gets more time:

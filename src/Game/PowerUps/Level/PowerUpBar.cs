@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>Builds the power-ups of a level: at the lower right, three buttons and the little shop over them.</summary>
 static class PowerUpBar

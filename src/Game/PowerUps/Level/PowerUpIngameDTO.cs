@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>How a kind of power-up comes into a level.</summary>
 /// <param name="power_id">As in <see cref="PowerUpManager"/>.</param>

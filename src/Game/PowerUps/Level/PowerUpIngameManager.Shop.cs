@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <remarks>Whoever has used up a power-up can buy another on the spot. The day waits meanwhile, unless somebody else plays, too.</remarks>
 public sealed partial class PowerUpIngameManager

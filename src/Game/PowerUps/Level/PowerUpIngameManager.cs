@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
 /// The bar of a level: a button for each power-up that the player has taken along. The second player of a duel has his power-ups without

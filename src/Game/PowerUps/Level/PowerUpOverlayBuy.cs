@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>Sells another power-up to whoever has used up his own, next to its button.</summary>
 public sealed class PowerUpOverlayBuy : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <remarks>What is seen of the button.</remarks>
 public sealed partial class PowerUpOverlaySlot

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>The button of one power-up: its ring fills while it cools down, and empties while it works.</summary>
 public sealed partial class PowerUpOverlaySlot : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>Beside the lift: what the power-up does at which it has stopped, how many are left of it, and what one more costs.</summary>
 public sealed class PowerUpSelectionDescription : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>A frame of light behind the power-up at which the lift has stopped, unless none is left of it.</summary>
 public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <remarks>The lift, the shut lift, and the notes beside them. All else on the screen is dark meanwhile.</remarks>
 public sealed partial class PowerUpSelectionMenu

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
 /// What the player takes along: three places for power-ups. A tap on one calls the kitchen lift, which brings every kind that no other place

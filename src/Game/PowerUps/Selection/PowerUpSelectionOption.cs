@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>A kind of power-up on its shelf in the lift.</summary>
 public sealed class PowerUpSelectionOption : Component

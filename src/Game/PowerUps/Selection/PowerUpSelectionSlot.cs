@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>One of the three places for power-ups, as a button: what is in it, and how many of it are left.</summary>
 public sealed class PowerUpSelectionSlot : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PowerUps;
 
 /// <summary>The shut lift: its padlock springs open and falls, and the door slides up.</summary>
 public sealed class PowerUpUnlockAnim : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>A dance, danced by the player's cook in his own clothes.</summary>
 static class DancePicture

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>A piece of clothing on somebody with the skin of the player's cook: all of him for a suit, only his head for a hat.</summary>
 static class OutfitPicture

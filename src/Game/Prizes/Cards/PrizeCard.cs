@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>What happens to a card on its way.</summary>
 public interface IPopupPrize

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>How rare a thing is, as the player has met it: by the colour of the capsule that it falls out of.</summary>
 static class RarityMark

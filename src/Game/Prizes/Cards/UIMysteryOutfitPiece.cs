@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Clothes that are still a surprise: what they are, in a frame that tells how rare.</summary>
 public sealed class UIMysteryOutfitPiece : Component

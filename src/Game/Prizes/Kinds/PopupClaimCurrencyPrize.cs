@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Coins, gems, tickets, tokens and all else that the wallet holds.</summary>
 public class PopupClaimCurrencyPrize : Prize

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>A dance, and the player's cook who dances it.</summary>
 /// <param name="is_gacha">Out of the capsule machine.</param>

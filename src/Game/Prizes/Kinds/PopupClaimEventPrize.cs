@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Tokens of an event with a wheel of prizes.</summary>
 /// <param name="piece">How many, and their picture.</param>

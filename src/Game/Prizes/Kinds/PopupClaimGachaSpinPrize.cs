@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Free turns of the capsule machine.</summary>
 public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piece, string subTag = "") : Prize

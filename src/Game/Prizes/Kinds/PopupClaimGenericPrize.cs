@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Something that needs only a picture. Whoever hands it out sees to the rest.</summary>
 /// <param name="prize_id">The picture: an icon by its name, or any drawing by its path below content/art.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Something to wear, and who would wear it.</summary>
 /// <param name="item">What hangs in the wardrobe from now on.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Some of one spice.</summary>
 /// <param name="piece">Which, and how much.</param>

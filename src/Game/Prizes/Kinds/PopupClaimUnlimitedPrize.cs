@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Some time in which a day costs nothing.</summary>
 /// <param name="piece">For how long.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>Something that the player's cook can show from now on. For what he could already, something else comes back.</summary>
 public abstract class WardrobePrize : Prize

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Builds the strip of currency bars. A currency that is to have one is a row here.</summary>
 static class BalanceStrip

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <remarks>Where a press on a bar leads.</remarks>
 public sealed partial class HudBalanceMesh

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.HudBalanceOverrider.OverrideMode;
+using static Kettlorum.Game.Economy.HudBalanceOverrider.OverrideMode;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <remarks>Bars that are there for a season or a game, and the signs that sell more.</remarks>
 public sealed partial class HudBalanceMesh

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A bar of something that also comes back by itself: the sign tells when, and how much.</summary>
 public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The money of the season. While its tokens count twice, a badge says so, and the sign tells how long that lasts.</summary>
 public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One page of the cupboard. It is filled when it is first seen.</summary>
 public abstract class CupboardCategory : Component

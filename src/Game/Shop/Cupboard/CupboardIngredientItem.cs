@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One spice and how much there is of it. In the cupboard it also tells its name when it is tapped, and what the cook thinks of it.</summary>
 public sealed class CupboardIngredientItem : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>All spices, those that this cafe cooks with first.</summary>
 public sealed class CupboardIngredients : CupboardCategory

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The cupboard of somebody who has cooked in the diner for a while.</summary>
 sealed class CupboardPages : Pages

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
+using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>Putting portions on, paying for speed, and putting them away.</remarks>
 public sealed partial class CupboardRecipeItem

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>How many portions to cook: in steps of five, up to what the spices allow.</remarks>
 public sealed partial class CupboardRecipeItem

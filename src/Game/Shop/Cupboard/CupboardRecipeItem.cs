@@ -1,7 +1,7 @@
-using static Kettlorum.Game.EmpowerManager;
-using static Kettlorum.Game.EmpowerManager.EmpowerStatusDTO;
+using static Kettlorum.Game.Economy.EmpowerManager;
+using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// One dish that can be cooked ahead: how many portions there are and of what, and at the right what can be done now. How many to cook is

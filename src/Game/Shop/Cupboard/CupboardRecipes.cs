@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The dishes of this cafe that can be cooked ahead: what is done on top, then what cooks, then whatever can be cooked most often.</summary>
 public sealed class CupboardRecipes : CupboardCategory

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Packs of spices, for gems.</summary>
 public sealed class CupboardShop : CupboardCategory

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One pack of spices.</summary>
 public sealed class CupboardShopItem : Component

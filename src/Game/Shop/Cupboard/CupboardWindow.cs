@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The cupboard's leaves: what can be cooked ahead, the spices, and where to buy more of them.</summary>
 public sealed class CupboardWindow : Component

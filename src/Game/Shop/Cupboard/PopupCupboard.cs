@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The popup that holds the cupboard. It has a room and music of its own, like the shop.</summary>
 public sealed class PopupCupboard : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Nana Penny behind her counter, and what she says to whatever the player looks at. Her till always shows 0.00.</summary>
 public sealed class NanaPenny : Component

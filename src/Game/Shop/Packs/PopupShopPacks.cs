@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Nana Penny's corner shop: gems, coins, baskets and lucky bags. What lies on the boards is up to <see cref="ShopPacksWindow"/>.</summary>
 public sealed class PopupShopPacks : UiPopup

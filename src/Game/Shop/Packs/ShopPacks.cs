@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Lucky bags in the shop window: the same shelf as in the packs store. In the last week of the year there is more in them; then the tab asks to look there, and

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// A shelf of the packs store, or of a page in the shop window. It opens the store, lays out what there is, lets its cells sell, and lays all out anew

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A place on the boards of the packs store: something that can be had, and what it costs. It is unseen until its page shows it.</summary>
 public abstract class ShopPacksItemBase : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A picture, and beside it on a paper card a name and what belongs to it.</summary>
 public abstract class ShopPacksItemCard : ShopPacksItemBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A lucky bag, for money or for a few looks at adverts.</summary>
 public sealed class ShopPacksItemFukus : ShopPacksItemBase

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One sum of something: for money, for gems or coins, or for a look at an advert.</summary>
 public sealed class ShopPacksItemPurchase : ShopPacksItemBase

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.GameConfig;
+using static Kettlorum.Game.Core.GameConfig;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Lists goods by their names, wherever they are sold. For a place with several names, the first that there is counts.</summary>
 public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>

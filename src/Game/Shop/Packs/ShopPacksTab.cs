@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A leaf that opens one page of the packs store.</summary>
 public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words text) : Component

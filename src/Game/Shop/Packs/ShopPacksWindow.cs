@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The boards of the packs store: one page at a time, on a strip that can be pushed along.</summary>
 public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>

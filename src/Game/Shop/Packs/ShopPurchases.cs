@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Gems, supplies and coins in the shop window. What its three views list stands in content/store/shop_views.json. That is nothing at present, since the packs

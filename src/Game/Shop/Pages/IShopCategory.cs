@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// A page of the shop, as its window knows it. To write one, derive from <see cref="ShopSingleCategory"/> and name it in <see cref="PopupShop"/>.

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>What all pages of the shop have in common: they come and go with their tab.</summary>
 /// <typeparam name="T_ID">What it serves: one id, or several.</typeparam>

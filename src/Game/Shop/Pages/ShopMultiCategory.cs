@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A page behind several tabs, which shows something else for each.</summary>
 public abstract class ShopMultiCategory : ShopCategory<IReadOnlyList<ShopCategoryId>, List<ShopTab>, IReadOnlyList<ShopTabThumb>>

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A page with one tab.</summary>
 public abstract class ShopSingleCategory : ShopCategory<ShopCategoryId, ShopTab, string>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A recipe as a sum: machine + machine = dish.</summary>
 static class PopupRecipeBox

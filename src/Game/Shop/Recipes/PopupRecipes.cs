@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ProductChartManager;
+using static Kettlorum.Game.Day.ProductChartManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The recipe book of the day: every dish that can be made now, and by which machines. Time stands still while it is open.</summary>
 public sealed class PopupRecipes : UiDialog

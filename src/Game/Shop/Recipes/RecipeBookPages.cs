@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The recipe book on the day that has just brought the longest recipe.</summary>
 sealed class RecipeBookPages : Pages

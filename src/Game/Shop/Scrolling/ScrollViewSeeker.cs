@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Brings one item of a list into view, also of a list that was filled just now.</summary>
 /// <param name="scroll">The list.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>What the skill does at its present level, in per cent beside its name and in words behind an "i".</remarks>
 public partial class ShopItemSkill

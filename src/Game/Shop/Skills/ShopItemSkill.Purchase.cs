@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>The purchase of a level.</remarks>
 public partial class ShopItemSkill

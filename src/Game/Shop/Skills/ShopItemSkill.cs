@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// One skill of the cook: what it does (ShopItemSkill.Effect.cs), how far it is learned, and what the next level costs

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.SkillDTO;
+using static Kettlorum.Game.Economy.SkillDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A skill where learning takes time: coins begin it, gems end it at once.</summary>
 public sealed class ShopItemSkillTimed : ShopItemSkill

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The levels of a skill in a row: first those that were learned, then those that are lent.</summary>
 public sealed class ShopSkillItemBar(float width) : Component

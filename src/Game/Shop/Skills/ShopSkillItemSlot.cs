@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One level of a skill, as a light in its socket.</summary>
 public sealed class ShopSkillItemSlot : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>Somebody has lent the cook some levels. They light up; if that was elsewhere, they blink as soon as the player comes here.</remarks>
 public sealed partial class ShopSkills

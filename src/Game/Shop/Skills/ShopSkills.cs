@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>What the cook can learn: he stands beside it, and shines when somebody lends him more (ShopSkills.Boost.cs).</summary>
 public sealed partial class ShopSkills : ShopSingleCategory

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>All skills of the cook at a glance: what he can do today, or what one piece of clothing would add.</summary>
 /// <param name="skillDisplays">One row for each skill.</param>

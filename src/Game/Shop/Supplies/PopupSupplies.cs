@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Sells supplies to those who cannot wait, and tells the others for how long they would have to. A value from afar decides whether they cost gems or money.</summary>
 public sealed class PopupSupplies : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Something to buy when the larder is empty.</summary>
 /// <param name="price">In gems.</param>

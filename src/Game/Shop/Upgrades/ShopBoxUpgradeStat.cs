@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One quality of a machine: how good it is now, and what the next level would add.</summary>
 public sealed class ShopBoxUpgradeStat : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A machine on the list, as it stands in the cafe: a press on it tells more.</summary>
 public sealed class ShopItemUpgrade : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>What the next level of the chosen machine looks like, what it is better at, and what it costs.</remarks>
 public sealed partial class ShopUpgrades

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>The list. It is made anew whenever the page opens and after each purchase; what was just bought keeps its place and stays chosen.</remarks>
 public sealed partial class ShopUpgrades

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopBoxUpgradeStat;
+using static Kettlorum.Game.Shop.ShopBoxUpgradeStat;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>What was just improved has its moment: it sparkles, its figures grow and its new star drops in. Only then comes the next offer.</remarks>
 public sealed partial class ShopUpgrades

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>What things cost.</remarks>
 public sealed partial class ShopUpgrades

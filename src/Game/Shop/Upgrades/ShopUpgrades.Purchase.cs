@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>The purchase. It is over before anything of it is shown.</remarks>
 public sealed partial class ShopUpgrades

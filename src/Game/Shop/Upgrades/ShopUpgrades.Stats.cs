@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopBoxUpgradeStat;
+using static Kettlorum.Game.Shop.ShopBoxUpgradeStat;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <remarks>What there is to measure on each kind of spot.</remarks>
 public sealed partial class ShopUpgrades

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Machines, attractions, wifi and warranty of the cafe that the player is in. On the left all that there is (ShopUpgrades.List.cs), on the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>What a level of a spot costs here and now.</summary>
 /// <param name="Coins">On the foodtruck, coins of the road.</param>

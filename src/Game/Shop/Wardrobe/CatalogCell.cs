@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Something that the player owns, on a card to be pressed. The one that his cook shows is yellow.</summary>
 /// <param name="name">Its text id.</param>

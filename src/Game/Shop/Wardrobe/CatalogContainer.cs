@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>All that the player has of one kind, laid out in the wardrobe. It is kept for as long as the shop is open.</summary>
 /// <param name="id">The kind.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One thing in the wardrobe, on somebody whom it suits, and what it helps with.</summary>
 public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop) :

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Knows which thing in the wardrobe is chosen. If the player has only borrowed it, he can buy it here.</summary>
 public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>

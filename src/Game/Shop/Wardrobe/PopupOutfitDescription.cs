@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Something to wear, or a dance, before the mirror: a cook shows it from all sides. Whoever opens it says what it costs, or that it belongs to the

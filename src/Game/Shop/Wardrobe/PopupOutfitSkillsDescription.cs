@@ -1,6 +1,6 @@
-using static Kettlorum.Game.OutfitManager;
+using static Kettlorum.Game.Appearance.OutfitManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>What something to wear helps with, skill by skill. It only tells: clothes cannot be improved, so nothing is sold here.</summary>
 public sealed class PopupOutfitSkillsDescription : UiDialog

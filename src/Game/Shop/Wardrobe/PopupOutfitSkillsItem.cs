@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>One skill that a piece of clothing helps with: by how many levels, and what for.</summary>
 public sealed class PopupOutfitSkillsItem : Component

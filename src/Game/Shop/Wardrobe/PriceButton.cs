@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>What the chosen thing costs, for whoever does not have it yet.</summary>
 /// <param name="buy">He takes it.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>A page of things that the player owns. His cook stands beside them and shows the one that he chooses.</summary>
 public abstract class ShopCatalog : ShopSingleCategory

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The dances that the player has. His cook shows the one that he likes best, and dances it when a day is won.</summary>
 public sealed class ShopDance : ShopCatalog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The mirror in the left half of a popup, and a cook before it.</summary>
 static class ShopMirror

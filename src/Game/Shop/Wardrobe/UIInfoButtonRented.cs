@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>Beside a cook in a borrowed suit: whose it is, and how long he may keep it on.</summary>
 public sealed class UIInfoButtonRented : UiInfoButton

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Shop;
 
 /// <summary>The leaf of one kind of clothes, with the number of new ones. It is pale while something else leaves no room for the kind.</summary>
 /// <param name="kind">Without the cook's gender: "Hat".</param>

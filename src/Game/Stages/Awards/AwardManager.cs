@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// Counts what the player does, and gives awards for it: <see cref="AwardTable"/> names them, the album (<see cref="BookWindow"/>) shows them.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>What a designer writes about badges: content/awards.json.</summary>
 public static class AwardTable

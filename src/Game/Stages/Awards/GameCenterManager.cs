@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>Tells the platform's games service of awards and best days, and opens its lists. Who is not signed in there is not spoken of.</summary>
 public sealed class GameCenterManager : OnePerGame<GameCenterManager>

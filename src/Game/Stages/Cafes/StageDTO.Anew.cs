@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>A cafe that begins anew: its days, machines, dishes and its road of fame. Decoration and achievements stay.</remarks>
 public sealed partial class LevelManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>
 /// Some cafes were rebuilt, with other days and other machines. Who had played one before keeps his days there or begins anew, and gets

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>When the game is loaded. What is remembered of a cafe stands under names that end with it: "dayUsa".</remarks>
 public sealed partial class LevelManager

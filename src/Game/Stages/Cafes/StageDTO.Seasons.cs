@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>Cafes of a season have their weeks in the year.</remarks>
 public sealed partial class LevelManager

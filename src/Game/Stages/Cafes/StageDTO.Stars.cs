@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>The best of each day: money and stars. Money of day 1 comes first in its list, stars of day 1 second in theirs.</remarks>
 public sealed partial class LevelManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>From the building site to the opening, and again when it is refurbished. Two moments tell it all; everything else follows.</remarks>
 public sealed partial class LevelManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>What a designer writes about the cafes: content/stages.json, a row for each.</summary>
 public static class StageTable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// One goal of a day: how much money for how many stars, and what the cafe pays for it. Put it into any popup with

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// What the player has paid for the day that he is in. Until the first guest is served it is still his: he finds it on the map again, whether he

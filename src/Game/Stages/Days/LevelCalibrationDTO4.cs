@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>New targets and lengths for the days of one cafe, sent from afar.</summary>
 public sealed class LevelCalibrationDTO4

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>What earns the stars. The file's targets are only where it starts: they are tuned from afar, and by what the player has done.</remarks>
 public sealed partial class LevelData

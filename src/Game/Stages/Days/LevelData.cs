@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>The days of one cafe. Their file lies in content/days; its members are named as here, and enumerations are numbers.</summary>
 public sealed partial class LevelData

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>What a season or a game adds to the reward of a day: told before it, and paid after. Each of them derives from this.</summary>
 public class RewardModLevels : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>
 /// Whoever enters the cafe finds its days as they are tuned now: the file is read again, and all that is known from afar and from the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>
 /// A fast day has no targets of its own: it is the day before it, as the player has played that, made harder. How much harder is kept, so

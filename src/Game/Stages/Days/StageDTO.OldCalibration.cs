@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <remarks>
 /// The older ways of tuning, which some cafes still use: plain lists, one number a day. Way 3 has a list for each set of days, with bars

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>A text file of the content, read when somebody wants to know what it says.</summary>
 /// <param name="name">Its path there.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// The fame roads of all cafes: content/fame_roads.json. Nobody writes their days: they follow from a few numbers there, from day 39 of the cafe, whose

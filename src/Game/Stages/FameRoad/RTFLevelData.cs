@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>Days that ask for a sum and a chain under rules: on the fame road, and on the truck's.</summary>
 public static class RTFLevelData

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Stages;
 
 /// <summary>The fame road: further days of a cafe under rules of their own. Every cafe that can be played has one.</summary>
 public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>

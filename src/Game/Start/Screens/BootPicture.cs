@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>The street at opening time, with the game's name: what is seen until the game is ready.</summary>
 static class BootPicture

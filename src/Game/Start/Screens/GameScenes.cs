@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>Every scene of the game by its name, each with the screen that runs it. A new scene is a new row.</summary>
 static class GameScenes

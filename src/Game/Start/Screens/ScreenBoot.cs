@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>Starts the game up and shows how far it is.</summary>
 public sealed class ScreenBoot : OnePerScene<ScreenBoot>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>How it all began, in two pages. Whoever has seen it is led on and does not come back.</summary>
 public sealed class ScreenComic : OnePerScene<ScreenComic>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>The game from its start to the map, as a player sees it.</summary>
 sealed class ScreenPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>The first picture, which is there before anything else.</summary>
 public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>

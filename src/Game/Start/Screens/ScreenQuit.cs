@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Start;
 
 /// <summary>The last thing that the player sees.</summary>
 public sealed class ScreenQuit : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Spares those who have bought something the adverts between screens, for ever. Prizes for a look they may still have.</summary>
 public static class AdsLogicManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The way to one service that shows adverts. This one has none to show.</summary>
 public class AdsModule : Component

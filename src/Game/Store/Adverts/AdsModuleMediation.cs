@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The way to the service that shows adverts: <see cref="OutsideWorld.Adverts"/>. It has the next one fetched in time, and tries again, less and less often,

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Sells things for a look at an advert. It answers like the store and <see cref="SoftPurchaseManager"/>, so that a shelf need not know which of them it

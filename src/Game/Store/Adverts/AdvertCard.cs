@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// A house advert on its screen. Five lamps tell how much of it is left, one a second. Who leaves before the last gets no prize, and is told so. It lives

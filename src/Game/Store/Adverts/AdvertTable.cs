@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>content/store/adverts.json</summary>
 /// <param name="seconds">How long a house advert takes.</param>

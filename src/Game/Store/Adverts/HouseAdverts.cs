@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Our own adverts, of shops that do not exist. There is always one for whoever asks for it, never the same twice in a row, and none that shows itself

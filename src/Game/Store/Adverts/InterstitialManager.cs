@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Sees to it that nothing asks the player too often between two screens: content/interstitials.json.</summary>
 public sealed class InterstitialManager : OnePerGame<InterstitialManager>

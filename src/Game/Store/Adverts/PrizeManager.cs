@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// What is given for watching an advert, and how often: a few at a time, and when the first of them was long enough ago, as many again. It pays

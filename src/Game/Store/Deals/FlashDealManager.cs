@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Offers that are warm for some hours. Whoever has one says <see cref="AddDeal"/>; it is remembered until it is bought or cold.

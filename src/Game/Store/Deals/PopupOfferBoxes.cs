@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Two things side by side in a warm oven, and a price below each. Fewer than two are not worth a window.</summary>
 public abstract class PopupOfferBoxes : PopupOffer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>A complete look, before the mirror: who buys it has it on.</summary>
 public sealed class PopupOfferOutfit : PopupSpecialItem

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>Which offer may show itself now. Asking for one starts its time.</summary>
 public static partial class GameConfig

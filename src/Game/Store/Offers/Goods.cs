@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>What is in a basket, in a few signs: "3 gems, 2 hours". What there is none of is left out.</summary>
 static class Goods

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>What is offered on the maps, and the bubbles that lead there.</summary>
 sealed class OfferPages : ShopperPages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>One basket that is there for a while, and not often.</summary>
 public class PopupBonusPack : PopupOffer

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.StructConfig;
+using static Kettlorum.Game.Economy.StructConfig;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Changes gems into another currency: exactly what is missing of it, a package, or one of several packs. Whoever opens it fills it with one of its

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>One basket of several things, which is there until somebody takes it.</summary>
 public sealed class PopupGenericPack : PopupOffer

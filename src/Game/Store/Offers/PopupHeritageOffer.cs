@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>One, two or three suitcases that somebody has left at the long table.</summary>
 public sealed class PopupHeritageOffer : PopupOffer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>A window that sells for money. Whoever has bought something goes on where he was.</summary>
 public abstract class PopupOffer : PopupSale

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Sells rest from the adverts between screens, alone or with gems.</summary>
 public sealed class PopupRemoveAds : PopupOffer

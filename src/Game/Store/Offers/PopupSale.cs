@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// What all windows that sell something have in common: the purse lies over them, the price stands on a green button, and "no" is quiet. Derive from this

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>A window for one thing that is no basket.</summary>
 public abstract class PopupSpecialItem : PopupOffer

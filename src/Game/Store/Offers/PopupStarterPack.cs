@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>A small breakfast and a big one, for newcomers. The cook has been up since five.</summary>
 public sealed class PopupStarterPack : PopupOffer

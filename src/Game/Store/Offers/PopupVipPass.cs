@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The regulars' table: what lies on each plate, what it costs, or how long the player still has his place there.</summary>
 public sealed class PopupVipPass : PopupOffer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>
 /// What was paid becomes prizes, if the player stands where he could have bought it. Otherwise it waits until a map has nothing else to say, or

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ShopWindow;
+using static Kettlorum.Game.Shop.ShopWindow;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>What is tuned from afar.</remarks>
 public sealed partial class PurchaseManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <remarks>
 /// A purchase goes to the store, and its answer to whoever asked. Answers may come late, twice, for something else, or when nobody waits any more:

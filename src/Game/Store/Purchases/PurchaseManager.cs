@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// All that is sold for money. What there is stands in content/store; the store adds its prices when it opens (PurchaseManager.Store.cs), and what

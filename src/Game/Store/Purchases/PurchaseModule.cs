@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The way to one store. This one has nothing to sell.</summary>
 public class PurchaseModule : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Payment that a store has taken, in real money. The store may tell of it late, even on another evening, and more than once: what it pays for

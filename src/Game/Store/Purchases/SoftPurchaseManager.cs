@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Sells things for what the player has won, in place of money. It answers like the real store, so that a shop need not know which of the two

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>How well somebody plays. All that tells a beginner from an excellent cook stands here.</summary>
 /// <param name="Name">For tables.</param>

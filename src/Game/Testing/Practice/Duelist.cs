@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>
 /// Somebody who duels all evening in one cafe, without a window: against cooks whom the game plays, and against days that were recorded before.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>
 /// The floor as it will be when the cook has done some errands more: what he holds, what machines have ready, what guests still miss. It

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>
 /// Proves that money neither vanishes nor comes from nowhere: what a new player starts with, what days, goals, lessons and daily prizes have paid, less what

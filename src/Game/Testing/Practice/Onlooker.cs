@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>Somebody who knows the trade looks on while another cook works.</summary>
 public static class Onlooker

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>Finds the errand that is worth most, together with those that can follow it.</summary>
 /// <param name="cooksAhead">Idle machines make what somebody may order next.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>How dishes are made, as the floor is.</summary>
 readonly struct Recipes(Foresight now)

@@ -1,7 +1,7 @@
-using static Kettlorum.Game.LevelManager;
-using static Kettlorum.Game.LevelManager.StageDTO;
+using static Kettlorum.Game.Stages.LevelManager;
+using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>
 /// Somebody who comes by every evening. He has no plan, only habits: whatever is on the screen, he knows what to press. So he goes on from

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Testing;
 
 /// <summary>
 /// Runs a cafe as a player with two eyes and one finger would: looks, taps one thing, and looks again. How well, is a matter of skill.

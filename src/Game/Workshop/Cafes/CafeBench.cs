@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>All cafes, and what each still lacks. They are looked at one after the other, for each has some hundred drawings.</summary>
 sealed class CafeBench(SceneObject list) : Component

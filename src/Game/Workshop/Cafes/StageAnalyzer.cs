@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>What a cafe needs before anybody can work there. Null is what it lacks.</summary>
 /// <param name="stageId">Which.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>The catalogue of suits at the right, and behind it the chosen one in all its motions.</summary>
 static class CharacterBench

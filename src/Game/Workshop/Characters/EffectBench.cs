@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A dancing cook, and a button for each set of effects that can hang on him.</summary>
 sealed class EffectBench : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// All that a figure can be told in the workshop, by plain values. In a cafe the same motions hang on what happens there; here the last

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>One suit in everything that it can do, in rows.</summary>
 public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>

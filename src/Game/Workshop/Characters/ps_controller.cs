@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Hangs effects on a figure: each set has its points on the body, which are found by their names.</summary>
 public sealed class ps_controller : Component

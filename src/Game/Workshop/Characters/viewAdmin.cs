@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Shows the suit that was chosen in the catalogue in everything that it can do.</summary>
 public sealed class viewAdmin : OnePerScene<viewAdmin>

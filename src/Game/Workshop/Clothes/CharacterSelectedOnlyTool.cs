@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Somebody on the rail of suits: a press on him, and not a drag, asks who he is.</summary>
 public sealed class CharacterSelectedOnlyTool : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>All suits on a rail that can be scrolled, the dances at the left, and the ways to stand and walk below.</summary>
 static class ClothesBench

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Lets all who are seen dance, walk or pass the time.</summary>
 public sealed class InventoryDanceOnlyTool : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <remarks>What its buttons do.</remarks>
 public sealed partial class InventoryOutfitsOnlyTool

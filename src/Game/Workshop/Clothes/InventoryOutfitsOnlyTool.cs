@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Every suit of the game on somebody, boys or girls, from the front or from behind. What one is told, all do.</summary>
 public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutfitsOnlyTool>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// A floor to try cells and ways on, with a machine and a crate to walk behind: whoever writes down where the cook has to stand reads it off here.

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A ghost of the cook on the floor: shows how he would stand in a cell, which way he would look, and what would cover him.</summary>
 public sealed class PlayerDebug : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A machine without a cafe around it: drawn and moved as there, and told what to do by hand.</summary>
 static class BenchModel

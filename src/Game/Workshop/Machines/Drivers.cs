@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Models that do the same at the same moment: each press of the play button brings them one step on.</summary>
 public abstract class MachineDriver : Component

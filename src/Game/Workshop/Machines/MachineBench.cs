@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// All machines of a cafe at work, level by level, with the knobs around them. Its tables are read with each build, so that a new machine

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// The eye that wanders over the machines, with keys and by hand. There is no camera that could move: the floor with all that stands on it

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Puts the children of its object side by side.</summary>
 public sealed class SepararHijosEnX : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <remarks>Which model goes where.</remarks>
 public sealed partial class ViewAnimationMac

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// Takes in the models of machines, hands each to the driver that moves it, and lines them up: a row for each level. What it does on the

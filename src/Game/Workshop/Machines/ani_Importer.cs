@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A machine's model on its way to the bench: what moves it, and in which row it will stand.</summary>
 public sealed class ani_Importer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Here whoever wants to watch what the game reports about itself would listen. Nobody does now.</summary>
 public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>On the map, M over a cafe asks how to open it. There only when the game was begun from the workshop.</summary>
 public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 // Marks for the objects of the workshop, by which its makers find them again. They do nothing themselves.
 

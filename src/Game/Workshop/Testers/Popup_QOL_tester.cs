@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// Windows for whoever tries out the game, over whatever it shows. F2 brings one after the other, then none. They are there only when the game

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Decides whom one meets in duels that are fought for practice. It stays out of sight until somebody asks for it.</summary>
 public sealed class TypeBattleSwitcher : Component

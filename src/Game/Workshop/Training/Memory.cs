@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Keeps a text in the player's save. It is there before the saves are loaded, as all must be who remember something.</summary>
 sealed class NewRecruitDemo_SaveLoadManager : OnePerGame<NewRecruitDemo_SaveLoadManager>

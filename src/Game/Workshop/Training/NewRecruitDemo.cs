@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>
 /// Where somebody who is new to the team tries what every screen uses: the purse, tweens, sounds, popups, saves. "As a newcomer" leads here,

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A text in every language, with something put in, and two ways to say a time.</summary>
 sealed class NewRecruitDemo_Localization(Box sheet) : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Takes a figure through a list of things to do, each for some turns. With the last it stays.</summary>
 public sealed class Ani : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Shows one dish after the other in all hands, with the arrow keys.</summary>
 public sealed class Iterate_Products_Test : Component

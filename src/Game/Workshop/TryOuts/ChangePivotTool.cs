@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Finds the point by which a dish should be held: it is moved until it lies well in the hand, and the tool says what its file must say.</summary>
 public sealed class ChangePivotTool : Component

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A value of a tool that can be turned only while another one is on.</summary>
 /// <param name="conditionalSourceField">The other one, by its name.</param>

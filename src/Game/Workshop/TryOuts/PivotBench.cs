@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>A dish in a hand and the same one on a tray: it is pulled to where it lies well, and what its file must say for that is told.</summary>
 sealed class PivotBench : Component

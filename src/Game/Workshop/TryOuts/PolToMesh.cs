@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Fills the outline of a collider with colour: it is cut into triangles, corner by corner.</summary>
 public sealed class PolToMesh : Drawn

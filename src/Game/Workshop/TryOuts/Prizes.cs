@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>One way for a prize to come home: into the next free place of a grid.</summary>
 public sealed class Demo : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Small things to be tried with a press or a key.</summary>
 static class TryOutBench

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Workshop;
 
 /// <summary>Turns over the boards of the coffee game with 1 and 2, for whoever builds one.</summary>
 public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>

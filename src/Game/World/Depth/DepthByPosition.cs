@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>
 /// Lower on the screen is nearer: puts what it draws before all that stands further up. What stands still is sorted once, what moves in

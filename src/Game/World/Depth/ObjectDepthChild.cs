@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>A picture, or a cloud of particles, that lies a little before or behind what it belongs to.</summary>
 public class ObjectDepthChild : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Sorts an object and all below it as one.</summary>
 public sealed class ObjectDepthGroup : DepthByPosition

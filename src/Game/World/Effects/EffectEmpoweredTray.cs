@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Sparkles around a dish that a spice has made better, and goes on for a moment after it was served.</summary>
 public sealed class EffectEmpoweredTray : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>The effects of a level, as they are drawn and how they move. They run on game time: a pause holds them.</summary>
 static class LevelEffects

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>"+3" where money was earned. It only tells: whoever shows it pays.</summary>
 public class EffectMoney : Component, EffectsManager.IGameEffect

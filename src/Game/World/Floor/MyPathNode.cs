@@ -1,6 +1,6 @@
 using Kettlorum.Game.GridSearch;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>One cell of the floor.</summary>
 public sealed class MyPathNode(int x, int y, Vector2 position) : IPathNode

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Where something stands on the floor: a corner cell, and how many cells it covers from there on.</summary>
 public sealed class ObjectIso : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Tells who steps onto the cells that its object covers, and who leaves them.</summary>
 public sealed class ObjectSensor : Component

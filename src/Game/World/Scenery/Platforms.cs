@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Turns its object. A hinge would do it, too, but wake all of physics for a fan.</summary>
 public sealed class Motor : Component

@@ -1,6 +1,6 @@
 #pragma warning disable CS8981 // These names are fixed, small letters and all.
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Gives an animator a mood of its own whenever it is seen again. The name is Peruvian chicken.</summary>
 public sealed class pollo_peru : Component

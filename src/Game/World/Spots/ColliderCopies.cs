@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Lets the map say where a thing can be tapped that is built later.</summary>
 static class ColliderCopies

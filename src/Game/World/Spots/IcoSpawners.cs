@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>The small pictures of a cafe's dishes.</summary>
 public sealed class ProductIcoSpawner : Component

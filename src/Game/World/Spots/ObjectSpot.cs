@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>
 /// A place on the map for something that the player can build and improve. When the level starts, those places that fit the level he has

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Part of the map that comes and goes with the level of a spot.</summary>
 public class ObjectSpotActivator : Component

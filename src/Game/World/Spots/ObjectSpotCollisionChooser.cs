@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Lets a thing be tapped elsewhere as it grows.</summary>
 public sealed class ObjectSpotCollisionChooser : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>What the spots of a cafe look like and do on the floor, by id and level. Dishes have their models here too.</summary>
 public sealed class SpotSpawner : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Makes dishes. What lessons, bots, order cards and rules know of a machine.</summary>
 public partial interface IMachine

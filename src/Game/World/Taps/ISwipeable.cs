@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Can be used by drawing the pointer across it, one after the other in a single stroke.</summary>
 public interface ISwipeable

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Finds what the player taps on the floor, and tells the topmost of it.</summary>
 public sealed class InputRayCaster : Component

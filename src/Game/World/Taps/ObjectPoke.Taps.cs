@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>How somebody is sent to the object, and what he does there.</summary>
 public partial class ObjectPoke

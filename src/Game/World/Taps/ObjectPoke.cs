@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>
 /// Something on the floor that a cook or a guest can be sent to, to use it: a machine, a desk, a bin, an attraction. A tap on it sends the

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>How a thing on the floor answers the pointer: it comes a little nearer when it is pointed at, and gives way at once when it is pressed.</summary>
 /// <param name="touch">What moves.</param>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Finds what the player draws the held pointer across. Each stretch of the way finds one thing at most.</summary>
 public sealed class SwipeManager : Component

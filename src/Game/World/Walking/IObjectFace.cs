@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>What is seen of a walker.</summary>
 public interface IObjectFace

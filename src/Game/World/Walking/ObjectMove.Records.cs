@@ -1,6 +1,6 @@
 using Kettlorum.Game.GridSearch;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>What a walker keeps in mind.</summary>
 public partial class ObjectMove

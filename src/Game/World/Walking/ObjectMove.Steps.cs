@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>One way, step by step.</summary>
 public partial class ObjectMove

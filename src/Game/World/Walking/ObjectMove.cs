@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>
 /// Walks somebody about the floor. Up to 20 ways are kept in mind and walked one after the other, each planned from the end of the one

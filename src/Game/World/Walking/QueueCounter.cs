@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>A number on something that the cook will go to.</summary>
 public sealed class QueueCounter : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.World;
 
 /// <summary>Numbers the things that the player's cook will go to, in their order: 1 on the next, 2 on the one after.</summary>
 public sealed class QueueManager : OnePerScene<QueueManager>

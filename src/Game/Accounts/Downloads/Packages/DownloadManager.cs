@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Fetches packages one after the other, and opens one that is here. Of several ways the first is tried first.</summary>
 public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> workers) : OnePerGame<T> where T : DownloadQueue<T>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>A package that somebody wants.</summary>
 /// <param name="id">Its name.</param>

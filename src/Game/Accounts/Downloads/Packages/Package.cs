@@ -3,7 +3,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Tables and drawings that come after the game, in one file. Nothing in it is ever run. While it is open, its drawings are found in a folder of

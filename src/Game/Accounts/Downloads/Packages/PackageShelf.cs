@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Accounts;
 
 /// <summary>Keeps packages that were fetched, by name and version, so that none is fetched twice.</summary>
 public abstract class PackageShelf

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What is seen of a guest in a level. It tells him when something has been shown that others wait for: when he takes up his tray, and when

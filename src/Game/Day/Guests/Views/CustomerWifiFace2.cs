@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What is seen of a guest who comes for the wifi. He sits down from behind the couch, and leaves the same way.</summary>
 public sealed class CustomerWifiFace2 : SittingFace

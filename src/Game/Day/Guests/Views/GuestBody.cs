@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The two bodies of a walker, one seen from the front and one from the back. That which is turned away has no size.</summary>
 sealed class GuestBody(Animator front, Animator back)

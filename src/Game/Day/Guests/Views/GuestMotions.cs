@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>When a guest moves how. While he stands about, his patience shows.</summary>
 static class GuestMotions

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What is seen of somebody on a couch, who is content or angry, and stirs now and then.</summary>
 public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour

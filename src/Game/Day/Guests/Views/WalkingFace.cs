@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What is seen of a guest who walks, stands, and does something now and then when he has to stand for long.</summary>
 public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour

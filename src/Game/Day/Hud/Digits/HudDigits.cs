@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The numbers of the HUD: letters of the kit, one picture each, with their edges as a shadow behind all of them.</summary>
 static class HudDigits

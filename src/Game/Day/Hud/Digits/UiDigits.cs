@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A short text as a row of pictures, one for each character. It is as large as they are.</summary>
 public sealed class UiDigits : Component

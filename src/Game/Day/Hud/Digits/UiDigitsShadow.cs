@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A second row of pictures behind a <see cref="UiDigits"/>, each behind the middle of its character: an edge, a glow.</summary>
 public sealed class UiDigitsShadow : Component

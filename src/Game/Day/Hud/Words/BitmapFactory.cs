@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The short messages of a level ("ready", "go") by their names, each as one picture. They are prepared before the level begins, one at a

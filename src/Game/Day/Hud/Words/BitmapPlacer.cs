@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Shows a message of the <see cref="BitmapFactory"/> on the image beside it.</summary>
 public sealed class BitmapPlacer : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Builds the window that presents the day's gift.</summary>
 static class GiftWindow

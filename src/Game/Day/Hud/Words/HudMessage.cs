@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>A word that bounces into place before a turning flash, rises and is gone after two seconds.</summary>
 public abstract class WordMessage : Component

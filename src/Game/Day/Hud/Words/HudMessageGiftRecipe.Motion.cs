@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out. Any press makes it come sooner.</remarks>
 public sealed partial class HudMessageGiftRecipe

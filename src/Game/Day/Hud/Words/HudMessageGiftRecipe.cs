@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What the day brings: a dish or a machine, its name, and the way that leads to it. The day waits until the player has closed it.

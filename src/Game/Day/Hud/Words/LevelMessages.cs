@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The messages of a day, on their signs.</summary>
 static class LevelMessages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>What the level's short messages say, and how large.</summary>
 static class MessageWords

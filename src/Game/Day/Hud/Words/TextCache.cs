@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Day;
 
 /// <summary>Turns one text at a time into a picture.</summary>
 public sealed class TextCache : OnePerScene<TextCache>

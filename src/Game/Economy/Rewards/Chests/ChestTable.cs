@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>What a designer writes about the chests: content/chests.json, a row for all cafes whose chests are alike.</summary>
 static class ChestTable

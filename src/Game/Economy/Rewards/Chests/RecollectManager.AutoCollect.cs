@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <remarks>For some hours somebody can be paid to empty the chests. The shop sells such hours.</remarks>
 public sealed partial class RecollectManager

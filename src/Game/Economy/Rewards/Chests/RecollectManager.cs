@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// The chests of the cafes, which fill up while the player is away. What is in them is counted here; whoever empties one pays it out.

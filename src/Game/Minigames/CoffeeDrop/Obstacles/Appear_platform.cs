@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Two platforms of which one is solid. Whenever the player lets go they change places, but not twice in six seconds.</summary>
 public sealed class Appear_platform : Component

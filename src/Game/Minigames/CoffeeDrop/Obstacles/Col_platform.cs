@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Crumbles under a chip, and comes back after a while.</summary>
 public sealed class Col_platform : Component

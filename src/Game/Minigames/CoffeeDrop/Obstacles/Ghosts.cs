@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Things on a board that are there at one time and a mere shade at another. Chips fall through a shade.</summary>
 static class Ghosts

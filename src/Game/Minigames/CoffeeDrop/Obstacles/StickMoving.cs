@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Slides back and forth.</summary>
 public sealed class StickMoving : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A paddle that kicks a chip up and aside. It swings out with the kick, creeps back, and rests as a shade for a while.</summary>
 public sealed class bounce_stop : Component

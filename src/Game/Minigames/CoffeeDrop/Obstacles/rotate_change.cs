@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A wheel whose motor turns the other way every ten seconds.</summary>
 public sealed class rotate_change : Component

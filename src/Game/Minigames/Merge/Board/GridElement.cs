@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Anything that stands on the merge board, and the pot beside it. It can be chosen; what can also be dragged is a <see cref="GridInteractableElement"/>.</summary>
 public class GridElement : Component, InputRayCasterMiniGame.IReceiver

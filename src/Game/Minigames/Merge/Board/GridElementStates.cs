@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What a thing on the board shows besides itself: that it is chosen, wanted by a guest, tied, or longing for its like.</summary>
 public sealed class GridElementStates : Component

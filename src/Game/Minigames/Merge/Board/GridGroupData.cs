@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>What stands where on a merge board: how it is first laid, and how the player has left it.</summary>
 public sealed class GridGroupData

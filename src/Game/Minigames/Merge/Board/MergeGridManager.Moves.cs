@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What the player has chosen, how things fly, and two that pull at each other when he does not know how to go on.</remarks>
 public sealed partial class MergeGridManager

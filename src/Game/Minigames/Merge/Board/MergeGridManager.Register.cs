@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What stands on the board, by its id alone: no two lines have an element of the same id. Tied things are counted apart.</remarks>
 public sealed partial class MergeGridManager

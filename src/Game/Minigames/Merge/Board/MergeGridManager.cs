@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The merge board: which thing stands in which cell. All that comes, goes or moves there does so through it. What stands on it can be asked for by

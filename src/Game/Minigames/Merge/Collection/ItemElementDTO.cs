@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>How far the player is with something: from 1 on it is unlocked.</summary>
 public sealed class ItemSaveDTO

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>All lines of one kind, to be asked by their ids. What it does not know is locked, and null.</summary>
 public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDTO : ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO

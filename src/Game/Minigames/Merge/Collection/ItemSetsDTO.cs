@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A line of things, from the plainest to the grandest.</summary>
 public abstract class ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO

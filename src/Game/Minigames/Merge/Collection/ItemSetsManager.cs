@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Keeps the lines that a game works with: a copy of what the designer wrote, in which the player may unlock things.</summary>
 public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO> : OnePerGame<T_Self>

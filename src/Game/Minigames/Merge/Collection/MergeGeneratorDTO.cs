@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A thing out of which new products come.</summary>
 public sealed class MergeGeneratorDTO : ItemElementDTO

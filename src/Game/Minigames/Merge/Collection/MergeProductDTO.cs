@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Something that stands on the merge board and becomes something better together with its like.</summary>
 public sealed class MergeProductDTO : ItemElementDTO

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>One line on a guest's note: so many of this, and how many stand on the board.</summary>
 public sealed class MergeOrder : Component

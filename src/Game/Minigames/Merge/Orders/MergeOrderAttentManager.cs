@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>All guests of the merge game together.</summary>
 public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManager>

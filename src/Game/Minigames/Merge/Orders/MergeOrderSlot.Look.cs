@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>What is seen of him: a window with shutters, the note beside it, and the button that serves him.</remarks>
 public sealed partial class MergeOrderSlot

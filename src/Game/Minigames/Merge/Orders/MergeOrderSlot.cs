@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A guest at a window of the toy box, and the note with what he wants. Serving him takes it off the board, counts his hearts, wins what they win and

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The pot beside the board. Each tap costs a token, and brings something into the nearest free cell.</summary>
 public sealed class GeneratorStatic : GridElement

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Covers a cell, and what lies in it. That is tied when it comes to light.</summary>
 public abstract class GridElementSpecialLock : GridElement, ISpecialElement

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Floats where something was merged, and holds one more of what came of it. It can be bought, or bursts after a while.</summary>
 public sealed class MergeBubble : GridInteractableElement, ISpecialElement

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Hangs on balloons. Whoever taps it cooks for nothing for some minutes.</summary>
 public sealed class MergeSupplies : GridInteractableElement, ISpecialElement

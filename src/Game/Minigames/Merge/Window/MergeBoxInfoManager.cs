@@ -1,6 +1,6 @@
-using static Kettlorum.Game.MergeGridManager;
+using static Kettlorum.Game.Minigames.MergeGridManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The drawer below the board: what the player has chosen, what it may become, and what can be done with it.</summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>

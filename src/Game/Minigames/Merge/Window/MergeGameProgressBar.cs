@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>Hearts, and the train of prizes that they move. What guests give counts at once (<see cref="Earn"/>) and is seen when it has flown here (<see cref="CompleteOrder"/>).</summary>
 public sealed class MergeGameProgressBar : MiniGameProgressBar

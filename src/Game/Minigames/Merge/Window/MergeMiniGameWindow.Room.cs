@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <remarks>Where everything stands. All places are seen from the middle of the screen, so that wide and high windows see more of the room.</remarks>
 public sealed partial class MergeMiniGameWindow

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The toy box with both doors open: guests on the left, the board in the middle, hearts, prizes and the pot on the right. It sells what the pot brings, and

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>A whole line of products, each on a higher step than the one before. The one that was asked for stands in the light.</summary>
 public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>

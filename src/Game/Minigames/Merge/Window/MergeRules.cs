@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>How the merge game is played, in three pictures: a pot, a pair, a guest.</summary>
 static class MergeRules

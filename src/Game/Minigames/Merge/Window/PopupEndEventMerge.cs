@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The party is over, and the grandest things of all lines ride past once more.</summary>
 public sealed class PopupEndEventMerge : UiPopup

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The toy box: shut at first, with its rules beside it, then open.</summary>
 public sealed class PopupMergeGame : PopupMiniGame

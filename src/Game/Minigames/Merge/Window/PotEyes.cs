@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Minigames;
 
 /// <summary>The eyes of the pot, which look at the player's hand while it waits for him.</summary>
 sealed class PotEyes(Sprite pot) : Component

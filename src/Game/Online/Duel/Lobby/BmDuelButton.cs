@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The way into a duel, with what it costs on a tag.</summary>
 /// <param name="click">Asks for one.</param>

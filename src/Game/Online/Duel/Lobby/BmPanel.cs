@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The season in three leaves: what is to be won, who leads, and what one should know. It makes room while the shop is open.</summary>
 public sealed class BmPanel : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>What a win brings, how it is paid, and what the best of the season get.</summary>
 public sealed class BmPanelPrizes : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Who leads this season. Whoever is not among them sees his own place below.</summary>
 public sealed class BmPanelRanking : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The golden kettle, which leads to the last winners, and how long the season still lasts.</summary>
 public sealed class BmWinnersButton : Component

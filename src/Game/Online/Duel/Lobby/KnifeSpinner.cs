@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The crossed whisk and ladle on the way into a duel. Now and then they clash, so that nobody forgets what this is about.</summary>
 public sealed class KnifeSpinner : Component

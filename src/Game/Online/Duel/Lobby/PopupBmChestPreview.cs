@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>What may be in a chest of the season.</summary>
 public sealed class PopupBmChestPreview : UiDialog

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>The podium of the last season: three pots, turned upside down.</summary>
 public sealed class PopupBmWinners : UiDialog

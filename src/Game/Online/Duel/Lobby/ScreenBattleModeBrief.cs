@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// The lobby of the duels: the player on his stand, the season beside him, and the way into a duel. Whoever is found sits down opposite; then the fee

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Something that was won, under a padlock that springs off.</summary>
 public sealed class BmPrizeBox : Component

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// How a duel ended. Two cakes grow with the scores; then one cook dances and the other mopes, both are compared line by line, and the winner gets

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>What hangs on the wall of the duel shop, and costs nails: content/duel_shop.json.</summary>
 public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// The wall of the duel shop. Photos of the player in suits and dances hang on nails, and nails are the price; spices stand on shelves beside them.

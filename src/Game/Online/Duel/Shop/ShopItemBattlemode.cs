@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Online;
 
 /// <summary>Something on the wall of the duel shop: a photo on its nail, or a jar on its shelf.</summary>
 /// <param name="isPhoto">Whether it is a photo. Else it is a jar.</param>

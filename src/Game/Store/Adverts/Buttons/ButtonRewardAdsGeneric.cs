@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// A small button beside something that was won: a look at an advert brings more of it, once. It is there while there is an advert and any of its prize

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Slides in at the screen's edge while there are gems for a look at an advert. Hidden, it looks again every three seconds.</summary>
 public abstract class SlidingAdvertButton : Component

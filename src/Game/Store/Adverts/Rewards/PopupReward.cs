@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Offers something for a look at an advert. "No" is as large as "yes", and whoever leaves the advert early can try again. To write another, say what

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Offers one level of one skill, for the next day.</summary>
 public sealed class PopupRewardBoostSkill : PopupReward

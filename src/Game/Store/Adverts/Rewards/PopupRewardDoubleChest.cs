@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Empties all chests of the map at once, for twice as much if the player looks at an advert.</summary>
 public sealed class PopupRewardDoubleChest : PopupReward

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Offers a little of what the player lacks.</summary>
 public abstract class PopupRewardDemand : PopupReward
@@ -28,7 +28,7 @@ public abstract class PopupRewardDemand : PopupReward
     {
         if (Prize is not { CanClaim: true } prize) return;
         prize.Claim();
-        foreach (var won in Game.Prize.Of(new(prize.reward_id, Amount, Tag))) won.Fly(Object.IsGone ? default : Object.WorldPosition);
+        foreach (var won in Game.Prizes.Prize.Of(new(prize.reward_id, Amount, Tag))) won.Fly(Object.IsGone ? default : Object.WorldPosition);
         SaveManager.instance.Save(saveCloud: false, "advert prize");
         SoundManager.instance.PlayFx("coin-cash");
     }

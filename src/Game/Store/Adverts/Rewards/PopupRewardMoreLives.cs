@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Offers to go on with something that is over. Whoever opens it gives what was promised.</summary>
 public abstract class PopupRewardGoOn : PopupReward

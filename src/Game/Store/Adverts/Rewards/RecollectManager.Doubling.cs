@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Economy;
 
 /// <remarks>For a look at an advert there is twice as much in the chests.</remarks>
 public sealed partial class RecollectManager

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>What is always in a lucky bag, what may be in it, and what all of that is worth, before anybody buys it.</summary>
 public sealed class PopupDideruChestPreview : PopupOffer

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.ButtonBubbleSwitcher;
+using static Kettlorum.Game.Store.ButtonBubbleSwitcher;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Offers, events and promotions share a few places on the maps. In each place one is seen at a time, and they take turns.</summary>
 public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Component

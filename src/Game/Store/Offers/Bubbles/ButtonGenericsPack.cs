@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Leads to the basket that fits the place.</summary>
 /// <param name="sceneName">The place.</param>

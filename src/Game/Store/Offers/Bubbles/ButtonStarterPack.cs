@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Leads newcomers to their breakfast.</summary>
 public sealed class ButtonStarterPack : OfferBubble

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Leads to something that an event sells, to who has a cook and a store.</summary>
 public abstract class EventBubble : OfferBubble

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The yellow one among the round buttons. It wears the picture of what it sells, and calls nobody; its place tells the time.</summary>
 public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubble

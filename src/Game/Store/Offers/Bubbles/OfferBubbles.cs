@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The corner of a map where offers take turns: one at a time.</summary>
 static class OfferBubbles

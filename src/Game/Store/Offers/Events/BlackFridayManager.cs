@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The dark pots of late November: one a day for a week, and each can be bought once. They come back every year.</summary>
 public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>

@@ -1,7 +1,7 @@
 using System.Text.Json;
-using static Kettlorum.Game.PurchaseManager;
+using static Kettlorum.Game.Store.PurchaseManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>One parcel: from when and for how long it can be had, how often, and what it costs with what in it.</summary>
 public sealed class ExtraOfferDTO

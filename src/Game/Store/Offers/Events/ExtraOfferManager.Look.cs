@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>What a parcel looks like that was made after the game. All of it may be missing: then it looks like the game's own.</summary>
 /// <param name="popup_banner">The drawing in its window, by its name in the package.</param>

@@ -1,7 +1,7 @@
 using System.Text.Json;
-using static Kettlorum.Game.PurchaseManager;
+using static Kettlorum.Game.Store.PurchaseManager;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Post from afar: a parcel that is there for some days, and that a server can send to a game that is long finished. Without one, the game's own lie in

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>Today's dark pot on a blackboard, below the seven cups of the week. When it is empty, the board tells when the next one boils.</summary>
 public sealed class PopupBlackFriday : PopupOffer

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>A parcel from afar, unpacked: each thing on a card of its own, clothes to be looked at.</summary>
 public sealed class PopupExtraOffer : PopupOffer

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The store of this machine. It does whatever a platform's store does, but charges nothing, and its till says so (<see cref="TillWindow"/>). What

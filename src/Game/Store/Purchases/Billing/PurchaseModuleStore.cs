@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>The way to the store that sells for money: <see cref="OutsideWorld.Store"/>.</summary>
 public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener

@@ -1,6 +1,6 @@
-using static Kettlorum.Game.PracticeStore;
+using static Kettlorum.Game.Store.PracticeStore;
 
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The practice store's till, over everything else. It prints what a real store would charge and who pays that, and its own display stays at nothing.

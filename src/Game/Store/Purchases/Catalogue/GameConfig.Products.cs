@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.Core;
 
 /// <summary>What the store sells, by the ids it knows. They stay when a season is over: a player may still own what it sold.</summary>
 public static partial class GameConfig

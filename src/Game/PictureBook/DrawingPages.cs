@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PictureBook;
 
 /// <summary>Shows what the engine can draw, to be looked at after a change there.</summary>
 sealed class DrawingPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PictureBook;
 
 /// <summary>Shows layouts, lists and controls of the engine, in the pieces of the interface's kit.</summary>
 sealed class LayoutPages : Pages

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PictureBook;
 
 /// <summary>Everybody, in all they can do, wear and feel.</summary>
 sealed class PuppetPages : Pages

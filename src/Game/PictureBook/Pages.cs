@@ -1,4 +1,4 @@
-namespace Kettlorum.Game;
+namespace Kettlorum.Game.PictureBook;
 
 /// <summary>A picture of the picture book: a scene that is built, played until it shows what matters, and drawn.</summary>
 /// <param name="Seconds">Pass by themselves before anybody plays.</param>
