@@ -36,9 +36,13 @@ sealed class Host : Xna.Game
     {
         if (!Sdl.HasScreen) throw new InvalidOperationException("There is no screen.");
         Sdl.ForgetGamepads();
-        (this.begin, mayLose, place) = (begin, !keeps, new());
+        this.begin = begin;
+        mayLose = !keeps;
+        place = new();
         // The pace is ours: the built-in one burns a part of the processor and starves the input.
-        (IsFixedTimeStep, InactiveSleepTime, IsMouseVisible) = (false, TimeSpan.Zero, true);
+        IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
+        IsMouseVisible = true;
         _ = new Xna.GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef, // Else no picture is larger than 2048 pixels, which a window may be.
@@ -175,7 +179,8 @@ sealed class Host : Xna.Game
     {
         if (Loop.IsRunning || card is null) return; // A frame is on its way already, or nobody has seen the first.
         Sdl.GetSize(Window.Handle, out var width, out var height);
-        (Screen.BackBufferWidth, Screen.BackBufferHeight) = (width, height);
+        Screen.BackBufferWidth = width;
+        Screen.BackBufferHeight = height;
         View.Fit(width, height);
         Loop.Frame(0); // What stands beside others finds its place a frame later.
         Draw(new());

@@ -5,7 +5,8 @@ namespace Kettlorum.Desktop;
 /// <summary>Prints how quickly the game begins and how little it takes when nobody touches it, and ends it.</summary>
 static class Measure
 {
-    static readonly TimeSpan settling = TimeSpan.FromSeconds(15), watching = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan settling = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan watching = TimeSpan.FromSeconds(3);
 
     public static void Watch(Host host) => host.Shown += () =>
     {
@@ -18,10 +19,14 @@ static class Measure
     {
         await Task.Delay(settling);
         using var process = Process.GetCurrentProcess();
-        var (work, frames, drawn, allocated) = (process.TotalProcessorTime, host.Frames, host.NewFrames, GC.GetTotalAllocatedBytes());
+        var work = process.TotalProcessorTime;
+        var frames = host.Frames;
+        var drawn = host.NewFrames;
+        var allocated = GC.GetTotalAllocatedBytes();
         await Task.Delay(watching);
         process.Refresh();
-        (frames, drawn) = (host.Frames - frames, host.NewFrames - drawn);
+        frames = host.Frames - frames;
+        drawn = host.NewFrames - drawn;
         Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, "
             + $"{(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
             + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame");

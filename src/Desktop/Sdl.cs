@@ -8,7 +8,9 @@ static unsafe partial class Sdl
 {
     const string Library = "SDL2";
 
-    public const uint FullScreen = 0x1001, Minimised = 0x40, Maximised = 0x80;
+    public const uint FullScreen = 0x1001;
+    public const uint Minimised = 0x40;
+    public const uint Maximised = 0x80;
 
     [ModuleInitializer]
     internal static void FindLibrary() =>

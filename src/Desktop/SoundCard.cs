@@ -13,12 +13,14 @@ sealed unsafe class SoundCard : IDisposable
     const ushort Frames = 1024;
 
     /// <summary>A search may hold up a frame, so whoever has no card is asked less and less often.</summary>
-    const double FirstWait = 5, LongestWait = 60;
+    const double FirstWait = 5;
+    const double LongestWait = 60;
 
     /// <summary>0 without a card.</summary>
     uint device;
 
-    double nextSearch, wait = FirstWait;
+    double nextSearch;
+    double wait = FirstWait;
 
     public SoundCard()
     {

@@ -14,7 +14,8 @@ sealed class WindowPlace
     Shape shape;
 
     /// <summary>How the window was before it filled the screen. Where it is bare of a frame, nobody may be there to make it fill the screen either.</summary>
-    bool isBare, wasMaximised;
+    bool isBare;
+    bool wasMaximised;
 
     /// <summary>It has begun in the full screen, so the desktop has not put its frame where it belongs yet.</summary>
     bool isToStraighten;

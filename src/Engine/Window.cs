@@ -66,7 +66,13 @@ public static class Window
 
     internal static void Reset()
     {
-        (PutAway, Focused, FullScreenAsked, FullScreenChanged, CloseAsked) = (null, null, null, null, null);
-        (IsPutAway, IsFocused, IsClosing) = (false, true, false);
+        PutAway = null;
+        Focused = null;
+        FullScreenAsked = null;
+        FullScreenChanged = null;
+        CloseAsked = null;
+        IsPutAway = false;
+        IsFocused = true;
+        IsClosing = false;
     }
 }

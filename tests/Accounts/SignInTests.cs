@@ -36,7 +36,8 @@ public class SignInTests : Stage
     [InlineData(Mood.Answers, Mood.Refuses, "InternalError"), InlineData(Mood.Answers, Mood.KeepsSilent, "InternalError")]
     public void Whatever_fails_is_told_by_name(Mood games, Mood server, string error)
     {
-        (Games.Mood, Server.Mood) = (games, server);
+        Games.Mood = games;
+        Server.Mood = server;
         Assert.Equal((false, error), Answer(LoginController.ManualAuth));
         Assert.False(AuthManager.IsLogged());
     }

@@ -9,7 +9,8 @@ public class SuitTests : Evening
     [Fact]
     public void A_suit_on_its_way_is_fetched_once_for_all_who_wait()
     {
-        var (fetched, parcel) = (0, new TaskCompletionSource<AddressableSuit?>());
+        var fetched = 0;
+        var parcel = new TaskCompletionSource<AddressableSuit?>();
         SceneObject.Build("suits", root => root.Add(new AddressableSuitsManager
         {
             suits_references = [new("suit", () =>

@@ -11,7 +11,8 @@ public class BotTests
     public void It_serves_a_whole_day_for_which_the_player_gets_nothing()
     {
         using var game = Open(20, Best);
-        var (coins, progress) = (TestGame.Owned(CurrencyId.Coins), LevelManager.instance.GetStage()!);
+        var coins = TestGame.Owned(CurrencyId.Coins);
+        var progress = LevelManager.instance.GetStage()!;
         Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(TheBot));
 
         game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
@@ -28,7 +29,8 @@ public class BotTests
     public void Even_the_worst_is_busy_while_guests_wait_though_with_the_wrong_thing()
     {
         using var game = Open(20, AiDifficulty.All[0]);
-        var (since, longest) = (Time.Now, 0d);
+        var since = Time.Now;
+        var longest = 0d;
         while (!IsOver)
         {
             game.Frame();
@@ -47,12 +49,16 @@ public class BotTests
     public void With_both_hands_full_it_finds_a_way_on(StageId cafe, int day)
     {
         using var game = Open(day, Best, cafe);
-        var (held, since) = ("", Time.Now);
+        var held = "";
+        var since = Time.Now;
         while (!IsOver)
         {
             game.Play(.5f);
             var now = string.Join(" and ", Cook.Carry.PeekProducts().Select(static dish => dish.Id));
-            if (Held < 2 || now != held) (held, since) = (now, Time.Now);
+            if (Held < 2 || now != held) 
+{held = now;
+since = Time.Now;
+}
             Assert.True(Time.Now - since < 20, $"It holds {held} for ever.");
         }
         Assert.Empty(game.Errors);
@@ -99,10 +105,12 @@ public class BotTests
     {
         using var game = Open(20, AiDifficulty.All[0]);
         var desks = Enumerable.Range(0, 3).Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!).OrderBy(static desk => Steps(desk)).ToList();
-        var (near, far) = (new Errand(10), new Errand(5));
+        var near = new Errand(10);
+        var far = new Errand(5);
         near.Add(new("None", desks[0]));
         far.Add(new("None", desks[^1]));
-        (TheBot.urgencyWeight, TheBot.proximityWeight) = (urgency, proximity);
+        TheBot.urgencyWeight = urgency;
+        TheBot.proximityWeight = proximity;
 
         List<AiOperation> ranked = [];
         var sorting = new AiSortingMachine(TheBot, [near, far], result => ranked = result);

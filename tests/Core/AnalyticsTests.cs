@@ -2,14 +2,16 @@ namespace Kettlorum.Tests.Core;
 
 public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
 {
-    readonly List<string> told = [], advertised = [];
+    readonly List<string> told = [];
+    readonly List<string> advertised = [];
 
     static TrackingAnalManager Tell => TrackingAnalManager.Instance;
 
     public AnalyticsTests()
     {
         Managers.Build();
-        (OutsideWorld.Now.Analytics, OutsideWorld.Now.Social) = (this, this);
+        OutsideWorld.Now.Analytics = this;
+        OutsideWorld.Now.Social = this;
     }
 
     bool ISocialEvents.IsInitialized => true;
@@ -68,7 +70,9 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     public void A_day_tells_its_result_and_its_power_ups(int stars, string name)
     {
         Start();
-        (Tell.timeNeeded, Tell.moneyTip, Tell.POST_SCORE_FLAG_CONTINUE) = (61.5f, 12, true);
+        Tell.timeNeeded = 61.5f;
+        Tell.moneyTip = 12;
+        Tell.POST_SCORE_FLAG_CONTINUE = true;
         foreach (var power in new[] { "happy_bomb", "happy_bomb", "combo_freeze", "coffee" }) Tell.RegisterPowerCount(power);
         Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
         Assert.StartsWith($"{name} timeNeeded=61.5 ", told[0]);

@@ -30,7 +30,9 @@ public class CameraTests : Stage
         Play(2);
         Assert.Equal((800, -800), (MathF.Round(camera.Position.X), MathF.Round(camera.Object.X)));
 
-        (cup.X, camera.min_speed_x, camera.rightBound) = (0, 80, 10000);
+        cup.X = 0;
+        camera.min_speed_x = 80;
+        camera.rightBound = 10000;
         Play(1);
         Assert.True(camera.Position.X > 820);
         camera.Object.Destroy();

@@ -9,9 +9,11 @@ public class SaveTests : Stage
     /// <summary>The program ends and starts again; what was saved is all that is left.</summary>
     static void Restart()
     {
-        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
+        var kept = Preferences.Player;
+        var world = OutsideWorld.Now;
         Loop.Reset();
-        (Preferences.Player, OutsideWorld.Now) = (kept, world);
+        Preferences.Player = kept;
+        OutsideWorld.Now = world;
         Managers.Build();
     }
 

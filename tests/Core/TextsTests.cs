@@ -27,7 +27,8 @@ public partial class TextsTests : Stage
     [Theory, MemberData(nameof(Tables))]
     public void A_translated_table_says_all_that_the_english_one_says(string table)
     {
-        var (english, own) = (Read($"texts/en/{Path.GetFileName(table)}"), Read(table));
+        var english = Read($"texts/en/{Path.GetFileName(table)}");
+        var own = Read(table);
         Assert.Equal(english.Keys.Order(), own.Keys.Order());
         foreach (var (identifier, text) in own)
         {
@@ -60,7 +61,8 @@ public partial class TextsTests : Stage
     public void A_name_is_neither_a_text_nor_a_colour(string name)
     {
         Speak("en");
-        var (greeting, told) = ((Words)$"{name}, {2.5f}", new Words("timer_hour", ("[0]", $"{name}")));
+        var greeting = (Words)$"{name}, {2.5f}";
+        var told = new Words("timer_hour", ("[0]", $"{name}"));
         Assert.Equal((Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"), (greeting.ToString(), told.ToString()));
         Assert.Equal("Got it", ((Words)"ui_ok").ToString());
     }
@@ -90,7 +92,8 @@ public partial class TextsTests : Stage
     [InlineData("1.00:00:00", "01d 00h", "01d 00h", "01d 00h 00m 00s", "24h")]
     public void Time_left_is_told_as_long_as_there_is_room(string left, string still, string small, string full, string supplies)
     {
-        var (texts, span) = (Speak("en"), TimeSpan.Parse(left, CultureInfo.InvariantCulture));
+        var texts = Speak("en");
+        var span = TimeSpan.Parse(left, CultureInfo.InvariantCulture);
         Assert.Equal((still, small, full, supplies),
             (texts.GetTimeShortStatic(span), texts.GetTimeShort(span), texts.GetTimeLong(span), texts.GetTimeSuppliesShort((int)span.TotalSeconds)));
     }
@@ -126,7 +129,8 @@ public partial class TextsTests : Stage
     [Fact]
     public void A_table_that_somebody_has_broken_leaves_its_texts_to_the_first_language()
     {
-        var (whole, folder) = (Content.Folder, Directory.CreateTempSubdirectory());
+        var whole = Content.Folder;
+        var folder = Directory.CreateTempSubdirectory();
         folder.CreateSubdirectory("texts/en");
         folder.CreateSubdirectory("texts/de");
         Content.Folder = folder.FullName;
@@ -174,11 +178,13 @@ public partial class TextsTests : Stage
         Speak("es");
         var pictures = LocalizationResourcesManager.instance;
         pictures.sheets = [new(SystemLanguage.English, [Pictures.Get("food/taco")]), new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")])];
-        var (early, calls) = (Show(0), 0);
+        var early = Show(0);
+        var calls = 0;
         Frame();
         pictures.Load(SystemLanguage.Spanish, () => calls++);
         pictures.Load(SystemLanguage.English, () => calls++);
-        var (known, unknown) = (Show(0), Show(1));
+        var known = Show(0);
+        var unknown = Show(1);
         Frame();
         Assert.Equal((2, "food/coffee"), (calls, known.Picture.Name));
         Assert.Equal((0, 1, 0), (early.Tint.A, known.Tint.A, unknown.Tint.A));

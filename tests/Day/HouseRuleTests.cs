@@ -34,7 +34,8 @@ public class HouseRuleTests
     public void In_the_dearest_dining_room_an_angry_guest_costs_a_star_and_a_golden_steak_saves_it(StageId stage, int angry, int steaks, int earned, int stars, string told)
     {
         using var game = Open(stage);
-        var (day, cafe) = ((GameLogic)GenericLogic.instance, LevelManager.instance.GetStage()!);
+        var day = (GameLogic)GenericLogic.instance;
+        var cafe = LevelManager.instance.GetStage()!;
         var seat = day.logicPlayers[0];
         seat.omniPlayer.AddToStat("cust_raged", angry);
         for (var i = 0; i < steaks; i++) seat.CollectDesk(i, ["gold_tomah_VAL22"], null);

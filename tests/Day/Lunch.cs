@@ -3,7 +3,9 @@ namespace Kettlorum.Tests.Day;
 /// <summary>The diner with its guests. They come as the test says, one by one, and order what it says.</summary>
 public abstract class Lunch : Diner
 {
-    protected const string Coffee = "Coffee_Usa", Muffin = "Muffin_Usa", Fries = "Fries_Usa";
+    protected const string Coffee = "Coffee_Usa";
+    protected const string Muffin = "Muffin_Usa";
+    protected const string Fries = "Fries_Usa";
 
     protected static ConsumerCommander Commander => CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!;
     protected static SlotDesk Desk(int row) => (SlotDesk)WorldIso.instance.GetPoke($"desk-slot{row}")!;
@@ -16,7 +18,11 @@ public abstract class Lunch : Diner
         Open(change: () =>
         {
             var day = Human.GetLevel()!;
-            (day.qc, day.ppc, day.tpc, day.burst, day.patience_levels) = (10, [1, 0], 100, [1], [1]);
+            day.qc = 10;
+            day.ppc = [1, 0];
+            day.tpc = 100;
+            day.burst = [1];
+            day.patience_levels = [1];
             change?.Invoke(day);
         }, guests: true);
         SceneObject.Build("hud", root => root.Add(new HudManager()));

@@ -99,7 +99,8 @@ public class PowerUpTests
         var (game, bomb) = Take("happy_bomb");
         using var _ = game;
         Powers.GetPowerUp("happy_bomb")!.SetStock(9);
-        (bomb.cooldown, bomb.duration) = (1, 1);
+        bomb.cooldown = 1;
+        bomb.duration = 1;
         foreach (var lesson in (string[])["This helper is ready", "best of moods"])
         {
             game.PlayUntil(() => game.Sees(lesson), atMost: 30, what: lesson);

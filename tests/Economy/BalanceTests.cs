@@ -39,7 +39,8 @@ public class BalanceTests : Evening
 
         // It has nothing to say of the height.
         var bare = Say();
-        (bare.force_show, bare.sorting_order) = (true, HudBalanceOverrider.NoOrder);
+        bare.force_show = true;
+        bare.sorting_order = HudBalanceOverrider.NoOrder;
         Play(.1f);
         Assert.Equal(("", 120), (Bars, Strip.canvas.SortOrder));
 
@@ -125,7 +126,8 @@ public class BalanceTests : Evening
     [InlineData(CurrencyId.Coins, -30, false)]
     public void No_reward_keeps_its_bar_waiting(CurrencyId id, float value, bool flies)
     {
-        var (owned, told) = (Wallet.GetCurrency(id), -1f);
+        var owned = Wallet.GetCurrency(id);
+        var told = -1f;
         Wallet.onMoneyUpdate += money => told = money.value;
         ParticleRewardManager.instance.Emit(id, value, default, "nope", pay: true);
         Assert.Equal(flies, told == -1);

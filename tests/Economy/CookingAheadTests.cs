@@ -5,7 +5,9 @@ namespace Kettlorum.Tests.Economy;
 /// <summary>A soup takes two of mint and three of basil.</summary>
 public class CookingAheadTests : Evening
 {
-    readonly EmpowerManager.EmpowerDTO soup = Tray("Soup", ("mint", 2), ("basil", 3)), stew = Tray("Stew", ("chili", 1)), goulash = Tray("Goulash", ("chili", 1));
+    readonly EmpowerManager.EmpowerDTO soup = Tray("Soup", ("mint", 2), ("basil", 3));
+    readonly EmpowerManager.EmpowerDTO stew = Tray("Stew", ("chili", 1));
+    readonly EmpowerManager.EmpowerDTO goulash = Tray("Goulash", ("chili", 1));
 
     public CookingAheadTests()
     {

@@ -61,8 +61,10 @@ public class GiftTests : Evening
     [Fact]
     public void Only_base_machines_teach_without_being_a_gift()
     {
-        var (stove, late) = (Machine("Stove", ("None", "Hotcakes")), Machine("Late", ("None", "Cake")));
-        (stove.order, late.order) = (2, 3);
+        var stove = Machine("Stove", ("None", "Hotcakes"));
+        var late = Machine("Late", ("None", "Cake"));
+        stove.order = 2;
+        late.order = 3;
         Begin([new(), stove, late], [Dish("Hotcakes", 0), Dish("Cake", 0)]);
         Spots.EvalDefaultRecipes();
         Assert.Equal(["Hotcakes"], Learned);

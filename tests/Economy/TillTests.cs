@@ -4,7 +4,9 @@ namespace Kettlorum.Tests.Economy;
 
 public class TillTests : MapEvening
 {
-    const CurrencyId Coins = CurrencyId.Coins, Gems = CurrencyId.Gems, Nails = CurrencyId.Nails;
+    const CurrencyId Coins = CurrencyId.Coins;
+    const CurrencyId Gems = CurrencyId.Gems;
+    const CurrencyId Nails = CurrencyId.Nails;
 
     static void Own(CurrencyId id, float amount) => BalanceManager.instance.AddCurrency(id, amount - Owned(id), "nope");
 

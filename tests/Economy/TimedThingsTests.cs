@@ -3,7 +3,8 @@ namespace Kettlorum.Tests.Economy;
 /// <summary>All that takes its time on the calendar, with players whose clocks do not go as they should.</summary>
 public class TimedThingsTests : Evening
 {
-    const int Hour = 3600, Day = 24 * Hour;
+    const int Hour = 3600;
+    const int Day = 24 * Hour;
 
     /// <param name="Name">What it is.</param>
     /// <param name="Seconds">How long it takes.</param>
@@ -45,9 +46,11 @@ public class TimedThingsTests : Evening
     /// <summary>Begins another evening; what was saved is all that is left.</summary>
     static void Open()
     {
-        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
+        var kept = Preferences.Player;
+        var world = OutsideWorld.Now;
         Loop.Reset();
-        (Preferences.Player, OutsideWorld.Now) = (kept, world);
+        Preferences.Player = kept;
+        OutsideWorld.Now = world;
         Managers.Build();
         Tracking.instance.SetRemoteValue("timed_skill_upgrade", "1");
         StartUp.SignInAndLoad();

@@ -93,7 +93,8 @@ public class ColliderTests : Stage
         stove.Object.Scale = default;
         Physics.At(default, found);
         Assert.Equal("lid pot", Names);
-        (stove.Object.Scale, stove.IsOn) = (new(1), false);
+        stove.Object.Scale = new(1);
+        stove.IsOn = false;
         Physics.At(new(25, 0), found);
         Assert.Empty(found);
     }

@@ -180,8 +180,10 @@ public class ControlTests : Stage
     [Fact]
     public void A_secret_line_has_a_limit_and_keeps_to_itself()
     {
-        var (name, word) = (Field(), Field(at: new(0, -100)));
-        (word.IsSecret, word.MostCharacters) = (true, 4);
+        var name = Field();
+        var word = Field(at: new(0, -100));
+        word.IsSecret = true;
+        word.MostCharacters = 4;
         Click(default);
         Type(Key.Tab);
         Assert.True(word.IsFocused && !name.IsFocused);

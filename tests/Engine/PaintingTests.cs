@@ -45,7 +45,9 @@ public class PaintingTests : Stage
     [Fact]
     public void Only_what_changes_is_drawn_again()
     {
-        var (sameAgain, partly, whole) = (true, Array.Empty<byte>(), Array.Empty<byte>());
+        var sameAgain = true;
+        var partly = Array.Empty<byte>();
+        var whole = Array.Empty<byte>();
         Run(screen =>
         {
             Build();
@@ -96,7 +98,8 @@ public class PaintingTests : Stage
     [Fact]
     public void While_somebody_drags_the_windows_edge_nothing_is_painted_anew()
     {
-        var (painted, whileDragged) = (0, 0);
+        var painted = 0;
+        var whileDragged = 0;
         Run(screen =>
         {
             var sign = Thing("sign", 0, 0);
@@ -212,7 +215,8 @@ public class PaintingTests : Stage
 
         var clip = Thing("clipped", 0, 200);
         clip.Add(new ClipGroup());
-        (clip.Size, clip.Pivot) = (new(20), new(1.5f, .5f));
+        clip.Size = new(20);
+        clip.Pivot = new(1.5f, .5f);
         Square(clip.Child("content"));
 
         var mask = Thing("inside the mask", 100, 200);

@@ -225,7 +225,8 @@ public class PointerTests : Stage
         Frame();
         Assert.Equal("", Told());
 
-        (group.Interactable, group.BlocksPointer) = (true, false);
+        group.Interactable = true;
+        group.BlocksPointer = false;
         Tap(new(-10, 0));
         Frame();
         Assert.Equal("floor pressed, floor released, floor clicked", Told());

@@ -6,7 +6,8 @@ namespace Kettlorum.Tests.Events;
 /// <summary>A player with the diner, Japan, Brazil and France buys the golden pot.</summary>
 public class PassTests
 {
-    const string Opens = " opens now", Comfort = ": best Wi-Fi and warranty";
+    const string Opens = " opens now";
+    const string Comfort = ": best Wi-Fi and warranty";
 
     public static TheoryData<int> Months => [.. Enumerable.Range(1, 12)];
 
@@ -23,7 +24,8 @@ public class PassTests
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         game.Tap("pass");
         game.PlayUntil(() => game.CanTap("buy 3"), what: "the pots");
-        var (opened, made) = (Promised(Opens), Promised(Comfort));
+        var opened = Promised(Opens);
+        var made = Promised(Comfort);
         Assert.True(game.Sees($"{HarvestEventManager.instance.GetHarvestEvent().milestones.Count(static cup => !cup.prize_paid.isSadPrize)} prizes under glass"));
         game.Tap("buy 3");
         game.PlayUntil(() => game.CanTap("take"), what: "the till");

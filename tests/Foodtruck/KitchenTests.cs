@@ -6,7 +6,8 @@ namespace Kettlorum.Tests.Foodtruck;
 /// <summary>What designers use to make the truck's kitchens, and the kitchens that they have made.</summary>
 public sealed class KitchenTests : Stage
 {
-    static readonly TextAsset machines = new("foodtruck/machines.json"), products = new("foodtruck/products.json");
+    static readonly TextAsset machines = new("foodtruck/machines.json");
+    static readonly TextAsset products = new("foodtruck/products.json");
 
     readonly string folder = Directory.CreateTempSubdirectory("kitchens").FullName;
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Tests.Foodtruck;
 /// <summary>The rules of the road: what is drawn, what its days ask for, and what stays when it ends.</summary>
 public class RoadTests : Stage
 {
-    const string Basic = GameConfigFoodtruck.FREE_ROAD_PASS_ID, Golden = GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID;
+    const string Basic = GameConfigFoodtruck.FREE_ROAD_PASS_ID;
+    const string Golden = GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID;
 
     static LevelManagerFoodtruck Road => LevelManagerFoodtruck.instance;
     static FoodtruckAwardController Gifts => FoodtruckAwardController.instance;
@@ -29,7 +30,8 @@ public class RoadTests : Stage
     public void A_road_begins_with_three_machines_and_gives_the_others_on_the_way()
     {
         Road.RefreshLevels();
-        var (machines, dishes) = (Kitchen.GetSelectionsMachines, Kitchen.GetSelectionsProducts);
+        var machines = Kitchen.GetSelectionsMachines;
+        var dishes = Kitchen.GetSelectionsProducts;
         Assert.Equal(8, machines.Count);
         Assert.All(machines.Take(3), static id => Assert.Equal(1, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
         Assert.All(machines.Skip(3), static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
@@ -143,7 +145,8 @@ public class RoadTests : Stage
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 12;
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
-        var (machine, hearts) = (SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!, Owned(CurrencyId.EnergyFTR));
+        var machine = SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!;
+        var hearts = Owned(CurrencyId.EnergyFTR);
         machine.UpgradeMax(StageId.FTR);
         var before = State();
 

@@ -213,7 +213,8 @@ public class PopupTests : Stage
         }
         PopupId[] ids = [PopupId.Event, PopupId.Congrats, PopupId.Billboard, PopupId.Recipes, PopupId.Tweet];
         Popups.arr_popups = [.. ids.Select(id => new PopupManager.PopupDTO(id, new AssetReference<Template>(id.ToString(), Load)))];
-        (Popups.preload_main, Popups.preload_game) = (ids, []);
+        Popups.preload_main = ids;
+        Popups.preload_game = [];
         var done = 0;
         Popups.OnAddressableInit(() => done++);
         Play(.1f);
@@ -246,7 +247,8 @@ public class PopupTests : Stage
     public void What_a_window_has_covered_is_free_when_it_has_gone()
     {
         var button = SceneObject.Build("map", static root => root.Size = new(50)).Add(new Touchable());
-        var (window, other) = (Show(PopupId.Event), Show(PopupId.Congrats));
+        var window = Show(PopupId.Event);
+        var other = Show(PopupId.Congrats);
         LoadingManager.instance.ShowFake(window);
         LoadingManager.instance.ShowFake(window);
         LoadingManager.instance.ShowFake(other);

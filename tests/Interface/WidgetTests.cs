@@ -36,7 +36,8 @@ public class WidgetTests : Stage
     [Fact]
     public void A_held_button_repeats_itself()
     {
-        var (clicks, updates) = (0, 0);
+        var clicks = 0;
+        var updates = 0;
         SceneObject.Build("plus", root =>
         {
             root.Size = new(50);
@@ -90,11 +91,13 @@ public class WidgetTests : Stage
     public void A_floating_thing_goes_as_far_to_one_side_as_to_the_other()
     {
         var cloud = SceneObject.Build("cloud", static root => root.Add(new UiEffectHover()), at: new(100, 50));
-        var (low, high) = (cloud.Position, cloud.Position);
+        var low = cloud.Position;
+        var high = cloud.Position;
         for (var seconds = 0f; seconds < 9; seconds += .1f)
         {
             Play(.1f);
-            (low, high) = (Vector2.Min(low, cloud.Position), Vector2.Max(high, cloud.Position));
+            low = Vector2.Min(low, cloud.Position);
+            high = Vector2.Max(high, cloud.Position);
         }
         Assert.True(Vector2.Distance(low, new(80, 30)) < 1 && Vector2.Distance(high, new(120, 70)) < 1, $"From {low} to {high}.");
     }
@@ -342,7 +345,8 @@ public class WidgetTests : Stage
     [Fact]
     public void A_line_is_as_long_as_the_text_above_it()
     {
-        var (text, line) = (SceneObject.Build<Label>("text", static root => root.Add(new Label())), SceneObject.Build<Label>("line", static root => root.Add(new Label())));
+        var text = SceneObject.Build<Label>("text", static root => root.Add(new Label()));
+        var line = SceneObject.Build<Label>("line", static root => root.Add(new Label()));
         line.Object.Add(new UiUnderliner { txt_to_underline = text });
         Frame();
         Assert.Equal("", line.Text);

@@ -78,7 +78,8 @@ public class GuideRuleTests : Evening
     [Fact]
     public void Who_learnt_it_in_an_older_game_is_spared()
     {
-        (Diner.Day, Saves.IsNextLevel) = (40, true);
+        Diner.Day = 40;
+        Saves.IsNextLevel = true;
         Assert.True(Guides.CanGuide(GuideId.LevelBack));
         Saves.SetData("playing_since_version", "1.9.4a");
         Assert.False(Guides.CanGuide(GuideId.LevelBack));

@@ -46,7 +46,8 @@ public class BurningTests : Diner
     {
         OpenHot();
         Recipes("MacStove_Usa").Add(new() { string_input = "Coffee_Usa", string_output = "FriedEggs_Usa", is_grab_and_serve = true });
-        var (stove, eggs) = (Machine("spot-stove"), Machine("spot-eggs"));
+        var stove = Machine("spot-stove");
+        var eggs = Machine("spot-eggs");
         Use(stove);
         Finish(stove);
         Play(BurnSeconds + .1f);

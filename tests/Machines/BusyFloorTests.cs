@@ -5,7 +5,9 @@ public class BusyFloorTests
 {
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
 
-    const float MostHidden = .2f, MostBehindGuests = .25f, LeastAnswers = .98f;
+    const float MostHidden = .2f;
+    const float MostBehindGuests = .25f;
+    const float LeastAnswers = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
     public void Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps(StageId stage)

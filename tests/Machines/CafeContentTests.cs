@@ -112,13 +112,17 @@ public class CafeContentTests
             day = TestCafe.Open(stage, 2, guests: true, change: static () =>
             {
                 var level = OmniPlayer.Human.GetLevel()!;
-                (level.qc, level.ppc, level.tpc, level.burst) = (60, [1, 0], 6, [1]);
+                level.qc = 60;
+                level.ppc = [1, 0];
+                level.tpc = 6;
+                level.burst = [1];
                 ProductChartManager.instance.CreateBranches(OmniPlayer.Human);
             });
             SceneObject.Build("hud", LevelHud.Build);
         });
         game.Play(.1f);
-        var (menu, orders) = (order(), CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu);
+        var menu = order();
+        var orders = CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu;
         menu.ForEach(orders.Add);
         day!.GameRun();
         var rounds = 0;

@@ -6,7 +6,8 @@ public class DuelFloorTests
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
 
     /// <summary>Signs included. Two rows have to stand in half a room: they are closer than in the cafe.</summary>
-    const float MostHidden = .35f, LeastAnswers = .98f;
+    const float MostHidden = .35f;
+    const float LeastAnswers = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
     public void All_that_the_player_uses_is_seen_and_answers_when_every_guest_has_ordered(StageId stage)

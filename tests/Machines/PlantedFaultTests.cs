@@ -12,8 +12,10 @@ public sealed class PlantedFaultTests : IDisposable
 
     const string Busy = nameof(BusyFloorTests.Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps);
 
-    const string Floor = nameof(CafeContentTests.All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached), Kitchen = nameof(EconomyContentTests.A_cafe_can_cook_what_it_sells),
-        Table = nameof(StageContentTests.Every_cafe_leads_somewhere), Speech = nameof(TextsTests.A_translated_table_says_all_that_the_english_one_says);
+    const string Floor = nameof(CafeContentTests.All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached);
+    const string Kitchen = nameof(EconomyContentTests.A_cafe_can_cook_what_it_sells);
+    const string Table = nameof(StageContentTests.Every_cafe_leads_somewhere);
+    const string Speech = nameof(TextsTests.A_translated_table_says_all_that_the_english_one_says);
 
     readonly ChangedContent content = new();
 

@@ -163,7 +163,8 @@ sealed class Silhouettes : Painter
     {
         const float table = 35, below = 30;
         // In a duel the player's own kitchen is in the mirror.
-        var (cells, side) = (thing.Need<ObjectIso>(), thing.Scale.X);
+        var cells = thing.Need<ObjectIso>();
+        var side = thing.Scale.X;
         Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1), left = thing.WorldPosition - new Vector2(wide.X, 0);
         Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x), right = near + wide * (side < 0 ? cells.size_x : cells.size_y);
         Vector2 up = new(0, table), down = new(0, -below);

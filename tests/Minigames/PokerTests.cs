@@ -66,7 +66,8 @@ public class PokerTests : MapEvening
         Assert.Equal(hand, Snowman.PlayerHand);
 
         // A tie, whatever the snowman draws: he has nothing to swap.
-        (Snowman.Round.Player, Snowman.Round.Bot) = (["star", "star", "star", "cane", "cane"], ["star", "star", "star", "bell", "bell"]);
+        Snowman.Round.Player = ["star", "star", "star", "cane", "cane"];
+        Snowman.Round.Bot = ["star", "star", "star", "bell", "bell"];
         foreach (var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })) game.Tap(card.Object.Name);
         Assert.True(game.Sees("Keep all"));
         game.Tap("draw");
@@ -89,7 +90,8 @@ public class PokerTests : MapEvening
         game.Tap("double");
         Assert.Equal(2, Chips);
         Assert.False(game.CanTap("double") || game.CanTap("fold"));
-        (Snowman.Round.Player, Snowman.Round.Bot) = (["star", "star", "star", "cane", "cane"], ["cane", "cane", "cane", "bell", "bell"]);
+        Snowman.Round.Player = ["star", "star", "star", "cane", "cane"];
+        Snowman.Round.Bot = ["cane", "cane", "cane", "bell", "bell"];
         Assert.Equal(2, Snowman.Draw(Enumerable.Range(0, 5).ToHashSet()).Won!.Prizes.Count);
     }
 
@@ -113,7 +115,8 @@ public class PokerTests : MapEvening
         game.Tap("replay_0");
         game.Play(2);
         game.Tap("double");
-        (Snowman.Round.Player, Snowman.Round.Bot) = (["star", "star", "star", "cane", "cane"], ["star", "star", "star", "bell", "bell"]);
+        Snowman.Round.Player = ["star", "star", "star", "cane", "cane"];
+        Snowman.Round.Bot = ["star", "star", "star", "bell", "bell"];
         Snowman.Draw(Enumerable.Range(0, 5).ToHashSet());
         Assert.Equal(15, Chips);
     }

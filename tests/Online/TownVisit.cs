@@ -7,7 +7,8 @@ public abstract class TownVisit : Stage
 
     /// <summary>What the server remembers, and what the player's machine does.</summary>
     private protected readonly Preferences town;
-    private protected readonly Disk disk = new(), townDisk = new();
+    private protected readonly Disk disk = new();
+    private protected readonly Disk townDisk = new();
 
     protected TownVisit()
     {
@@ -22,7 +23,8 @@ public abstract class TownVisit : Stage
     protected void Begin()
     {
         Loop.Reset();
-        (Preferences.Player, OutsideWorld.Now) = (new(disk), new(town));
+        Preferences.Player = new(disk);
+        OutsideWorld.Now = new(town);
         Managers.Build();
         StartUp.SignInAndLoad();
     }

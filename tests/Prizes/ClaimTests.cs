@@ -2,7 +2,9 @@ namespace Kettlorum.Tests.Prizes;
 
 public class ClaimTests : MapEvening
 {
-    const CurrencyId Coins = CurrencyId.Coins, Gems = CurrencyId.Gems, Tickets = CurrencyId.TicketsDecos;
+    const CurrencyId Coins = CurrencyId.Coins;
+    const CurrencyId Gems = CurrencyId.Gems;
+    const CurrencyId Tickets = CurrencyId.TicketsDecos;
 
     void Take()
     {
@@ -14,7 +16,8 @@ public class ClaimTests : MapEvening
     public void Cards_are_taken_then_keychains_one_by_one_then_spices_and_only_then_is_it_over()
     {
         const GachaManager.GachaId Album = GachaManager.GachaId.Keychain;
-        var (coins, told) = (Owned(Coins), 0);
+        var coins = Owned(Coins);
+        var told = 0;
         var prizes = new PopupClaimPrizeDTO
         {
             Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)], Pieces_keychain = [new(Album, "keychain_taco"), new(Album, "keychain_donut")],
@@ -87,7 +90,9 @@ public class ClaimTests : MapEvening
     {
         SaveManager.instance.Save(saveCloud: false, "before");
         var before = Disk.Written.Count;
-        var (coins, gems, tickets) = (Owned(Coins), Owned(Gems), Owned(Tickets));
+        var coins = Owned(Coins);
+        var gems = Owned(Gems);
+        var tickets = Owned(Tickets);
         SaveManager.instance.SetData("help_powerup", 7);
         PopupClaimPrize.CreateSequence(new()
         {
@@ -119,7 +124,8 @@ public class ClaimTests : MapEvening
     [InlineData(false, 0)]
     public void One_sum_flies_to_its_bar_without_a_chest(bool pays, float gain)
     {
-        var (coins, isOver) = (Owned(Coins), false);
+        var coins = Owned(Coins);
+        var isOver = false;
         PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 30)], SingleCurrencyEmitPos = new(-100, 0), EmitShoudPay = pays }, popup => isOver = popup is null);
         Assert.True(isOver && PopupManager.instance.CountPopups() == 0);
         game.Play(3);
@@ -142,7 +148,8 @@ public class ClaimTests : MapEvening
     [Fact]
     public void Where_there_is_no_popup_the_prize_is_given_unseen()
     {
-        var (coins, isOver) = (Owned(Coins), false);
+        var coins = Owned(Coins);
+        var isOver = false;
         PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.Tweet, Pieces_currency = [new(Coins, 100)] }, popup => isOver = popup is null);
         Assert.Equal((true, coins + 100, coins + 100), (isOver, Owned(Coins), Shown(Coins)));
     }
@@ -151,7 +158,9 @@ public class ClaimTests : MapEvening
     public void Clothes_hang_in_the_wardrobe_at_once_the_rarest_suit_comes_last_and_what_was_there_gives_tickets()
     {
         var tickets = Owned(Tickets);
-        var (apron, hachimaki, bobble) = (Clothes("suit_boy_apron"), Clothes("hat_boy_hachimaki"), Clothes("hat_boy_bobble"));
+        var apron = Clothes("suit_boy_apron");
+        var hachimaki = Clothes("hat_boy_hachimaki");
+        var bobble = Clothes("hat_boy_bobble");
         var borrowed = new PopupClaimOutfitPrize(OutfitManager.instance.GetItemSelection("suit_boy_default")!, rented: true);
         PopupClaimPrize.CreateSequence(new() { Prizes = [apron, hachimaki, bobble, borrowed] });
         Assert.Equal([bobble, hachimaki, borrowed, apron], Scenes.FindAll<PrizeCard>().Select(static card => card.Prize));
@@ -219,7 +228,8 @@ public class ClaimTests : MapEvening
     [MemberData(nameof(Kinds))]
     public void Whatever_it_is_it_is_safe_before_its_card_is_seen(string card, Func<PopupClaimPrizeDTO> prize, Func<float> owned, float gain)
     {
-        var (before, writes) = (owned(), Disk.Written.Count);
+        var before = owned();
+        var writes = Disk.Written.Count;
         PopupClaimPrize.CreateSequence(prize());
         Assert.Equal(before + gain, owned());
         game.Frame();

@@ -22,7 +22,8 @@ public class BookTests
             Assert.Empty(game.Errors);
         }
 
-        var (day5IsReached, before) = (false, default(Ledger));
+        var day5IsReached = false;
+        var before = default(Ledger);
         foreach (var state in disk.Written)
         {
             using var game = new TestGame(Copy(state), firstEvening.AddDays(7));
@@ -30,7 +31,8 @@ public class BookTests
             var now = Ledger.Read(Coins);
             Assert.Null(now.FaultSince(before ?? now));
             Assert.Empty(game.Errors);
-            (day5IsReached, before) = (Progress.DayBest == 5, now);
+            day5IsReached = Progress.DayBest == 5;
+            before = now;
         }
         Assert.Equal((true, 400), (day5IsReached, before?.FromChests));
     }

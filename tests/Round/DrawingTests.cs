@@ -9,7 +9,9 @@ namespace Kettlorum.Tests.Round;
 public class DrawingTests
 {
     /// <summary>Of 7000 dots at least: twinkling stars over what is done are 210, and no dish is so small.</summary>
-    const int DoneDots = 240, DishDots = 40, PortionDots = 20;
+    const int DoneDots = 240;
+    const int DishDots = 40;
+    const int PortionDots = 20;
 
     readonly record struct Face(string Name, SKColor[] Dots);
 

@@ -10,7 +10,10 @@ public abstract class ShopVisit : Evening
 
     protected static TestGame Enter(SpotDTO[]? spots = null, float coins = 1000, float gems = 100, ShopWindow.ShopCategoryId tab = default, Action? prepare = null, IPreferenceStore? disk = null)
     {
-        foreach (var level in (spots ?? []).SelectMany(static spot => spot.levels)) (level.name_identifier, level.desc_identifier) = ("wifi", "wifi_desc1");
+        foreach (var level in (spots ?? []).SelectMany(static spot => spot.levels)) 
+{level.name_identifier = "wifi";
+level.desc_identifier = "wifi_desc1";
+}
         var game = new TestGame(new Preferences(disk), begin: () =>
         {
             Begin(spots);

@@ -2,7 +2,8 @@ namespace Kettlorum.Tests.Shop;
 
 public class SuppliesTests : MapEvening
 {
-    const CurrencyId Supplies = CurrencyId.Ingredients, Gems = CurrencyId.Gems;
+    const CurrencyId Supplies = CurrencyId.Ingredients;
+    const CurrencyId Gems = CurrencyId.Gems;
 
     void OpenWith(float supplies, float gems)
     {

@@ -202,7 +202,10 @@ public class UpgradePageTests : ShopVisit
     {
         Begin();
         var machine = Spots.GetItem(spot)!;
-        if (machine.fab_data?.Get<MachineSpotData>() is { production: [var made, ..] }) (made.prod_times, made.capacities) = ([3, 3, 2.5f, 2], [1, 1, 2, 3]);
+        if (machine.fab_data?.Get<MachineSpotData>() is { production: [var made, ..] }) 
+{made.prod_times = [3, 3, 2.5f, 2];
+made.capacities = [1, 1, 2, 3];
+}
         machine.SetLevel(level, StageId.Usa);
         Assert.Equal(expected, ShopUpgrades.GetSpotStats(machine).Select(static stat =>
             $"{stat.Name}: {stat.value_lit_prev} > {stat.value_lit}, {stat.value_current:0.00} > {stat.value_upgrade:0.00}".Replace(":  >", ": >")));

@@ -17,7 +17,8 @@ public class WhatEndsTests : MapEvening
         PopupManager.instance.ShowPopup(PopupId.Shop, static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Dance);
         game.Play(2);
         var capsules = ButtonGacha.instance!.Object;
-        var (button, clock) = (capsules.Find("child/gacha")!.Bounds, capsules.Find("child/countdown")!.Bounds);
+        var button = capsules.Find("child/gacha")!.Bounds;
+        var clock = capsules.Find("child/countdown")!.Bounds;
         var page = PopupManager.instance.GetShowPopup<PopupShop>()!.Object;
         var hint = page.All<Label>().Single(static label => label.Text == $"{new Words("dance_hint")}").Object.WorldPosition.X;
         Assert.True(button.High.X <= clock.Low.X + 1, $"The button ends at {button.High.X}, and the clock begins at {clock.Low.X}.");

@@ -7,7 +7,8 @@ public class CafeTests : Evening
 {
     static LevelManager Cafes => LevelManager.instance;
 
-    readonly LevelManager.StageDTO brazil, valentine;
+    readonly LevelManager.StageDTO brazil;
+    readonly LevelManager.StageDTO valentine;
 
     public CafeTests()
     {
@@ -176,7 +177,8 @@ public class CafeTests : Evening
         Spots.Upgrade("BeautyXMAS22", StageId.XMAS22);
         foreach (var mark in new[] { "TranferBeautyChest_2023", "_opsefx_2023", "TranferTutosVistos_2024" }) Saves.SetData(mark, false);
         StartUp.Load();
-        var (diner, xmas) = (RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!, RecollectManager.instance.GetRecollect(RecollectId.StageXmas)!);
+        var diner = RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
+        var xmas = RecollectManager.instance.GetRecollect(RecollectId.StageXmas)!;
         Assert.Equal((StageStatus.Open, true, false), (brazil.GetStatus, brazil.CheckTutoVisto(lesson), valentine.CheckTutoVisto(lesson)));
         Assert.Equal((3, 1), (diner.Level, xmas.Level));
 

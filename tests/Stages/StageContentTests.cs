@@ -18,7 +18,8 @@ public class StageContentTests : Evening
     [Fact]
     public void Every_cafe_leads_somewhere()
     {
-        var (texts, values) = (LocalizationManager.instance.Identifiers, Content.Text("remote.json"));
+        var texts = LocalizationManager.instance.Identifiers;
+        var values = Content.Text("remote.json");
         foreach (var cafe in LevelManager.instance.stages)
         {
             foreach (var text in new[] { cafe.title, cafe.title_gentle }) Check(texts.Contains(text), $"{cafe.stage_id}: no text '{text}'");
@@ -52,7 +53,9 @@ public class StageContentTests : Evening
         Check(day is { qc: > 0, time: > 0, tpc: > 0, seed: > 0, ppc.Length: 2 }, $"{where}: guests without number, time or seed");
         foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels }) Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
         Check(day.targets.Length == 3, $"{where}: {day.targets.Length} stars");
-        var (one, two, three) = (day.targets[0].target_score, day.targets[1].target_score, day.targets[2].target_score);
+        var one = day.targets[0].target_score;
+        var two = day.targets[1].target_score;
+        var three = day.targets[2].target_score;
         Check(one > 0 && one < two && two < three, $"{where}: stars out of order");
         Check(Math.Min(two - one, three - two) >= .12f * three, $"{where}: stars lie on each other");
         Check(day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true, $"{where}: no machine '{day.gift_spot}'");

@@ -3,7 +3,9 @@ namespace Kettlorum.Tests.Store;
 /// <summary>Somebody buys things in the corner shop, by taps.</summary>
 public class CornerShopTests : MapEvening
 {
-    const string Spoonful = "com.quorvane.kettlorum.gems1.v8", Saucer = "com.quorvane.kettlorum.coins1.v8", Look = "com.quorvane.kettlorum.gemsads.v5";
+    const string Spoonful = "com.quorvane.kettlorum.gems1.v8";
+    const string Saucer = "com.quorvane.kettlorum.coins1.v8";
+    const string Look = "com.quorvane.kettlorum.gemsads.v5";
 
     void Open(ShopPacksCategory tab)
     {
@@ -40,7 +42,8 @@ public class CornerShopTests : MapEvening
     [Fact]
     public void What_takes_its_time_to_be_paid_comes_at_the_next_start_each_thing_once()
     {
-        var (before, books) = (Owned(CurrencyId.Gems), new Preferences(store: null));
+        var before = Owned(CurrencyId.Gems);
+        var books = new Preferences(store: null);
         string[] things = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
         var store = new PracticeStore(books) { Next = PracticeStore.Outcome.Deferred };
         OutsideWorld.Now.Store = store;
@@ -71,7 +74,8 @@ public class CornerShopTests : MapEvening
     [Fact]
     public void What_was_taken_is_there_before_anybody_says_thank_you()
     {
-        var (before, books) = (Owned(CurrencyId.Gems), new Preferences(new Disk()));
+        var before = Owned(CurrencyId.Gems);
+        var books = new Preferences(new Disk());
         var store = new PracticeStore(books);
         OutsideWorld.Now.Store = store;
         store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, [Spoonful]);

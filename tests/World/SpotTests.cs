@@ -59,7 +59,8 @@ public class SpotTests : Diner
     public void What_is_new_makes_its_entrance_when_the_day_begins()
     {
         Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
-        var (oven, smoke) = (Machine("spot-oven"), SceneObject.Build("smoke", static root => root.Add(new ObjectSmokeOptimizer()), Machine("spot-oven").Object));
+        var oven = Machine("spot-oven");
+        var smoke = SceneObject.Build("smoke", static root => root.Add(new ObjectSmokeOptimizer()), Machine("spot-oven").Object);
         Play(.1f);
         Assert.Equal(default, oven.Object.Scale);
         Day.GameRun();
@@ -170,7 +171,8 @@ public class SpotTests : Diner
         BoxCollider left = new(), right = new();
         var model = SceneObject.Build("spot-right", root =>
         {
-            (left.IsOn, right.IsOn) = (false, false);
+            left.IsOn = false;
+            right.IsOn = false;
             root.Add(left);
             root.Add(right);
             var sign = root.Child("sign");

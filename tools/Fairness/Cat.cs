@@ -5,7 +5,8 @@ namespace Kettlorum.Fairness;
 /// <summary>Somebody who remembers all cards that he has seen.</summary>
 sealed class Cat : IPractice
 {
-    const int Boards = 100, Price = 10;
+    const int Boards = 100;
+    const int Price = 10;
 
     public int Usual => Boards;
 
@@ -14,7 +15,8 @@ sealed class Cat : IPractice
     public Way Play(int luck)
     {
         using var game = Purse.Open(luck, new DateTime(2027, 1, 20));
-        var (before, pairs) = (Purse.Worth, 0);
+        var before = Purse.Worth;
+        var pairs = 0;
         List<string> faults = [];
         for (var board = 0; board < Boards; board++)
         {

@@ -5,7 +5,9 @@ namespace Kettlorum.Fairness;
 /// <summary>Somebody who waters where a butterfly sits, and else anywhere.</summary>
 sealed class Garden : IPractice
 {
-    const int Prizes = 8, Places = 5, SeasonWeeks = 9;
+    const int Prizes = 8;
+    const int Places = 5;
+    const int SeasonWeeks = 9;
 
     public int Usual => 280;
 
@@ -15,7 +17,8 @@ sealed class Garden : IPractice
     {
         using var game = Purse.Open(luck, new DateTime(2027, 2, 20));
         Rules.EnsureSown();
-        var (before, digs) = (Purse.Worth, 0);
+        var before = Purse.Worth;
+        var digs = 0;
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd() && faults.Count == 0)
         {

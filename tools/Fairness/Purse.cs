@@ -5,10 +5,16 @@ namespace Kettlorum.Fairness;
 /// <summary>What a player has, and what it is worth to him in gems.</summary>
 static class Purse
 {
-    const int Plenty = 1_000_000, DaysAWeek = 9, TokensADay = 5;
+    const int Plenty = 1_000_000;
+    const int DaysAWeek = 9;
+    const int TokensADay = 5;
 
     /// <summary>A thousand coins are five gems; a spice, a turn of the capsules and a helper cost about so much.</summary>
-    const double Coin = .005, Spice = .2, Turn = 5, Helper = 4, FreeMinute = .05;
+    const double Coin = .005;
+    const double Spice = .2;
+    const double Turn = 5;
+    const double Helper = 4;
+    const double FreeMinute = .05;
 
     /// <summary>An evening in a season, with tokens for all of it.</summary>
     internal static TestGame Open(int luck, DateTime day)

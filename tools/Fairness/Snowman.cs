@@ -5,7 +5,8 @@ namespace Kettlorum.Fairness;
 /// <summary>Somebody who keeps what is alike, and else his two strongest, as the snowman does. When the snowman melts, he doubles.</summary>
 sealed class Snowman : IPractice
 {
-    const int Games = 300, Stockings = 3;
+    const int Games = 300;
+    const int Stockings = 3;
 
     public int Usual => Games;
 
@@ -16,7 +17,9 @@ sealed class Snowman : IPractice
         // One player for each stocking, so that they can be compared.
         var pack = luck % Stockings;
         using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
-        var (before, chips, won) = (Purse.Worth, Owned, 0);
+        var before = Purse.Worth;
+        var chips = Owned;
+        var won = 0;
         for (var i = 0; i < Games; i++)
         {
             Rules.Deal(pack);

@@ -5,7 +5,11 @@ namespace Kettlorum.Fairness;
 /// <summary>Somebody who merges what no guest wants, beside lids if he can, serves whom he can, and throws away the plainest thing when there is no room.</summary>
 sealed class ToyBox : IPractice
 {
-    const int Purse = 1000, Gift = 10, DaysAWeek = 9, TokensADay = 5, OpenDays = 28;
+    const int Purse = 1000;
+    const int Gift = 10;
+    const int DaysAWeek = 9;
+    const int TokensADay = 5;
+    const int OpenDays = 28;
 
     /// <summary>How fast things may fly while nobody looks.</summary>
     const float Haste = 20;

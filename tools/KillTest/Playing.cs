@@ -6,7 +6,9 @@ namespace Kettlorum.KillTest;
 /// <summary>The first evenings of a player who can afford a second cafe soon: days, prizes, chests and purchases, each saved on a real disk.</summary>
 static class Playing
 {
-    const int Coins = 5400, LastDay = 4, MostSaves = 22;
+    const int Coins = 5400;
+    const int LastDay = 4;
+    const int MostSaves = 22;
 
     /// <summary>From the first one on. Then a season ends and pays what it owes, which is in no ledger.</summary>
     const int EveningsInMay = 27;
@@ -51,10 +53,16 @@ static class Playing
     /// <summary>Tells what went wrong. Who has won all days, or has seen the whole month, makes room for a new player.</summary>
     internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
     {
-        var (folder, last, evening) = ("", default(Progress), 0);
+        var folder = "";
+        var last = default(Progress);
+        var evening = 0;
         for (var round = 0; round < rounds; round++, evening++)
         {
-            if (last is null || evening == EveningsInMay) (folder, last, evening) = (Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1)), null, 0);
+            if (last is null || evening == EveningsInMay) 
+{folder = Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1));
+last = null;
+evening = 0;
+}
             var told = Victim.Kill(luck.Next(MostSaves) + 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 20), "play", folder, evening.ToString(CultureInfo.InvariantCulture));
             if (told is not [{ Length: > 0 } first, ..])
             {

@@ -15,7 +15,8 @@ sealed class Comparison(string before, string now)
     /// So far two pixels may differ, of 255, and so many may differ more: a picture with another neighbour in the atlas comes out a shade
     /// lighter or darker, and some dots at its rim fall to the other side.
     /// </summary>
-    const int Shade = 3, Speck = 16;
+    const int Shade = 3;
+    const int Speck = 16;
 
     static readonly SKColor mark = SKColors.Magenta;
 
@@ -49,7 +50,8 @@ sealed class Comparison(string before, string now)
     {
         if (before.Info.Size != now.Info.Size) return (now.Info.Rect, 1);
         ReadOnlySpan<int> old = MemoryMarshal.Cast<byte, int>(before.GetPixelSpan()), pixels = MemoryMarshal.Cast<byte, int>(now.GetPixelSpan());
-        var (count, room) = (0, SKRectI.Empty);
+        var count = 0;
+        var room = SKRectI.Empty;
         for (var i = 0; i < pixels.Length; i++)
         {
             if (IsAlike(pixels[i], old[i])) continue;

@@ -6,7 +6,12 @@ namespace Kettlorum.Tools;
 /// <summary>Small copies of some pages side by side, with their names.</summary>
 sealed class ContactSheet : IDisposable
 {
-    const int Columns = 4, Rows = 6, Width = 480, Height = 270, Gap = 8, Caption = 24;
+    const int Columns = 4;
+    const int Rows = 6;
+    const int Width = 480;
+    const int Height = 270;
+    const int Gap = 8;
+    const int Caption = 24;
     const float LetterSize = 18;
 
     readonly Typeface typeface = new("OpenSans-Bold");
@@ -32,7 +37,8 @@ sealed class ContactSheet : IDisposable
 
     void Add(string name, SKImage page)
     {
-        var (left, top) = (Gap + count % Columns * (Width + Gap), Gap + count / Columns * (Height + Caption + Gap));
+        var left = Gap + count % Columns * (Width + Gap);
+        var top = Gap + count / Columns * (Height + Caption + Gap);
         // Pages of other proportions keep them.
         var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
         paper.Canvas.DrawImage(page, SKRect.Create(left, top, page.Width * scale, page.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

@@ -15,7 +15,8 @@ sealed class Measure(Offscreen screen, Book book)
         internal double MillisecondsSince(Moment start) => Stopwatch.GetElapsedTime(start.Ticks, Ticks).TotalMilliseconds;
     }
 
-    Moment drawBegan, drawEnded;
+    Moment drawBegan;
+    Moment drawEnded;
 
     internal static void Print(IEnumerable<Page> pages, Options options)
     {
@@ -51,7 +52,9 @@ sealed class Measure(Offscreen screen, Book book)
             bares[i] = Moment.Now.MillisecondsSince(start);
         }
         var (pieces, calls) = screen.Painter.Work;
-        var (step, drawn, plain) = (Median(steps), Median(draws), Median(bares));
+        var step = Median(steps);
+        var drawn = Median(draws);
+        var plain = Median(bares);
         Console.WriteLine(Columns, page.Name, Round(step), Round(drawn), Round(plain), Round(drawn / plain), pieces, calls, Median(stepBytes), Median(drawBytes));
     }
 

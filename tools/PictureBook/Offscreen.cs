@@ -10,7 +10,8 @@ namespace Kettlorum.Tools;
 sealed class Offscreen : Microsoft.Xna.Framework.Game
 {
     readonly GraphicsDeviceManager manager;
-    readonly RenderTarget2D paper, last;
+    readonly RenderTarget2D paper;
+    readonly RenderTarget2D last;
     readonly byte[] pixels;
 
     internal Offscreen(int width, int height)

@@ -10,12 +10,14 @@ namespace Kettlorum.Tools;
 /// </summary>
 static partial class Proof
 {
-    const float SmallestLetters = .8f, Faint = .3f;
+    const float SmallestLetters = .8f;
+    const float Faint = .3f;
 
     /// <summary>Letters fill no more of their lines than this; the rest is air.</summary>
     const float Ink = .62f;
 
-    const float PanelFrame = 16, PanelEdge = 8;
+    const float PanelFrame = 16;
+    const float PanelEdge = 8;
 
     /// <summary>How far things may overlap before somebody sees it.</summary>
     const float Hair = 2;
@@ -148,7 +150,8 @@ static partial class Proof
 
     static Room RoomOf(Label label)
     {
-        var (box, size) = (label.Object.Size, label.TextSize);
+        var box = label.Object.Size;
+        var size = label.TextSize;
         var air = new Vector2(0, size.Y / label.LineCount * (1 - Ink) / 2);
         return RoomOf(label.Object, label.Object.Corner + (box - size) * label.Align + air, size - 2 * air);
     }

@@ -7,7 +7,13 @@ namespace Kettlorum.Tools;
 /// <summary>What is on the screen, as the screen itself tells.</summary>
 static class Photo
 {
-    const int HeaderSize = 0, Width = 4, Height = 5, BitsPerPixel = 11, BytesPerLine = 12, Colours = 19, BytesPerColour = 12;
+    const int HeaderSize = 0;
+    const int Width = 4;
+    const int Height = 5;
+    const int BitsPerPixel = 11;
+    const int BytesPerLine = 12;
+    const int Colours = 19;
+    const int BytesPerColour = 12;
 
     internal static void Take(string path)
     {

@@ -13,9 +13,11 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
 {
     static readonly TimeSpan longestFrame = TimeSpan.FromMinutes(1);
 
-    const int FramesToAim = 4, FramesUntilHeard = 120;
+    const int FramesToAim = 4;
+    const int FramesUntilHeard = 120;
 
-    readonly SemaphoreSlim shown = new(0), wanted = new(0);
+    readonly SemaphoreSlim shown = new(0);
+    readonly SemaphoreSlim wanted = new(0);
     volatile bool isOver;
 
     /// <summary>Told after each frame.</summary>

@@ -21,7 +21,8 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     readonly List<string> faults = [];
     int mostGuests;
     (int Money, int Guests, int Held, int Errands) seen;
-    double seenAt, busyAt = double.MaxValue;
+    double seenAt;
+    double busyAt = double.MaxValue;
 
     internal string Result { get; private set; } = "did not end";
 
@@ -56,7 +57,8 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             var shift = new Shift(window, CookSkill.Excellent, day);
             shift.Work();
             window.Shown -= Watch;
-            var (money, stars) = (OmniPlayer.Human.MoneyGame, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame));
+            var money = OmniPlayer.Human.MoneyGame;
+            var stars = LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame);
             Result = $"{stars} stars, {money} coins, {OmniPlayer.Human.GetStat("cust_attended")} served, {OmniPlayer.Human.GetStat("cust_raged")} angry, {shift.Seconds:0} s";
             window.Play(StarsSeconds);
             Photo.Take($"{pictures}-result.png");
@@ -85,7 +87,10 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         var now = (
             cook.MoneyGame, cook.GetStat("cust_attended") + cook.GetStat("cust_raged"),
             PlayerManager.instance.Player1!.Carry.PeekCarries().Count, PlayerManager.instance.Player1.Move.Ahead.Count());
-        if (now != seen) (seen, seenAt) = (now, Time.Now);
+        if (now != seen) 
+{seen = now;
+seenAt = Time.Now;
+}
         else if (Time.Now - seenAt > LongestLull) throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }
 
@@ -93,7 +98,10 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     void TakeBusiest()
     {
         var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);
-        if (guests > mostGuests) (mostGuests, busyAt) = (guests, Time.Now + WalkSeconds);
+        if (guests > mostGuests) 
+{mostGuests = guests;
+busyAt = Time.Now + WalkSeconds;
+}
         if (Time.Now < busyAt) return;
         Photo.Take($"{pictures}-busy.png");
         busyAt = double.MaxValue;

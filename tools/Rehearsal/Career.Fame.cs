@@ -25,7 +25,8 @@ sealed partial class Career
         var shift = new Shift(game, skill, seed);
         shift.Work();
 
-        var (player, level) = (OmniPlayer.Human, road.GetLevel(day)!);
+        var player = OmniPlayer.Human;
+        var level = road.GetLevel(day)!;
         var missed = Shift.Missed(level);
         return new(
             cafe, day, skill.Name, luck, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),

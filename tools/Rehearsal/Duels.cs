@@ -9,7 +9,8 @@ static class Duels
     internal const string Command = "--duel-table";
 
     /// <summary>Less, and he gives up; more, and it is no duel.</summary>
-    const float LeastWon = .45f, MostWon = .65f;
+    const float LeastWon = .45f;
+    const float MostWon = .65f;
 
     const int FewestRivals = 15;
 
@@ -54,7 +55,8 @@ static class Duels
                 var next = others.Zip(others.Skip(1)).Skip(others.Count / 4).Where(pair => pair.First.IsWon == won).Select(static pair => pair.Second.IsWon).ToList();
                 return $"{next.Count(static isWon => isWon)} of {next.Count}";
             }
-            var (won, rivals) = (duels.Count(static report => report.IsWon) / (float)duels.Count, others.DistinctBy(static report => report.Rival).Count());
+            var won = duels.Count(static report => report.IsWon) / (float)duels.Count;
+            var rivals = others.DistinctBy(static report => report.Rival).Count();
             isGood &= won is >= LeastWon and <= MostWon && rivals >= Math.Min(FewestRivals, duels.Count / 2);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} "

@@ -7,7 +7,8 @@ namespace Kettlorum.Tools;
 sealed class Household(StageId cafe)
 {
     /// <summary>The evening by which he wants the next cafe, and the days by which he judges what he will earn.</summary>
-    const int InTime = 38, Lately = 5;
+    const int InTime = 38;
+    const int Lately = 5;
 
     readonly int goal = Route.GoalIn(cafe);
     readonly Queue<int> wages = [];

@@ -7,7 +7,8 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
     /// <summary>The first two cafes were made by hand. Nobody is to be more idle than there.</summary>
     const double Dull = .1;
 
-    const int LastPayDay = 38, MostAhead = 10;
+    const int LastPayDay = 38;
+    const int MostAhead = 10;
 
     /// <summary>A cook of each skill, who plays each day once, has played all these days of one cafe with one luck.</summary>
     internal static List<Miss> In(StageId cafe, int luck, List<DayReport> days)
@@ -15,7 +16,8 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
         List<Miss> misses = [.. from day in days where day.Fault is not null select new Miss(cafe, luck, day.Day, $"{day.Fault} ({day.Skill})")];
         if (days.Exists(static day => day.Day == Career.Days))
         {
-            var (beginner, excellent) = (PayDay(CookSkill.Beginner), PayDay(CookSkill.Excellent));
+            var beginner = PayDay(CookSkill.Beginner);
+            var excellent = PayDay(CookSkill.Excellent);
             if (beginner > LastPayDay) Add("a beginner cannot pay for the next cafe in time");
             if (beginner - excellent > MostAhead) Add("an excellent cook is too far ahead");
         }

@@ -12,7 +12,8 @@ namespace Kettlorum.Tools;
 sealed record Rhythm(double Group, double Gap, double Dishes, double Hot, double Seconds, double Swing)
 {
     /// <summary>A smaller difference nobody feels.</summary>
-    const double Felt = .2, FeltTemper = .1;
+    const double Felt = .2;
+    const double FeltTemper = .1;
 
     internal const string Heads = "group | gap s | dishes an order | least patient | seconds a day | busiest / emptiest day";
 

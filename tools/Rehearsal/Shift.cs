@@ -31,14 +31,16 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     internal void Work()
     {
         lessonBegan = Time.Now;
-        var (begin, watch) = (Time.Now, Stopwatch.StartNew());
+        var begin = Time.Now;
+        var watch = Stopwatch.StartNew();
         var waiter = new Waiter(game, skill, seed);
         while (!Complaints.AreOver())
         {
             waiter.WorkUntil(() => Complaints.AreOver() || IsLost);
             if (IsLost) new Pupil(game).ObeyUntil(() => Complaints.AreOver() || !IsLesson);
         }
-        (Seconds, RealSeconds) = (Time.Now - begin, watch.Elapsed.TotalSeconds);
+        Seconds = Time.Now - begin;
+        RealSeconds = watch.Elapsed.TotalSeconds;
         Dull = waiter.DullSeconds / Seconds;
         SeeResult();
     }

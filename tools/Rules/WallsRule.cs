@@ -21,9 +21,11 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     internal const string Unused = "Unused";
 
     static readonly DiagnosticDescriptor
-        wall = Error("WALLS", "Who lives there?", "{0} stands below {1}, and knows nothing of '{2}': move it, or let {1} do this (src/Game/Folders.txt)"),
-        over = Error("WALLS2", "Who lives there?", "{0} no longer knows '{1}': strike it out", WellKnownDiagnosticTags.CompilationEnd),
-        homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt where {0} stands", WellKnownDiagnosticTags.CompilationEnd);
+wall = Error("WALLS", "Who lives there?", "{0} stands below {1}, and knows nothing of '{2}': move it, or let {1} do this (src/Game/Folders.txt)");
+    static readonly DiagnosticDescriptor
+over = Error("WALLS2", "Who lives there?", "{0} no longer knows '{1}': strike it out", WellKnownDiagnosticTags.CompilationEnd);
+    static readonly DiagnosticDescriptor
+homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt where {0} stands", WellKnownDiagnosticTags.CompilationEnd);
 
     /// <param name="number">From the ground up.</param>
     /// <param name="known">What it knows of those above, though it should not.</param>
@@ -40,7 +42,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
         if (start.Options.AdditionalFiles.FirstOrDefault(static file => Path.GetFileName(file.Path) == "Folders.txt") is not { } plan) return;
-        var (floors, homes) = (Read(plan), new Lazy<ILookup<string, string>>(() => Homes(start.Compilation)));
+        var floors = Read(plan);
+        var homes = new Lazy<ILookup<string, string>>(() => Homes(start.Compilation));
         start.RegisterSyntaxNodeAction(at => Check(at, floors, homes.Value), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
         start.RegisterCompilationEndAction(end =>
         {
@@ -53,7 +56,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
 
     static Dictionary<string, Floor> Read(AdditionalText plan)
     {
-        var (text, floors) = (plan.GetText()!, new Dictionary<string, Floor>());
+        var text = plan.GetText()!;
+        var floors = new Dictionary<string, Floor>();
         foreach (var line in text.Lines)
         {
             var words = $"{line}".Split([' '], StringSplitOptions.RemoveEmptyEntries);

@@ -17,8 +17,9 @@ namespace Kettlorum.Tools;
 public sealed class WordsRule() : Rule(unclear, missing)
 {
     static readonly DiagnosticDescriptor
-        unclear = Error("WORDS", "Identifier or words?", "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written"),
-        missing = Error("TEXT", "Where is the text?", "No file in content/texts/en has a text '{0}'");
+unclear = Error("WORDS", "Identifier or words?", "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written");
+    static readonly DiagnosticDescriptor
+missing = Error("TEXT", "Where is the text?", "No file in content/texts/en has a text '{0}'");
 
     static readonly Regex identifier = new("""
         "((?:[^"\\]|\\.)*)"\s*:

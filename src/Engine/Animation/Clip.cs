@@ -35,7 +35,8 @@ public partial class Clip(float seconds, bool loops = false)
     /// <summary>Its file was drawn anew: whoever plays this clip goes on with the other one.</summary>
     private protected void Become(Clip other)
     {
-        (seconds, loops) = (other.Seconds, other.Loops);
+        seconds = other.Seconds;
+        loops = other.Loops;
         calls.Clear();
         CopyCalls(other);
     }
@@ -53,7 +54,8 @@ public partial class Clip(float seconds, bool loops = false)
     internal struct CallList
     {
         readonly Clip clip;
-        int turn, next;
+        int turn;
+        int next;
 
         /// <summary>The calls from a moment on.</summary>
         internal CallList(Clip clip, double from)

@@ -14,7 +14,8 @@ sealed class Playhead
     /// <summary>Seconds of the clip since the state was entered, all turns together.</summary>
     double time;
 
-    bool isEntered, isRetired;
+    bool isEntered;
+    bool isRetired;
 
     /// <summary>Counts the states that were entered, to notice when a call or a handler has led elsewhere.</summary>
     int visit;
@@ -23,7 +24,8 @@ sealed class Playhead
 
     internal Playhead(Animator animator, Controller.LayerPlan plan)
     {
-        (this.animator, this.plan) = (animator, plan);
+        this.animator = animator;
+        this.plan = plan;
         behaviours = [.. plan.States.Select(state => state.Behaviours.Select(make => make()).ToArray())];
     }
 
@@ -35,11 +37,17 @@ sealed class Playhead
     internal StateInfo Info => new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
     /// <summary>Somebody else goes on from here, maybe in the middle of a step of this.</summary>
-    internal void Retire() => (isRetired, visit) = (true, visit + 1);
+    internal void Retire() 
+{isRetired = true;
+visit = visit + 1;}
 
     bool IsLive => animator.IsLive && !isRetired;
 
-    internal void Rewind() => (state, time, isEntered, visit) = (0, 0, false, visit + 1);
+    internal void Rewind() 
+{state = 0;
+time = 0;
+isEntered = false;
+visit = visit + 1;}
 
     internal void Play(string name, float from)
     {
@@ -116,11 +124,17 @@ sealed class Playhead
             var left = Info;
             foreach (var behaviour in behaviours[state]) behaviour.Left(animator, left);
             // Whoever was told may have chosen another state; that one counts.
-            if (visit == mine) (state, time) = (next, at);
+            if (visit == mine) 
+{state = next;
+time = at;
+}
             if (IsLive) Enter();
         }
         // Before its first frame nobody is told: the handlers may not be ready yet.
-        else (state, time) = (next, at);
+        else 
+{state = next;
+time = at;
+}
     }
 
     void Enter()

@@ -29,7 +29,8 @@ public class HandledBehaviour : StateBehaviour
     /// <summary>The state as its handler knows it.</summary>
     public string name = "";
 
-    public bool trigger_on_enter = true, trigger_on_exit = true;
+    public bool trigger_on_enter = true;
+    public bool trigger_on_exit = true;
 
     /// <summary>Found on first use, then kept.</summary>
     public IHandlerBehaviour? handler;

@@ -22,7 +22,8 @@ static class Shapes
     /// </summary>
     internal static int Nine(Span<Corner> pieces, Picture picture, Vector2 corner, Vector2 size, float cornerScale, float pixelsPerUnit)
     {
-        var (border, own) = (picture.Border, picture.Size);
+        var border = picture.Border;
+        var own = picture.Size;
         var tall = size.Y / own.Y;
         var isPill = own.Y - border.Top - border.Bottom <= 2;
         var scale = cornerScale > 0 ? cornerScale : isPill ? tall : Math.Min(1, tall);
@@ -53,7 +54,8 @@ static class Shapes
     /// <summary>What a clock's hand has passed over since it stood upright, in turns; below 0 it goes the other way.</summary>
     internal static int Fan(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
     {
-        var (eighths, way) = (Math.Min(Math.Abs(turns), 1) * 8, turns < 0 ? -1 : 1);
+        var eighths = Math.Min(Math.Abs(turns), 1) * 8;
+        var way = turns < 0 ? -1 : 1;
         var count = 0;
         for (var i = 0; i < eighths; i += 2)
         {

@@ -125,7 +125,8 @@ public static class Stack
             a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Turn.CompareTo(b.Turn));
         for (var i = from; i < from + count; i++)
         {
-            var (part, context) = (entries[i].Part, entries[i].Context);
+            var part = entries[i].Part;
+            var context = entries[i].Context;
             if (part is not SortGroup group)
             {
                 flat.Add(Lay(part, StackPlace.Alone, context));

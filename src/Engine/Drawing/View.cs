@@ -6,7 +6,9 @@ namespace Kettlorum.Engine;
 /// </summary>
 public static class View
 {
-    public const float Height = 640, NarrowestWidth = 1100, WidestWidth = 1280;
+    public const float Height = 640;
+    public const float NarrowestWidth = 1100;
+    public const float WidestWidth = 1280;
 
     /// <summary>The whole window, in pixels.</summary>
     public static Vector2 Pixels { get; private set; }

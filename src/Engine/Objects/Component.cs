@@ -9,7 +9,10 @@ namespace Kettlorum.Engine;
 /// </summary>
 public abstract class Component
 {
-    internal bool WasCreated, IsLive, WasStarted, WasBuried;
+    internal bool WasCreated;
+    internal bool IsLive;
+    internal bool WasStarted;
+    internal bool WasBuried;
     internal long Birth;
 
     /// <summary>The object this is a part of.</summary>

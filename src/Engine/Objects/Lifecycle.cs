@@ -9,7 +9,8 @@ static class Lifecycle
     static readonly StepList steps = new(nameof(Component.Step), part => part.Step());
     static readonly StepList lateSteps = new(nameof(Component.LateStep), part => part.LateStep());
 
-    static readonly List<Component> toStart = [], starting = [];
+    static readonly List<Component> toStart = [];
+    static readonly List<Component> starting = [];
     static readonly List<SceneObject> condemned = [];
     static readonly List<Component> condemnedParts = [];
     static readonly List<SceneObject> builtMeanwhile = [];
@@ -199,7 +200,8 @@ static class Lifecycle
     /// <summary>The components that have something to do in one step of the frame, in turn.</summary>
     sealed class StepList(string step, Action<Component> take)
     {
-        readonly List<Component> members = [], newcomers = [];
+        readonly List<Component> members = [];
+        readonly List<Component> newcomers = [];
         readonly Dictionary<Type, bool> overrides = [];
 
         internal void Welcome(Component part)

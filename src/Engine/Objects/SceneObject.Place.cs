@@ -5,7 +5,9 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed partial class SceneObject
 {
-    Vector2 position, scale = Vector2.One, size;
+    Vector2 position;
+    Vector2 scale = Vector2.One;
+    Vector2 size;
     float turn;
     Matrix3x2 world;
     bool worldIsOld = true;
@@ -35,9 +37,12 @@ public sealed partial class SceneObject
     {
         get
         {
-            var (place, corner) = (World, Corner);
-            var (a, b) = (Vector2.Transform(corner, place), Vector2.Transform(corner + size, place));
-            var (c, d) = (Vector2.Transform(corner + size with { X = 0 }, place), Vector2.Transform(corner + size with { Y = 0 }, place));
+            var place = World;
+            var corner = Corner;
+            var a = Vector2.Transform(corner, place);
+            var b = Vector2.Transform(corner + size, place);
+            var c = Vector2.Transform(corner + size with { X = 0 }, place);
+            var d = Vector2.Transform(corner + size with { Y = 0 }, place);
             return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         }
     }

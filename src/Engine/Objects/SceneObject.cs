@@ -175,7 +175,8 @@ public sealed partial class SceneObject
         if (parent == Parent) return;
         for (var at = parent; at is not null; at = at.Parent)
             if (at == this) throw new InvalidOperationException($"'{Path}' cannot be put below itself.");
-        var (place, home) = (World, Scene);
+        var place = World;
+        var home = Scene;
         Leave();
         if (parent is null) MoveTo(home);
         else MoveTo(parent);
@@ -245,7 +246,8 @@ public sealed partial class SceneObject
 
     void MoveTo(SceneObject parent)
     {
-        (scene, Parent) = (Scene.None, parent);
+        scene = Scene.None;
+        Parent = parent;
         parent.children.Add(this);
     }
 

@@ -14,7 +14,9 @@ public sealed class Scene(string name)
 /// <summary>A scene on its way in. It opens at the end of a frame, as soon as it may.</summary>
 public sealed class SceneLoading
 {
-    internal SceneLoading(string name, bool beside) => (Name, Beside) = (name, beside);
+    internal SceneLoading(string name, bool beside) 
+{Name = name;
+Beside = beside;}
 
     public string Name { get; }
 

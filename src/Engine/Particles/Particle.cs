@@ -10,13 +10,15 @@ public struct Particle
     public Vector2 Velocity;
 
     /// <summary>Degrees, and degrees a second.</summary>
-    public float Turn, Spin;
+    public float Turn;
+    public float Spin;
 
     /// <summary>Units along the picture's longer side, before <see cref="Particles.Sizes"/>.</summary>
     public float Size;
 
     /// <summary>Seconds. It ends when its age reaches its life.</summary>
-    public float Age, Life;
+    public float Age;
+    public float Life;
 
     /// <summary>How much of its life is over, from 0 at birth to 1 at the end.</summary>
     public readonly float Share => Age < Life ? Age / Life : 1;

@@ -3,7 +3,8 @@ namespace Kettlorum.Engine;
 /// <summary>When and where particles come to be.</summary>
 public partial class Particles
 {
-    float elapsed, due;
+    float elapsed;
+    float due;
 
     /// <summary>The size of the area around the object in which particles are born.</summary>
     public Vector2 Area { get; set; }

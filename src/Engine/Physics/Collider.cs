@@ -9,7 +9,8 @@ namespace Kettlorum.Engine;
 /// <remarks>Every shape is a line through some points with a margin around it: a circle is one point with a wide margin.</remarks>
 public abstract class Collider : Touchable
 {
-    readonly List<Vector2> outline = [], placed = [];
+    readonly List<Vector2> outline = [];
+    readonly List<Vector2> placed = [];
     Matrix3x2 place;
     Solid? solid;
 
@@ -49,8 +50,12 @@ public abstract class Collider : Touchable
         get
         {
             var points = Placed();
-            var (low, high) = (points[0], points[0]);
-            foreach (var point in points) (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+            var low = points[0];
+            var high = points[0];
+            foreach (var point in points) 
+{low = Vector2.Min(low, point);
+high = Vector2.Max(high, point);
+}
             return (low - new Vector2(PlacedMargin), high + new Vector2(PlacedMargin));
         }
     }

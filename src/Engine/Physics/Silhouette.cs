@@ -36,12 +36,17 @@ public sealed class Silhouette : Collider
     /// <summary>Looks at what would be painted.</summary>
     sealed class Eye : Painter
     {
-        Vector2 point, low, high;
-        bool isMeasuring, isFound;
+        Vector2 point;
+        Vector2 low;
+        Vector2 high;
+        bool isMeasuring;
+        bool isFound;
 
         internal bool Sees(SceneObject thing, Vector2 at)
         {
-            (point, isMeasuring, isFound) = (at, false, false);
+            point = at;
+            isMeasuring = false;
+            isFound = false;
             Look(thing);
             return isFound;
         }
@@ -49,7 +54,10 @@ public sealed class Silhouette : Collider
         /// <summary>The corners of all that an object shows. One that shows nothing is as small as its place.</summary>
         internal (Vector2 Low, Vector2 High) Measure(SceneObject thing)
         {
-            (low, high, isMeasuring, isFound) = (new(float.MaxValue), new(float.MinValue), true, false);
+            low = new(float.MaxValue);
+            high = new(float.MinValue);
+            isMeasuring = true;
+            isFound = false;
             Look(thing);
             return isFound ? (low, high) : (thing.WorldPosition, thing.WorldPosition);
         }
@@ -82,7 +90,8 @@ public sealed class Silhouette : Collider
             foreach (var corner in (ReadOnlySpan<Vector2>)[seen.Low, seen.High, new(seen.Low.X, seen.High.Y), new(seen.High.X, seen.Low.Y)])
             {
                 var at = Vector2.Transform((corner with { Y = 1 - corner.Y } - pivot) * size, place);
-                (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+                low = Vector2.Min(low, at);
+                high = Vector2.Max(high, at);
             }
         }
     }

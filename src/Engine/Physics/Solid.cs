@@ -11,7 +11,8 @@ namespace Kettlorum.Engine;
 sealed class Solid(Collider collider)
 {
     readonly List<Fixture> pieces = [];
-    Simulated? ground, holder;
+    Simulated? ground;
+    Simulated? holder;
     Matrix3x2 shape;
     int version = -1;
 
@@ -24,7 +25,9 @@ sealed class Solid(Collider collider)
         var shapeNow = collider.Object.World * Simulation.FromWorldTo(now);
         if (now == holder && version == collider.Version && IsNear(shapeNow, shape)) return;
         Remove();
-        (holder, shape, version) = (now, shapeNow, collider.Version);
+        holder = now;
+        shape = shapeNow;
+        version = collider.Version;
         foreach (var piece in Pieces())
         {
             var fixture = now.CreateFixture(piece);
@@ -76,7 +79,8 @@ sealed class Solid(Collider collider)
             foreach (var point in points) yield return new CircleShape(margin, 1) { Position = point.ToPackage() };
         for (var i = 1; i < points.Length; i++)
         {
-            var (a, b) = (points[i - 1], points[i]);
+            var a = points[i - 1];
+            var b = points[i];
             if (margin == 0) yield return new EdgeShape(a.ToPackage(), b.ToPackage());
             else if (a != b)
             {

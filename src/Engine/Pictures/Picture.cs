@@ -7,7 +7,11 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Picture
 {
-    internal Picture(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint) => (Name, Size, Origin, Paint) = (name, size, origin, paint);
+    internal Picture(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint) 
+{Name = name;
+Size = size;
+Origin = origin;
+Paint = paint;}
 
     /// <summary>The name by which it is asked for: "food/coffee".</summary>
     public string Name { get; }
@@ -44,7 +48,8 @@ public sealed class Picture
     /// <summary>How far up something of it can be seen between two places, all as seen from its artist's point. Where there is nothing, 0.</summary>
     public float TopBetween(float left, float right)
     {
-        var (from, to) = (left / Size.X + Origin.X, right / Size.X + Origin.X);
+        var from = left / Size.X + Origin.X;
+        var to = right / Size.X + Origin.X;
         return Stencil.TopBetween(from, to) is { } top ? (1 - top - Origin.Y) * Size.Y : 0;
     }
 
@@ -72,7 +77,10 @@ public sealed class Picture
     internal void Become(Picture other)
     {
         stencil = null;
-        (Size, Origin, Border, Paint) = (other.Size, other.Origin, other.Border, other.Paint);
+        Size = other.Size;
+        Origin = other.Origin;
+        Border = other.Border;
+        Paint = other.Paint;
         (Print, Prints) = (null, new Print?[Prints.Length]);
     }
 

@@ -152,7 +152,10 @@ public static class Pictures
     {
         using var paint = new SKPaint { Color = new(0xFFFF2EC4), IsAntialias = true };
         canvas.DrawRoundRect(2, 2, 44, 44, 8, 8, paint);
-        (paint.Color, paint.Style, paint.StrokeWidth, paint.StrokeCap) = (new(0xFFFFF200), SKPaintStyle.Stroke, 6, SKStrokeCap.Round);
+        paint.Color = new(0xFFFFF200);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = 6;
+        paint.StrokeCap = SKStrokeCap.Round;
         canvas.DrawLine(14, 14, 34, 34, paint);
         canvas.DrawLine(34, 14, 14, 34, paint);
     };

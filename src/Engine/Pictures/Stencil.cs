@@ -11,7 +11,8 @@ sealed class Stencil
 
     const byte Solid = 160;
 
-    readonly int wide, high;
+    readonly int wide;
+    readonly int high;
     readonly BitArray points;
 
     /// <summary>The part of the picture that has anything to see, as shares of its size from the upper left corner. Empty: Low is (1, 1).</summary>
@@ -19,10 +20,12 @@ sealed class Stencil
 
     internal Stencil(Picture picture)
     {
-        (wide, high) = ((int)MathF.Ceiling(picture.Size.X / Grain), (int)MathF.Ceiling(picture.Size.Y / Grain));
+        wide = (int)MathF.Ceiling(picture.Size.X / Grain);
+        high = (int)MathF.Ceiling(picture.Size.Y / Grain);
         if (wide * high == 0)
         {
-            (points, Seen) = (new(0), (Vector2.One, Vector2.Zero));
+            points = new(0);
+            Seen = (Vector2.One, Vector2.Zero);
             return;
         }
         using var paper = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
@@ -34,13 +37,15 @@ sealed class Stencil
         }
         points = new(wide * high);
         var alphas = paper.GetPixelSpan();
-        var (low, far) = (new Vector2(wide, high), Vector2.Zero);
+        var low = new Vector2(wide, high);
+        var far = Vector2.Zero;
         for (var y = 0; y < high; y++)
             for (var x = 0; x < wide; x++)
             {
                 if (alphas[y * paper.RowBytes + x] < Solid) continue;
                 points[y * wide + x] = true;
-                (low, far) = (Vector2.Min(low, new(x, y)), Vector2.Max(far, new(x + 1, y + 1)));
+                low = Vector2.Min(low, new(x, y));
+                far = Vector2.Max(far, new(x + 1, y + 1));
             }
         var size = new Vector2(wide, high);
         Seen = (low / size, far / size);
@@ -58,14 +63,18 @@ sealed class Stencil
     /// <summary>Where something is to be seen that is nearest to a place. The place itself where there is nothing.</summary>
     internal Vector2 NearestTo(Vector2 share)
     {
-        var (best, least) = (share, float.MaxValue);
+        var best = share;
+        var least = float.MaxValue;
         for (var y = 0; y < high; y++)
             for (var x = 0; x < wide; x++)
             {
                 if (!points[y * wide + x]) continue;
                 var here = new Vector2((x + .5f) / wide, (y + .5f) / high);
                 var way = ((here - share) * new Vector2(wide, high)).LengthSquared();
-                if (way < least) (best, least) = (here, way);
+                if (way < least) 
+{best = here;
+least = way;
+}
             }
         return best;
     }
@@ -73,7 +82,8 @@ sealed class Stencil
     /// <param name="share">Of the picture's size, from the upper left corner.</param>
     internal bool Shows(Vector2 share)
     {
-        var (x, y) = ((int)MathF.Floor(share.X * wide), (int)MathF.Floor(share.Y * high));
+        var x = (int)MathF.Floor(share.X * wide);
+        var y = (int)MathF.Floor(share.Y * high);
         return x >= 0 && y >= 0 && x < wide && y < high && points[y * wide + x];
     }
 }

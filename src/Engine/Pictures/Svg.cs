@@ -117,7 +117,10 @@ public static class Svg
             }
             if (!style.HasStroke) return;
             Dip(paint, style.Stroke, style.StrokeOpacity, shape);
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (SKPaintStyle.Stroke, style.StrokeWidth, style.Join, style.Cap);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = style.StrokeWidth;
+            paint.StrokeJoin = style.Join;
+            paint.StrokeCap = style.Cap;
             using var dashes = Numbers(style.Dashes) switch
             {
                 [] => null,

@@ -11,7 +11,8 @@ public sealed class Way
     internal Way(string path, Vector2 middle)
     {
         using var line = SKPath.ParseSvgPathData(path);
-        (measure, this.middle) = (new(line), middle);
+        measure = new(line);
+        this.middle = middle;
     }
 
     /// <summary>In units.</summary>

@@ -20,7 +20,10 @@ public sealed class Flick
     public Vector2 Step(Vector2 turn)
     {
         if (turn == default) return default;
-        if (Time.RealNow - last > RestSeconds) (way, hasLeafed) = (default, false);
+        if (Time.RealNow - last > RestSeconds) 
+{way = default;
+hasLeafed = false;
+}
         last = Time.RealNow;
         way += turn;
         var ahead = MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(way.X, 0) : new(0, way.Y);

@@ -22,7 +22,8 @@ public static class Keys
 
     static readonly List<Report> reports = [];
     static readonly List<Stroke> strokes = [];
-    static readonly HashSet<Key> held = [], pressed = [];
+    static readonly HashSet<Key> held = [];
+    static readonly HashSet<Key> pressed = [];
     static readonly List<(Component Owner, Action Take)> backTakers = [];
 
     /// <summary>All strokes of this frame, for whoever is being typed into.</summary>

@@ -12,7 +12,9 @@ public sealed class Pool
     readonly Template template;
     readonly Stack<Pooled> resting = new();
 
-    Pool(string name, Template template) => (this.name, this.template) = (name, template);
+    Pool(string name, Template template) 
+{this.name = name;
+this.template = template;}
 
     /// <summary>The pool of this name, made from the template when it is asked for first.</summary>
     public static Pool Of(string name, Template template) => Of(name, name, template);
@@ -82,7 +84,9 @@ public sealed class Pool
             inUse = true;
             if (parent is null) Object.MoveToCurrentScene();
             else Object.SetParent(parent, keepPlace: false);
-            (Object.Position, Object.Turn, Object.Scale) = (at, 0, scale);
+            Object.Position = at;
+            Object.Turn = 0;
+            Object.Scale = scale;
             Object.Active = true;
         }
 

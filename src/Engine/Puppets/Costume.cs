@@ -12,7 +12,8 @@ sealed class Costume
     /// <summary>What was put on since he came, in this order.</summary>
     readonly List<string> things = [];
 
-    string colours = "", merged = "";
+    string colours = "";
+    string merged = "";
     int edition;
 
     /// <summary>Found when they are first seen, for each face anew: a furious face covers even the prettiest eyes.</summary>

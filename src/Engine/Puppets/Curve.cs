@@ -15,7 +15,8 @@ sealed class Curve
     /// <param name="isFoot">A planted foot keeps pace with the ground.</param>
     internal Curve(IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments, float seconds, bool loops, bool isFoot)
     {
-        (this.seconds, this.loops) = (seconds, loops);
+        this.seconds = seconds;
+        this.loops = loops;
         keys = new Key[moments.Count];
         for (var i = 0; i < keys.Length; i++)
         {
@@ -32,7 +33,8 @@ sealed class Curve
         var moment = (float)(loops ? (time % seconds + seconds) % seconds : Math.Clamp(time, 0, seconds));
         var next = 0;
         while (next < keys.Length && keys[next].At <= moment) next++;
-        var (a, b) = (Near(next - 1), Near(next));
+        var a = Near(next - 1);
+        var b = Near(next);
         var span = b.At - a.At;
         if (span <= 0) return a.Value;
         var u = (moment - a.At) / span;

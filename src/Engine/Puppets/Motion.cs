@@ -40,7 +40,8 @@ public sealed partial class Motion : Clip
     internal void Become(Motion other)
     {
         base.Become(other);
-        (GroundSpeed, Still) = (other.GroundSpeed, other.Still);
+        GroundSpeed = other.GroundSpeed;
+        Still = other.Still;
         other.curves.CopyTo(curves, 0);
         other.words.CopyTo(words, 0);
     }

@@ -18,8 +18,14 @@ public sealed class Person
     }
 
     /// <summary>He was described anew.</summary>
-    internal void Become(Person other) =>
-        (Size, Tall, Wide, Cafe, Outfit, Wear, Colours) = (other.Size, other.Tall, other.Wide, other.Cafe, other.Outfit, other.Wear, other.Colours);
+    internal void Become(Person other) 
+{Size = other.Size;
+Tall = other.Tall;
+Wide = other.Wide;
+Cafe = other.Cafe;
+Outfit = other.Outfit;
+Wear = other.Wear;
+Colours = other.Colours;}
 
     public string Name { get; }
 
@@ -53,7 +59,10 @@ public sealed class WardrobeItem
     }
 
     /// <summary>It was described anew.</summary>
-    internal void Become(WardrobeItem other) => (Name, Wear, Colours) = (other.Name, other.Wear, other.Colours);
+    internal void Become(WardrobeItem other) 
+{Name = other.Name;
+Wear = other.Wear;
+Colours = other.Colours;}
 
     /// <summary>"boy-hat-01".</summary>
     public string Id { get; }

@@ -93,7 +93,8 @@ public sealed class Puppet : Drawn
             foreach (var slot in TakePose(out _).SlotsIn(pose))
             {
                 if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture) continue;
-                var (part, low) = (Standing(pose[slot]), -picture.Size * picture.Origin);
+                var part = Standing(pose[slot]);
+                var low = -picture.Size * picture.Origin;
                 foreach (var corner in (ReadOnlySpan<Vector2>)[low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size])
                     top = Math.Max(top, Vector2.Transform(corner, part).Y);
             }

@@ -6,7 +6,9 @@ namespace Kettlorum.Engine;
 /// <summary>What the folder art/people knows: who there is, how they move and what they can wear. Read once, on first use.</summary>
 public static class Puppets
 {
-    const string RigFile = "people/rig.xml", MotionFile = "people/motion.xml", WardrobeFile = "people/wardrobe.xml";
+    const string RigFile = "people/rig.xml";
+    const string MotionFile = "people/motion.xml";
+    const string WardrobeFile = "people/wardrobe.xml";
 
     static readonly Lazy<Body> body = new(static () => new(Read(RigFile)));
     static readonly Lazy<Dictionary<string, Motion>> motions = new(static () => Engine.Motion.ReadAll(Read(MotionFile)));
@@ -95,7 +97,8 @@ public static class Puppets
             foreach (var who in other.People.Values)
                 if (Array.Find(who.Outfit, static id => Item(id) is null) is { } missing)
                     throw new InvalidDataException($"{who.Name} wears '{missing}', which wardrobe.xml does not have.");
-            (Front, Back) = (other.Front, other.Back);
+            Front = other.Front;
+            Back = other.Back;
             Puppets.Become(People, other.People, static (old, who) => old.Become(who));
         }
     }

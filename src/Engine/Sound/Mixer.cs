@@ -8,7 +8,8 @@ namespace Kettlorum.Engine;
 sealed class Mixer
 {
     /// <summary>More at once is noise.</summary>
-    const int MostHeard = 32, MostAlike = 3;
+    const int MostHeard = 32;
+    const int MostAlike = 3;
 
     /// <summary>Sounds that begin closer together than this are one to the ear, only louder.</summary>
     const long EchoFrames = SoundClip.Rate / 50;

@@ -8,7 +8,8 @@ public static class Sound
     /// <summary>Eight decibels less: the music is still there, but two tunes are not fighting.</summary>
     const float BehindALeader = .4f;
 
-    const float SecondsToStepBack = .25f, SecondsToReturn = 1.2f;
+    const float SecondsToStepBack = .25f;
+    const float SecondsToReturn = 1.2f;
 
     static readonly List<SoundSource> playing = [];
     static readonly Mixer mixer = new();

@@ -13,5 +13,8 @@ public sealed class SoundBus
 
     internal float Loudness => IsMuted ? 0 : Volume * Room;
 
-    internal void Reset() => (Volume, IsMuted, Room) = (1, false, 1);
+    internal void Reset() 
+{Volume = 1;
+IsMuted = false;
+Room = 1;}
 }

@@ -18,7 +18,9 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     /// <summary>How loud it was at the end of the last block, or null before the first.</summary>
     float? gain;
 
-    volatile bool isPaused, isLeaving, isOver;
+    volatile bool isPaused;
+    volatile bool isLeaving;
+    volatile bool isOver;
 
     /// <summary>How far it is now, in whole frames. Any thread may ask.</summary>
     public int Frame => (int)Volatile.Read(ref position);
@@ -73,7 +75,8 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         {
             var at = position + i * pitch;
             var share = (float)(at - (int)at);
-            var (here, next) = (Place((int)at), Place((int)at + 1));
+            var here = Place((int)at);
+            var next = Place((int)at + 1);
             loudness += step;
             output[i * 2] += loudness * float.Lerp(recording.Left(here), recording.Left(next), share);
             output[i * 2 + 1] += loudness * float.Lerp(recording.Right(here), recording.Right(next), share);

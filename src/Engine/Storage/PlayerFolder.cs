@@ -21,7 +21,10 @@ public sealed class PlayerFolder : IDisposable
 
     readonly FileStream? claim;
 
-    PlayerFolder(string path, FolderState state, FileStream? claim) => (Path, State, this.claim) = (path, state, claim);
+    PlayerFolder(string path, FolderState state, FileStream? claim) 
+{Path = path;
+State = state;
+this.claim = claim;}
 
     public string Path { get; }
     public FolderState State { get; private set; }

@@ -20,7 +20,9 @@ namespace Kettlorum.Engine;
 public sealed partial class SafeFile(string path, bool mayChange = true, string? damaged = null)
 {
     /// <summary>Whoever copies a save or looks for viruses in it is done after a moment. While the game runs, that moment has to be shorter.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(2), patienceInPlay = TimeSpan.FromSeconds(.5), nap = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan patienceInPlay = TimeSpan.FromSeconds(.5);
+    static readonly TimeSpan nap = TimeSpan.FromMilliseconds(50);
 
     /// <summary>What was found damaged, and why.</summary>
     readonly List<string> damages = [];

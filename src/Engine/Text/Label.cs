@@ -65,7 +65,8 @@ public sealed partial class Label : Drawn, ISized
     {
         get
         {
-            var (box, extent) = (MostWidth > 0 ? default : Object.Size, Settled().Extent);
+            var box = MostWidth > 0 ? default : Object.Size;
+            var extent = Settled().Extent;
             return new((Wraps || Shrinks) && box.X > 0 ? box.X : extent.X, Shrinks && box.Y > 0 ? box.Y : extent.Y);
         }
     }

@@ -20,14 +20,17 @@ public sealed class Lettering
     /// <summary>What is read on a pale ground: plain letters.</summary>
     public static readonly Lettering Reading = new("OpenSans-Bold");
 
-    const float LeanDegrees = 3, LeanRise = .03f;
+    const float LeanDegrees = 3;
+    const float LeanRise = .03f;
 
     readonly string name;
     readonly Typeface face;
     readonly Dictionary<(Rune, float, Lean), Letter> letters = [];
     float tracking;
 
-    Lettering(string typeface) => (name, face) = (typeface, new(typeface));
+    Lettering(string typeface) 
+{name = typeface;
+face = new(typeface);}
 
     internal bool HasEdge { get; private init; }
 

@@ -7,7 +7,8 @@ namespace Kettlorum.Engine;
 /// </summary>
 public static class Markup
 {
-    const string Opening = "<color=", Closing = "</color>";
+    const string Opening = "<color=";
+    const string Closing = "</color>";
 
     /// <summary>Invisible, so that an escaped text looks the same wherever it is shown.</summary>
     const char Guard = '\u2060';

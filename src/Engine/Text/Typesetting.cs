@@ -24,7 +24,8 @@ sealed class Typesetting
     const float SmallestShare = .5f;
 
     /// <summary>Smaller letters than these beside others look like an afterthought; two lines of them may be so much smaller.</summary>
-    const float ReadableShare = .8f, TwoLinesShare = .88f;
+    const float ReadableShare = .8f;
+    const float TwoLinesShare = .88f;
 
     readonly record struct Line(int Start, int End, float Width);
 
@@ -78,7 +79,8 @@ sealed class Typesetting
     void Balance(Lettering lettering, float room)
     {
         const int Halvings = 8;
-        var (most, tooNarrow) = (lines.Count, 0f);
+        var most = lines.Count;
+        var tooNarrow = 0f;
         for (var i = 0; i < Halvings; i++)
         {
             var middle = (tooNarrow + room) / 2;
@@ -108,7 +110,10 @@ sealed class Typesetting
                 End(i, i + 1, width);
                 continue;
             }
-            if (letter.Value == ' ' && !IsSignAfterSpace(i + 1)) (space, widthToSpace) = (i, width);
+            if (letter.Value == ' ' && !IsSignAfterSpace(i + 1)) 
+{space = i;
+widthToSpace = width;
+}
             width += lettering.Advance(letter);
             // A space may stick out of the line that it ends.
             if (width <= room || letter.Value == ' ' || i == start) continue;
@@ -127,7 +132,9 @@ sealed class Typesetting
         {
             lines.Add(new(start, end, lineWidth));
             longest = Math.Max(longest, lineWidth);
-            (start, space, width) = (next, -1, 0);
+            start = next;
+            space = -1;
+            width = 0;
         }
     }
 
@@ -137,7 +144,8 @@ sealed class Typesetting
     void Place(in Setting setting)
     {
         placed.Clear();
-        var (lettering, size) = (setting.Lettering, LetterSize);
+        var lettering = setting.Lettering;
+        var size = LetterSize;
         // Capitals stand in the middle of their line, so a single word sits in the middle of its button.
         var baseline = (setting.Box.Y - Extent.Y) * setting.Align.Y + Extent.Y - (lettering.LineHeight + lettering.CapitalHeight) / 2 * size;
         foreach (var line in lines)

@@ -11,8 +11,13 @@ public sealed class DelayedCall
     internal readonly long AskedInFrame = Time.Frame;
     internal double Left;
 
-    internal DelayedCall(Component owner, float seconds, Action action, string name, float? every, bool real) =>
-        (Owner, Left, Action, Name, Every, Real) = (owner, Math.Max(0, seconds), action, name, every, real);
+    internal DelayedCall(Component owner, float seconds, Action action, string name, float? every, bool real) 
+{Owner = owner;
+Left = Math.Max(0, seconds);
+Action = action;
+Name = name;
+Every = every;
+Real = real;}
 
     /// <summary>The call is still to be made.</summary>
     public bool IsWaiting { get; internal set; } = true;

@@ -5,7 +5,9 @@ public sealed class Sequence : Tween
 {
     readonly List<(float At, Tween Tween)> tweens = [];
     readonly List<(float At, Action Call)> calls = [];
-    float length, lastStart, reached = -1;
+    float length;
+    float lastStart;
+    float reached = -1;
 
     internal Sequence(object owner) : base(owner) { }
 

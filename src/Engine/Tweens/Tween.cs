@@ -10,10 +10,14 @@ public abstract class Tween
     double elapsed;
 
     float delay;
-    int loops = 1, turnsDone;
-    bool yoyo, begun, real;
+    int loops = 1;
+    int turnsDone;
+    bool yoyo;
+    bool begun;
+    bool real;
     Ease ease = Engine.Ease.OutQuad;
-    Action? done, begins;
+    Action? done;
+    Action? begins;
 
     private protected Tween(object owner) => Owner = owner;
 
@@ -39,7 +43,8 @@ public abstract class Tween
     public Tween Delay(float seconds) { delay = seconds; return this; }
 
     /// <summary>Runs several times over; -1 for ever. There and back again with <paramref name="yoyo"/>.</summary>
-    public Tween Loop(int times = -1, bool yoyo = false) { (loops, this.yoyo) = (times, yoyo); return this; }
+    public Tween Loop(int times = -1, bool yoyo = false) { loops = times;
+this.yoyo = yoyo; return this; }
 
     /// <summary>Runs on real time: a pause does not stop it.</summary>
     public Tween Real() { real = true; return this; }
@@ -110,7 +115,10 @@ public abstract class Tween
     }
 
     /// <summary>In a sequence that runs again, its parts do too.</summary>
-    internal void Rearm() => (IsRunning, elapsed, turnsDone) = (true, 0, 0);
+    internal void Rearm() 
+{IsRunning = true;
+elapsed = 0;
+turnsDone = 0;}
 
     private protected virtual float Eased(float share) => ease.At(share);
 
@@ -124,7 +132,8 @@ public abstract class Tween
 /// <summary>Brings one value from where it is to where it should be.</summary>
 sealed class ValueTween<T>(object owner, Func<T> get, Action<T> set, T to, float seconds, Func<T, T, float, T> mix, Func<T, T, T>? add = null) : Tween(owner)
 {
-    T start = default!, end = default!;
+    T start = default!;
+    T end = default!;
 
     internal override float Length => seconds;
 

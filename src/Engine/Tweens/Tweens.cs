@@ -72,7 +72,8 @@ public static class Tweens
         if (points.Count == 0) throw new ArgumentException("A way needs at least one point.", nameof(points));
         var lengths = new float[points.Count];
         for (var i = 1; i < points.Count; i++) lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
-        var (next, way) = (0, 0f);
+        var next = 0;
+        var way = 0f;
         return To(thing, static () => 0, value =>
         {
             way = value * lengths[^1];

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Accounts;
 /// </summary>
 public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 {
-    bool isConnected = true, isCheckingConnection;
+    bool isConnected = true;
+    bool isCheckingConnection;
     Routine? manulCheckConnectionCorrutine;
     string current_scene = "";
 

@@ -29,5 +29,7 @@ public sealed class OperationStatus(bool success, OperationStatus.ECode errorCod
     public static OperationStatus Fine => new(true, ECode.None);
     public static OperationStatus Failed(ECode errorCode) => new(false, errorCode);
 
-    public void SetStatus(bool success, ECode errorCode) => (Success, this.errorCode) = (success, errorCode);
+    public void SetStatus(bool success, ECode errorCode) 
+{Success = success;
+this.errorCode = errorCode;}
 }

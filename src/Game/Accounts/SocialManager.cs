@@ -13,7 +13,9 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     /// <summary>Nobody has been told yet who brought this player.</summary>
     readonly Saved<bool> invite_flag = new("invite_flag", true);
 
-    readonly Saved<int> invite_lastInviteCount = new("invite_count", 0), invite_lastInviteCountClaimed = new("invite_claimed", 0), share_screenshotCount = new("share_count", 0);
+    readonly Saved<int> invite_lastInviteCount = new("invite_count", 0);
+    readonly Saved<int> invite_lastInviteCountClaimed = new("invite_claimed", 0);
+    readonly Saved<int> share_screenshotCount = new("share_count", 0);
 
     /// <summary>What the server knows of: the player may have been paid on another copy of this game.</summary>
     int invite_lastInviteCountClaimed_DB;
@@ -25,7 +27,8 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     public string LastLernedRecipeLoc = "";
 
     /// <summary>The day that was finished last, and its money.</summary>
-    public int LastPlayedDay, LastPlayedScore;
+    public int LastPlayedDay;
+    public int LastPlayedScore;
 
     public string Referer => referer_saved.Value is { Length: > 0 } saved ? saved : referer_deep_link;
 

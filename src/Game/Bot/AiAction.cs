@@ -20,7 +20,10 @@ public class AiAction(string input, ObjectPoke? target, Parameters? parameters =
 /// <param name="generated">He comes back for what a machine has made by itself.</param>
 sealed class AiMachineAction(string input, string backup, string machineId, string output, string buffet, ObjectPoke? target = null, bool generated = false) : AiAction(input, target)
 {
-    internal readonly string backup = backup, machineId = machineId, output = output, buffet = buffet;
+    internal readonly string backup = backup;
+    internal readonly string machineId = machineId;
+    internal readonly string output = output;
+    internal readonly string buffet = buffet;
     internal readonly bool generated = generated;
 
     internal override bool HandsHas(string product) => base.HandsHas(product) || backup.Length > 0 && product == backup;

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Bot;
 sealed partial class AiBrain
 {
     /// <summary>Seconds after which he can stand still no longer: when he has not understood yet, and when he only waits for a machine.</summary>
-    const float LostSeconds = 1.5f, WaitingSeconds = 3;
+    const float LostSeconds = 1.5f;
+    const float WaitingSeconds = 3;
 
     /// <summary>Null while he has something to do.</summary>
     double? lostSince;

@@ -9,7 +9,9 @@ public class AiDifficulty
     /// <summary>How likely it thinks of refilling trays when it looks round.</summary>
     public float chanceToRestock = .9f;
 
-    public RangedFloat machineUpgrades = new(.3f, .6f), skillUpgrades = new(.3f, .6f), outfitSkillUpgrades = new(.3f, .6f);
+    public RangedFloat machineUpgrades = new(.3f, .6f);
+    public RangedFloat skillUpgrades = new(.3f, .6f);
+    public RangedFloat outfitSkillUpgrades = new(.3f, .6f);
 
     /// <summary>Portions that were cooked with spices.</summary>
     public RangedInt productEmpowers = new(10, 25);
@@ -17,7 +19,9 @@ public class AiDifficulty
     public RangedInt powerupSlots = new(0, 2);
 
     /// <summary>Seconds.</summary>
-    public RangedFloat reactionTime = new(.2f, .3f), orderReadingTime = new(.4f, .6f), tryPowerUpCooldown = new(30, 60);
+    public RangedFloat reactionTime = new(.2f, .3f);
+    public RangedFloat orderReadingTime = new(.4f, .6f);
+    public RangedFloat tryPowerUpCooldown = new(30, 60);
 
     /// <summary>The preset whose clothes it may wear, see <see cref="OutfitPresets"/>.</summary>
     public int outfitPreset;
@@ -87,7 +91,8 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
         /// <summary>"machines", "skills" or "outfit-skills".</summary>
         public string id = "";
 
-        public int currentIteration, maxRepeats = 1;
+        public int currentIteration;
+        public int maxRepeats = 1;
 
         /// <summary>The value for a step that does not move.</summary>
         public float percentOn0Repeats = 1;

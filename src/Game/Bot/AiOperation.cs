@@ -127,7 +127,10 @@ public class AiOperation
         hands.addedProducts.Clear();
         hands.removedProducts.Clear();
         if (isLoaded && tapped is AiMachineAction step) pendingActions.Insert(0, step.PickUp(tapped.targetPoke!));
-        else (pendingActions, last) = (all, null);
+        else 
+{pendingActions = all;
+last = null;
+}
     }
 
     /// <summary>From now on, each step has its own machine.</summary>

@@ -5,7 +5,9 @@ sealed class AiOperationCleanUp : AiOperation
 {
     internal AiOperationCleanUp(AiOperation dropped, ObjectPoke? bin, Func<IMachine, bool> isStockOnly) : base(dropped.hands)
     {
-        (usesTwoHands, customer, LastAction) = (dropped.usesTwoHands, dropped.customer, dropped.LastAction);
+        usesTwoHands = dropped.usesTwoHands;
+        customer = dropped.customer;
+        LastAction = dropped.LastAction;
         foreach (var product in hands.ToThrowAway) pendingActions.Add(new(product, bin));
         foreach (var (machine, step) in dropped.longTermActions)
         {

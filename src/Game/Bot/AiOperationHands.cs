@@ -6,7 +6,8 @@ sealed class AiOperationHands
     /// <summary>What he holds, and since when.</summary>
     internal readonly Dictionary<string, double> inHandProducts = [];
 
-    internal readonly List<string> addedProducts = [], removedProducts = [];
+    internal readonly List<string> addedProducts = [];
+    internal readonly List<string> removedProducts = [];
 
     internal bool IsActive => inHandProducts.Count + addedProducts.Count + removedProducts.Count > 0;
 

@@ -15,7 +15,8 @@ sealed class AiPowerUpManager
 
     internal AiPowerUpManager(OmniPlayerAI omni_player, AiBrain brain)
     {
-        (this.omni_player, this.brain) = (omni_player, brain);
+        this.omni_player = omni_player;
+        this.brain = brain;
         powers = PowerUpIngameManager.instance?.GetPowerUpLogics(omni_player) ?? [];
         SetNextTime();
     }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Bot;
 /// <summary>What the bot owns in a match: the player's cafe, improved as far as the bot is good.</summary>
 public partial class OmniPlayerAI
 {
-    const int MostOutfitSkill = 5, OutfitSteps = 20;
+    const int MostOutfitSkill = 5;
+    const int OutfitSteps = 20;
 
     bool isBuilt;
 
@@ -41,8 +42,10 @@ public partial class OmniPlayerAI
     {
         var habit = Neighbours.Rival is { } neighbour ? Neighbours.Habits.First(habit => habit.Id == neighbour.Habit) : null;
         Skill = habit is null ? difficulty : difficulty.With(habit);
-        (urgencyWeight, proximityWeight) = (habit?.UrgencyWeight ?? 2, habit?.ProximityWeight ?? 1);
-        (empowerWeight, averageActionDuration) = (habit?.EmpowerWeight ?? 1, habit?.AverageActionDuration ?? 1);
+        urgencyWeight = habit?.UrgencyWeight ?? 2;
+        proximityWeight = habit?.ProximityWeight ?? 1;
+        empowerWeight = habit?.EmpowerWeight ?? 1;
+        averageActionDuration = habit?.AverageActionDuration ?? 1;
     }
 
     /// <summary>As many steps up as he is good, each for anything that can still be improved.</summary>

@@ -21,7 +21,9 @@ public partial class OmniPlayerAI : OmniPlayer
     public AiDifficulty difficulty = AiDifficulty.All[0];
 
     /// <summary>What matters to him when there is much to do: guests who will go, short ways, dishes with spices.</summary>
-    public float urgencyWeight = 2, proximityWeight = 1, empowerWeight = 1;
+    public float urgencyWeight = 2;
+    public float proximityWeight = 1;
+    public float empowerWeight = 1;
 
     /// <summary>How long he thinks that a tap takes, in seconds.</summary>
     public float averageActionDuration = 1;
@@ -36,7 +38,11 @@ public partial class OmniPlayerAI : OmniPlayer
     /// <summary>Whoever sits in the second seat of a duel.</summary>
     public static OmniPlayerAI Rival => rival.Value;
 
-    public OmniPlayerAI() => (name, outfit_pool_id, consumer_tag_id, spot_suffix) = ("Bot", "player_p2", "Customer_Consumer_P2", "_p2");
+    public OmniPlayerAI() 
+{name = "Bot";
+outfit_pool_id = "player_p2";
+consumer_tag_id = "Customer_Consumer_P2";
+spot_suffix = "_p2";}
 
     /// <summary>He has a cafe to himself.</summary>
     bool IsAlone => spot_suffix.Length == 0;
@@ -56,14 +62,22 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public override void PrepareData()
     {
-        (storage_mode, aiBrain) = (StorageMode.AI, null);
+        storage_mode = StorageMode.AI;
+        aiBrain = null;
         if (!isBuilt) BuildDatax();
-        (random_spawn, random_patience, random_menu, random_menu_size, random_tips, random_reaction) = (new(seed), new(seed), new(seed), new(seed), new(seed), new(seed));
+        random_spawn = new(seed);
+        random_patience = new(seed);
+        random_menu = new(seed);
+        random_menu_size = new(seed);
+        random_tips = new(seed);
+        random_reaction = new(seed);
         ClearStats();
     }
 
     /// <summary>Forgets what he owned. The next day brings him something new.</summary>
-    public virtual void AIReset() => (isBuilt, aiBrain) = (false, null);
+    public virtual void AIReset() 
+{isBuilt = false;
+aiBrain = null;}
 
     public override void InitLogic()
     {
@@ -91,7 +105,9 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public override void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
     {
-        (money_game, money_gems_game, money_supplies_game) = (_money_game, _money_gems_game, _money_supplies_game);
+        money_game = _money_game;
+        money_gems_game = _money_gems_game;
+        money_supplies_game = _money_supplies_game;
         omniPlayerVS?.TransferScore(seed, difficulty.name is [var letter, ..] ? $"{letter}" : "0", money_game, money_gems_game, money_supplies_game);
         omniPlayerVS?.TransferStats(dict_stats);
         AIReset();

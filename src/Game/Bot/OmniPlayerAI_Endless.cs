@@ -9,12 +9,16 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     public static OmniPlayerAI_Endless Usual => usual.Value;
 
     /// <summary>Stop when the first star was missed; keep the luck from one round to the next; go on to the next day after each round.</summary>
-    public bool end_on_lose, force_same_seed, do_all_levels;
+    public bool end_on_lose;
+    public bool force_same_seed;
+    public bool do_all_levels;
 
     /// <summary>-1 while his time runs.</summary>
     public int money_at_time_limit { get; private set; } = -1;
 
-    public OmniPlayerAI_Endless() => (consumer_tag_id, spot_suffix) = (Human.consumer_tag_id, "");
+    public OmniPlayerAI_Endless() 
+{consumer_tag_id = Human.consumer_tag_id;
+spot_suffix = "";}
 
     AiDifficultyEndlessMode? difficultyEndlessMode => difficulty as AiDifficultyEndlessMode;
 
@@ -22,7 +26,10 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     public override void PrepareData()
     {
         base.PrepareData();
-        if (DayKind.Today.MenuSeed is { } menu) (random_menu, random_menu_size) = (new(menu), new(menu));
+        if (DayKind.Today.MenuSeed is { } menu) 
+{random_menu = new(menu);
+random_menu_size = new(menu);
+}
     }
 
     public override void InitLogic()

@@ -26,8 +26,14 @@ public abstract class UsernameGenerator
 /// <summary>"Salty Pipwick Kettlehook"</summary>
 public sealed class NameGenerator : UsernameGenerator
 {
-    public string[] titleNameSyllables = [], firstNameSyllables = [], firstNameSuffixes = [], lastNameSyllables = [], lastNameSuffixes = [];
-    public float chanceForTitle = .3f, chanceForFirstSuffix = .5f, chanceForLastSuffix = .5f;
+    public string[] titleNameSyllables = [];
+    public string[] firstNameSyllables = [];
+    public string[] firstNameSuffixes = [];
+    public string[] lastNameSyllables = [];
+    public string[] lastNameSuffixes = [];
+    public float chanceForTitle = .3f;
+    public float chanceForFirstSuffix = .5f;
+    public float chanceForLastSuffix = .5f;
 
     protected override string Draw(Random g)
     {
@@ -42,7 +48,8 @@ public sealed class NameGenerator : UsernameGenerator
 /// <summary>"TidyOtter42"</summary>
 public sealed class NicknameGenerator : UsernameGenerator
 {
-    public List<string> adjectives = [], nouns = [];
+    public List<string> adjectives = [];
+    public List<string> nouns = [];
     public float chanceForNumber = .5f;
 
     /// <summary>The name when there are no words.</summary>

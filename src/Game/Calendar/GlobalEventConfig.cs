@@ -15,7 +15,12 @@ public static class GlobalEventConfig
     /// <inheritdoc cref="OutfitDTO.InSeasonOnly"/>
     public const string msg_block_outfit_event = OutfitDTO.InSeasonOnly;
 
-    public const int HARVEST_PER_BM_VICTORY = 2, HARVEST_PER_RTF = 3, HARVEST_PER_ADS = 0, TOKENS_PER_ADS = 0, TOKENS_PER_COLLECT_SCALE = 0, TOKENS_PER_BM_VICTORY = 3;
+    public const int HARVEST_PER_BM_VICTORY = 2;
+    public const int HARVEST_PER_RTF = 3;
+    public const int HARVEST_PER_ADS = 0;
+    public const int TOKENS_PER_ADS = 0;
+    public const int TOKENS_PER_COLLECT_SCALE = 0;
+    public const int TOKENS_PER_BM_VICTORY = 3;
 
     /// <summary>The tokens for the first, the second and the third star of a day.</summary>
     public static IReadOnlyList<int> TOKENS_PER_DAY_COMPLETE { get; } = [1, 1, 1];
@@ -25,8 +30,9 @@ public static class GlobalEventConfig
 
     /// <summary>Seasons that will not come back, and the last Valentine's. In universal time.</summary>
     public static readonly (DateTime Start, DateTime End)
-        END_EXPIRE = (Day(2022, 12, 5), Day(2022, 12, 5)),
-        VAL_EXPIRE = (Day(2024, 2, 1), Day(2024, 3, 1));
+END_EXPIRE = (Day(2022, 12, 5), Day(2022, 12, 5));
+    public static readonly (DateTime Start, DateTime End)
+VAL_EXPIRE = (Day(2024, 2, 1), Day(2024, 3, 1));
 
     static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
 

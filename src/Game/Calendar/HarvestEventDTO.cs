@@ -11,8 +11,10 @@ public sealed partial class HarvestEventManager
         /// <param name="skipPrice">Fills it at once.</param>
         public sealed record MilestoneDTO(int target, HarvestEventPrizeDTO prize_free, HarvestEventPrizeDTO prize_paid, CurrencySTO skipPrice = default);
 
-        readonly Saved<int> watched, harvest;
-        readonly Saved<List<bool>> normal, golden;
+        readonly Saved<int> watched;
+        readonly Saved<int> harvest;
+        readonly Saved<List<bool>> normal;
+        readonly Saved<List<bool>> golden;
 
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<MilestoneDTO> milestones { get; }
@@ -118,8 +120,10 @@ public sealed partial class HarvestEventManager
         /// <summary>The season comes back with empty cups.</summary>
         internal void Empty()
         {
-            (watched.Value, harvest.Value) = (0, 0);
-            (normal.Value, golden.Value) = (None, None);
+            watched.Value = 0;
+            harvest.Value = 0;
+            normal.Value = None;
+            golden.Value = None;
         }
 
         static void Save(string trace) => SaveManager.instance.Save(saveCloud: false, trace);

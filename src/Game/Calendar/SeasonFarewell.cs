@@ -39,7 +39,8 @@ public sealed class SeasonFarewell
 
     SeasonFarewell(GlobalEventManager.EventDTO season, FarewellNote note)
     {
-        (Season, Note) = (season, note);
+        Season = season;
+        Note = note;
         var cups = HarvestEventManager.instance.Find(season.event_id)?.milestones ?? [];
         var free = note.free.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_free);
         Gifts = [.. free.Concat(note.golden.Select(cups.ElementAtOrDefault).Select(static cup => cup?.prize_paid)).OfType<SeasonGift>()];

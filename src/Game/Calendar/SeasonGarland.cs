@@ -11,7 +11,8 @@ static class SeasonGarland
     internal static void Hang(SceneObject home, SeasonLook season, float top)
     {
         var line = home.Child("garland");
-        (line.Size, line.Pivot) = (new(0, 66), new(.5f, 1));
+        line.Size = new(0, 66);
+        line.Pivot = new(.5f, 1);
         line.Add(new Anchored { Top = top });
         for (var x = -2; x <= 2; x++) line.Child("flags").Add(new Sprite("interface/season/garland", new() { Colours = season.Colours })).Object.Position = new(x * Length, -33);
     }

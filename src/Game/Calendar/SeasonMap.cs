@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Calendar;
 /// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees. Its boats sail by; what is in the air goes over it.</summary>
 static class SeasonMap
 {
-    const string Beach = "beach", Land = "land", Isle = "isle-land";
+    const string Beach = "beach";
+    const string Land = "land";
+    const string Isle = "isle-land";
 
     /// <summary>The dark and the bright green of all trees.</summary>
     static readonly string[] greens = ["#4C9A45", "#74BE54"];
@@ -72,7 +74,8 @@ static class SeasonMap
     /// <summary>Meadows and deserts stay as bright or dark as they are, in another colour.</summary>
     static void Tint(XElement land, SeasonLook.MapColours colours)
     {
-        var (dark, bright) = (Rgb(colours.Land[0]), Rgb(colours.Land[^1]));
+        var dark = Rgb(colours.Land[0]);
+        var bright = Rgb(colours.Land[^1]);
         foreach (var ink in land.Descendants().SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") }))
         {
             if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7) continue;

@@ -53,7 +53,8 @@ public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> w
     internal override void OnLoadData()
     {
         if (currentVersion.Value == version) return;
-        (currentVersion.Value, last_view.Start) = (version, Moment.LongAgo);
+        currentVersion.Value = version;
+        last_view.Start = Moment.LongAgo;
         SaveManager.instance.Save(saveCloud: false, $"{id} anew");
     }
 }

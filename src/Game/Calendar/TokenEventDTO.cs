@@ -10,8 +10,10 @@ public sealed partial class TokenEventManager
     /// </summary>
     public sealed class TokenEventDTO
     {
-        public const int SuperCooldownTime = 86_400, pity_target = 100;
-        const int Seeds = 999_999, SuperPlaces = 3;
+        public const int SuperCooldownTime = 86_400;
+        public const int pity_target = 100;
+        const int Seeds = 999_999;
+        const int SuperPlaces = 3;
 
         /// <param name="id">Its name. That of a modifier, in small letters, is the modifier's.</param>
         /// <param name="loc_desc">What it is, with gaps [0] and [t].</param>
@@ -28,7 +30,9 @@ public sealed partial class TokenEventManager
 
         readonly Saved<int> seed;
         readonly Moment lastSupers;
-        readonly Saved<int> pity, claims, pranklessSpins;
+        readonly Saved<int> pity;
+        readonly Saved<int> claims;
+        readonly Saved<int> pranklessSpins;
         readonly Dictionary<string, SlotDTO> dict_slots = [];
         readonly Dictionary<string, string> dict_current_supers = [];
 
@@ -46,7 +50,8 @@ public sealed partial class TokenEventManager
 
         internal TokenEventDTO(GlobalEventManager.GlobalEventId event_id, IReadOnlyList<SlotDTO> slots)
         {
-            (this.event_id, this.slots) = (event_id, slots);
+            this.event_id = event_id;
+            this.slots = slots;
             foreach (var slot in slots) dict_slots[slot.id] = slot;
             all_supers = [.. slots.Where(static slot => slot.reward_type == "SUPER").Select(static slot => slot.id)];
             seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds)); // It is no chance that a day could be replayed by.
@@ -133,7 +138,8 @@ public sealed partial class TokenEventManager
 
         public void OnClaimPity()
         {
-            (claims.Value, pity.Value) = (claims.Value + 1, 0);
+            claims.Value = claims.Value + 1;
+            pity.Value = 0;
             Save("pity claimed");
         }
 

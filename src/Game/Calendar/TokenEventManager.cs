@@ -15,12 +15,14 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     sealed record Wheel(GlobalEventManager.GlobalEventId EventId, TokenEventDTO.SlotDTO[] Slots, Dictionary<string, string> Icons, Dictionary<string, string> Marks);
 
-    readonly Dictionary<string, string> icons, marks;
+    readonly Dictionary<string, string> icons;
+    readonly Dictionary<string, string> marks;
 
     public TokenEventManager()
     {
         var wheel = Content.Read<Wheel>("roulette.json");
-        (icons, marks) = (wheel.Icons, wheel.Marks);
+        icons = wheel.Icons;
+        marks = wheel.Marks;
         token_events = [new(wheel.EventId, wheel.Slots)];
     }
 

@@ -10,7 +10,9 @@ public sealed class TokenEventPrizeDTO : SeasonGift
     /// <returns>The thing's name. Empty for a prize that is neither clothes nor dance nor keychain.</returns>
     public string GetSpoiler(int seed, out OutfitCatalogManager.OutfitOfferPieceDTO? outfit, out DanceManager.DanceOfferPieceDTO? dance, out GachaLevelDTO? keychain)
     {
-        (outfit, dance, keychain) = (null, null, null);
+        outfit = null;
+        dance = null;
+        keychain = null;
         var luck = new Random(seed);
         if (outfits.Count > 0)
         {

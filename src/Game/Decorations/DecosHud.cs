@@ -10,7 +10,10 @@ static class DecosHud
     {
         root.Add(Anchored.ToAllEdges());
         DecosHudManager hud = null!;
-        var (tile, flicker, prices, always) = (Layer(root, "tile"), Layer(root, "more buttons"), Layer(root, "prices"), Layer(root, "buttons"));
+        var tile = Layer(root, "tile");
+        var flicker = Layer(root, "more buttons");
+        var prices = Layer(root, "prices");
+        var always = Layer(root, "buttons");
         var stars = BuildTitle(tile.Object);
         flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
         always.Object.Box()
@@ -23,7 +26,8 @@ static class DecosHud
             .Next($"0", () => hud.Click("Upgrade-DecoTickets"), "decoration-ticket", 78, 168).Named("tickets").Keep(out SceneObject tickets).At(-90, 0)
             .Display("deco_or", 19).At(20, 1)
             .Button($"0", () => hud.Click("Upgrade-Gems"), icon: "gem", height: 62, width: 126).Named("gems").Keep(out SceneObject gems).At(107, 0);
-        var (full, done) = (GoldenTin(prices, "just done", shines: true), GoldenTin(prices, "done", shines: false));
+        var full = GoldenTin(prices, "just done", shines: true);
+        var done = GoldenTin(prices, "done", shines: false);
         var hand = tickets.Child("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
 

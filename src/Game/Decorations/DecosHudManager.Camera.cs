@@ -6,7 +6,9 @@ public sealed partial class DecosHudManager
     /// <summary>Seconds. The floor goes as far as the hand says, however slow the machine is.</summary>
     const float QuickFrame = 1 / 60f;
 
-    const float Widest = 1280, High = 640, MostTolerance = 500;
+    const float Widest = 1280;
+    const float High = 640;
+    const float MostTolerance = 500;
 
     /// <summary>Hidden at either side, so little is no reason to look round.</summary>
     const float Unnoticed = 8;
@@ -59,10 +61,14 @@ public sealed partial class DecosHudManager
     {
         if (ToleranceMovement <= 0 || !canMoveCamera) return;
         // In a slow frame it has gone some way already, or all of it.
-        if (Pointer.WasPressed) (drag_amount, lastMousePosition) = (0, Pointer.PressedAt);
+        if (Pointer.WasPressed) 
+{drag_amount = 0;
+lastMousePosition = Pointer.PressedAt;
+}
         if (!Pointer.IsDown && !Pointer.WasReleased)
         {
-            (drag_amount, lastMousePosition) = (0, null);
+            drag_amount = 0;
+            lastMousePosition = null;
             return;
         }
         if (PopupManager.instance.IsPopupShowed()) return;
@@ -83,7 +89,10 @@ public sealed partial class DecosHudManager
     protected override void LateStep()
     {
         if (ScreenSize != View.Size) MeasureScreen();
-        if (MapTileDecosConfig.Current?.Object is { } floor) (floor.Scale, floor.Y) = (new(FloorScale), High * (1 - FloorScale) / 2);
+        if (MapTileDecosConfig.Current?.Object is { } floor) 
+{floor.Scale = new(FloorScale);
+floor.Y = High * (1 - FloorScale) / 2;
+}
     }
 
     /// <summary>The player may change his window at any time.</summary>

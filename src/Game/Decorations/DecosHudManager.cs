@@ -6,7 +6,9 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     const float FadeSeconds = .1f;
 
     /// <summary>The way out and the eye; all that hides in the preview; and the prices.</summary>
-    public required Group UI_Buttons, UI_Buttons_flicker, UI_Upgrades_Decos;
+    public required Group UI_Buttons;
+    public required Group UI_Buttons_flicker;
+    public required Group UI_Upgrades_Decos;
 
     /// <summary>The cafe's name and stars.</summary>
     public required Group HudMapTile;
@@ -14,12 +16,16 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     public required HudBalanceOverrider override_hudBalance;
 
     /// <summary>Each with the price of the next level.</summary>
-    public required SceneObject TicketsButton, GemsButton;
+    public required SceneObject TicketsButton;
+    public required SceneObject GemsButton;
 
     /// <summary>Both prices, and what stands there when the last level was just bought, or long ago.</summary>
-    public required SceneObject Cont_button_Upgrade, Cont_button_Upgrade_Full, Background_stars;
+    public required SceneObject Cont_button_Upgrade;
+    public required SceneObject Cont_button_Upgrade_Full;
+    public required SceneObject Background_stars;
 
-    public required Label txt_cost_decoTickets, txt_cost_gems;
+    public required Label txt_cost_decoTickets;
+    public required Label txt_cost_gems;
     public required SceneObject hand_suggestion_upgrade;
 
     /// <summary>Has a <see cref="PopupConfirmBuyDecos"/>.</summary>
@@ -30,7 +36,8 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
 
     public required Label txt_stars;
     public required Sprite ImagePreview;
-    public string OnPreview = "eye-off", OffPreview = "eye";
+    public string OnPreview = "eye-off";
+    public string OffPreview = "eye";
 
     /// <summary>A level was bought.</summary>
     public event Action? OnBuyDeco;
@@ -110,7 +117,8 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
         ViewHud = !ViewHud;
         UpdateInteractionCanvas(false);
         ImagePreview.Show(Pieces.ArtOf(ViewHud ? OffPreview : OnPreview));
-        (HudMapTile.Opacity, HudMapTile.Interactable) = (ViewHud ? 1 : 0, ViewHud);
+        HudMapTile.Opacity = ViewHud ? 1 : 0;
+        HudMapTile.Interactable = ViewHud;
         OnPreview_action.TellEach(ViewHud);
         override_hudBalance.canvas_visibility = ViewHud ? HudBalanceOverrider.OverrideMode.Show : HudBalanceOverrider.OverrideMode.Hide;
         HudBalanceMesh.instance.ApplyOverride();

@@ -3,9 +3,12 @@ namespace Kettlorum.Game.Decorations;
 /// <summary>How beautiful the cafe is: a wall that a roller paints, with a star for each level.</summary>
 public sealed class FillerBarDecos : Component
 {
-    internal const float Width = 470, Height = 46;
+    internal const float Width = 470;
+    internal const float Height = 46;
 
-    const float Inset = 5, StarHeight = 48, Room = Width - 2 * Inset;
+    const float Inset = 5;
+    const float StarHeight = 48;
+    const float Room = Width - 2 * Inset;
 
     public static FillerBarDecos instance => InScene<FillerBarDecos>.Needed;
 
@@ -13,7 +16,9 @@ public sealed class FillerBarDecos : Component
     public event Action? EndAnimation;
 
     /// <summary>One for each level.</summary>
-    public required SceneObject[] stars_off, stars_on, checks;
+    public required SceneObject[] stars_off;
+    public required SceneObject[] stars_on;
+    public required SceneObject[] checks;
 
     /// <summary>The places where it tells of the next level, by the level that the cafe has.</summary>
     public required Vector2[] tooltip_points;
@@ -35,7 +40,8 @@ public sealed class FillerBarDecos : Component
         root.Add(Stretched("interface/deco/plaster", root, Width, Height));
         foreach (var (_, share) in milestones[1..^1]) Dashes(root, PlaceOf(share.min));
         var paint = root.Child("paint");
-        (paint.X, paint.Pivot) = (-Room / 2, new(0, .5f));
+        paint.X = -Room / 2;
+        paint.Pivot = new(0, .5f);
         var wet = paint.Add(new NineSprite("interface/deco/paint") { CornerScale = 1 });
         wet.Show("interface/deco/paint", new() { Colours = DecosHud.Paint });
         var roller = root.Child("roller");
@@ -82,7 +88,8 @@ public sealed class FillerBarDecos : Component
         for (var y = -12; y <= 12; y += 12)
         {
             var dash = root.Child("dash");
-            (dash.Position, dash.Size) = (new(x, y), new(3, 7));
+            dash.Position = new(x, y);
+            dash.Size = new(3, 7);
             dash.Add(new Fill(Color.Hex("#B89C7C")));
         }
     }
@@ -122,7 +129,11 @@ public sealed class FillerBarDecos : Component
     void ShowLevel(int level)
     {
         filler.SetValue(Milestone(level));
-        for (var i = 0; i < stars_on.Length; i++) (stars_on[i].Active, stars_off[i].Active, checks[i].Active) = (i < level, i >= level, i < level);
+        for (var i = 0; i < stars_on.Length; i++) 
+{stars_on[i].Active = i < level;
+stars_off[i].Active = i >= level;
+checks[i].Active = i < level;
+}
     }
 
     /// <summary>Tells what the next level brings. After the last there is nothing to tell.</summary>
@@ -198,8 +209,10 @@ public sealed class FillerBarDecos : Component
 
     void WinStar(int level, Action arrived)
     {
-        var (star, unlit) = (stars_on[level - 1], stars_off[level - 1]);
-        (star.Active, checks[level - 1].Active) = (true, false);
+        var star = stars_on[level - 1];
+        var unlit = stars_off[level - 1];
+        star.Active = true;
+        checks[level - 1].Active = false;
         unlit.ScaleTo(0, .4f).By(Ease.InBack).Then(() => unlit.Active = false);
         SoundManager.instance.PlayFx($"ui-star-{level}");
         var counter = Hud.txt_stars.Object;
@@ -210,7 +223,8 @@ public sealed class FillerBarDecos : Component
     void Tick(int level)
     {
         var check = checks[level - 1];
-        (check.Active, check.Scale) = (true, default);
+        check.Active = true;
+        check.Scale = default;
         check.ScaleTo(1, .3f).By(Ease.OutBack);
     }
 }

@@ -4,11 +4,13 @@ namespace Kettlorum.Game.Decorations;
 public sealed class PopupConfirmBuyDecos : UiPopup
 {
     const int InRow = 10;
-    const float Ticket = 46, TooDearSeconds = .2f;
+    const float Ticket = 46;
+    const float TooDearSeconds = .2f;
 
     string item_id = "";
     SpotLevelDTO? level_dto;
-    float cost_tickets, cost_gems;
+    float cost_tickets;
+    float cost_gems;
 
     /// <summary>How many gems the missing tickets cost.</summary>
     public int cost_complete_gems { get; private set; }
@@ -20,14 +22,18 @@ public sealed class PopupConfirmBuyDecos : UiPopup
 
     public void SetData(float cost_tickets, float cost_gems, string item_id, SpotLevelDTO level_dto)
     {
-        (this.cost_tickets, this.cost_gems, this.item_id, this.level_dto) = (cost_tickets, cost_gems, item_id, level_dto);
+        this.cost_tickets = cost_tickets;
+        this.cost_gems = cost_gems;
+        this.item_id = item_id;
+        this.level_dto = level_dto;
         cost_complete_gems = Math.Max(1, (int)MathF.Round(cost_gems / cost_tickets * (cost_tickets - Owned)));
     }
 
     protected override void Started()
     {
         base.Started();
-        var (owned, all) = (Owned, (int)cost_tickets);
+        var owned = Owned;
+        var all = (int)cost_tickets;
         Object.Popup(560).Ribbon(new("deco_tickets_title", ("[0]", $"{owned}"))).Close(() => OnClick("close"))
             .Text(new("deco_tickets_all", ("[0]", $"{all}")), 21)
             .Grid(InRow, Ticket - 6, Ticket - 6, place =>

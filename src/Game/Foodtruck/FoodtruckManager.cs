@@ -45,7 +45,8 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         var isNewVersion = currentVersion.Value != version;
         if (isNewVersion)
         {
-            (RulesFirstView, currentVersion.Value) = (false, version);
+            RulesFirstView = false;
+            currentVersion.Value = version;
             selector_machines.ResetData();
         }
         FoodtruckProgressController.instance.OnLoadData(isNewVersion);

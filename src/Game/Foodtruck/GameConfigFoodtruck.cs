@@ -4,13 +4,16 @@ namespace Kettlorum.Game.Foodtruck;
 public static partial class GameConfigFoodtruck
 {
     public const string PID_GOLDEN_PASS_PACK_V8 = "com.quorvane.kettlorum.goldenpassftr1.v8";
-    public const string FREE_ROAD_PASS_ID = "FreeTrack", GOLDEN_ROAD_PASS_ID = "PremiumTrack";
+    public const string FREE_ROAD_PASS_ID = "FreeTrack";
+    public const string GOLDEN_ROAD_PASS_ID = "PremiumTrack";
     public const float BURN_LIMIT = 15;
 
     /// <summary>What a gem's worth of warranty costs in the coins of the road, where gems are not taken.</summary>
     const int CoinsPerGem = 238;
 
-    const int DayCompleteReward = 3, DayCompleteRTFReward = 5, PvpReward = 8;
+    const int DayCompleteReward = 3;
+    const int DayCompleteRTFReward = 5;
+    const int PvpReward = 8;
 
     public static readonly IReadOnlyList<DateTime> TIMER_FTR_EVENT_EXPIRE = GameConfig.Season("2025-10-09", "2025-10-22");
     public static readonly IReadOnlyList<DateTime> TIMER_FTR_GENERIC_EXPIRE = GameConfig.Season("2025-10-22", "2025-12-06");
@@ -31,7 +34,8 @@ public static partial class GameConfigFoodtruck
 
     public static bool Modifier_Prices_Machines(string spot, int cost_coins, int cost_gems, out int new_cost_coins, out int new_cost_gems)
     {
-        (new_cost_coins, new_cost_gems) = (0, 0);
+        new_cost_coins = 0;
+        new_cost_gems = 0;
         if (!IsFoodtruck()) return false;
         new_cost_coins = spot == "Warranty" ? cost_gems * CoinsPerGem : cost_coins;
         return true;

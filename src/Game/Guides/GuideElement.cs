@@ -7,10 +7,12 @@ namespace Kettlorum.Game.Guides;
 public partial class GuideElement : Component
 {
     /// <summary>Holes come from this many times their size, in so many seconds.</summary>
-    private protected const float Pop = 10, PopSeconds = .5f;
+    private protected const float Pop = 10;
+    private protected const float PopSeconds = .5f;
 
     /// <summary>Addressed by their numbers.</summary>
-    public readonly List<SceneObject> hands = [], holes = [];
+    public readonly List<SceneObject> hands = [];
+    public readonly List<SceneObject> holes = [];
 
     protected readonly List<HoleDTO> o_holes = [];
 

@@ -6,7 +6,9 @@ public sealed partial class GuideManager
     const float SlideSeconds = .5f;
 
     /// <summary>How high the host stands: in the middle, below, and out of sight.</summary>
-    public float mid_show_pos = -40, bot_show_pos = -225, hide_pos = -475;
+    public float mid_show_pos = -40;
+    public float bot_show_pos = -225;
+    public float hide_pos = -475;
 
     /// <summary>Where he goes rather than to the middle when his own place is taken: over a popup's title, and above what it says.</summary>
     const float TopHeight = 222;

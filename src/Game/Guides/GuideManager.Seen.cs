@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Guides;
 public sealed partial class GuideManager
 {
     /// <summary>What is saved of a lesson. One that is only given has left its presents, and comes again to whoever closed the game before he could read it.</summary>
-    internal const int Seen = 0, ToCome = 1, Given = 2;
+    internal const int Seen = 0;
+    internal const int ToCome = 1;
+    internal const int Given = 2;
 
     readonly Dictionary<string, Saved<int>> lessons = [];
 

@@ -7,5 +7,14 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public static class InterfaceOrder
 {
-    public const int Gifts = 50, Popups = 100, Guides = 200, Flying = 300, Loading = 400, Till = 450, WayOut = 460, Questions = 470, Curtain = 500, Notices = 600;
+    public const int Gifts = 50;
+    public const int Popups = 100;
+    public const int Guides = 200;
+    public const int Flying = 300;
+    public const int Loading = 400;
+    public const int Till = 450;
+    public const int WayOut = 460;
+    public const int Questions = 470;
+    public const int Curtain = 500;
+    public const int Notices = 600;
 }

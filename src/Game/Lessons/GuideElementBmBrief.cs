@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Lessons;
 /// <summary>The lobby of the duels, in three visits: how one begins, what nails are good for, and that a power-up may come along.</summary>
 public abstract class GuideElementBmBrief : GuideElement
 {
-    private protected const float ReadingSeconds = .8f, Pause = .5f;
+    private protected const float ReadingSeconds = .8f;
+    private protected const float Pause = .5f;
 
     private protected static ScreenBattleModeBrief Lobby => ScreenBattleModeBrief.instance;
 
@@ -49,7 +50,11 @@ public abstract class GuideElementBmBrief : GuideElement
 /// <summary>Two ways to pay, and off into the first duel. Whoever has no ticket gets some, and a second helping of each power-up he has one of.</summary>
 public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 {
-    const int EachWin = 0, Tickets = 1, Duel = 2, Gift = 5, Helping = 3;
+    const int EachWin = 0;
+    const int Tickets = 1;
+    const int Duel = 2;
+    const int Gift = 5;
+    const int Helping = 3;
 
     internal override void Give()
     {
@@ -87,7 +92,8 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 /// <summary>Back from the first duel: nails, and where they go.</summary>
 public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
 {
-    const int Prizes = 0, Shop = 1;
+    const int Prizes = 0;
+    const int Shop = 1;
 
     protected override void Started() => LetPress(Shop, static () => Lobby.OnClick("shop"));
 
@@ -105,7 +111,9 @@ public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
 /// <summary>The kitchen lift: call it, look at another power-up, take it.</summary>
 public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
 {
-    const int Slot = 0, Option = 1, Take = 2;
+    const int Slot = 0;
+    const int Option = 1;
+    const int Take = 2;
 
     static PowerUpSelectionMenu Menu => PowerUpSelectionMenu.instance;
 

@@ -5,7 +5,9 @@ namespace Kettlorum.Game.Lessons;
 /// <summary>The chain comes off the cupboard, and the player cooks his first dish ahead: on the house, with spices from grandpa.</summary>
 public sealed class GuideElementCupboardRecipes : GuideElement
 {
-    const int Button = 0, Recipe = 1, Stove = 2;
+    const int Button = 0;
+    const int Recipe = 1;
+    const int Stove = 2;
     const int GiftOfEach = 5;
     const float ReadingSeconds = .8f;
 

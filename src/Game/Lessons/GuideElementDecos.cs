@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Lessons;
 /// <summary>The chain comes off the way to the decoration, and the player is sent there.</summary>
 public sealed class GuideElementDecosPart1 : GuideElement
 {
-    const float Seconds = 1.5f, PressSeconds = .1f;
+    const float Seconds = 1.5f;
+    const float PressSeconds = .1f;
 
     Button btn_guide_map = null!;
 
@@ -52,10 +53,13 @@ public sealed class GuideElementDecosPart1 : GuideElement
 /// </summary>
 public sealed class GuideElementDecosPart2 : GuideElement
 {
-    const float TicketsOnTop = 10, Breath = .4f, Pause = .5f;
+    const float TicketsOnTop = 10;
+    const float Breath = .4f;
+    const float Pause = .5f;
 
     /// <summary>The host stands above the bar and its prices, and the hand above him.</summary>
-    const float HostHeight = -112, HandHeight = 64;
+    const float HostHeight = -112;
+    const float HandHeight = 64;
 
     /// <summary>The screen could be moved before this began.</summary>
     bool lastStateMoveCamera;
@@ -89,7 +93,8 @@ public sealed class GuideElementDecosPart2 : GuideElement
             End();
             return;
         }
-        (lastStateMoveCamera, Hud.canMoveCamera) = (Hud.canMoveCamera, false);
+        lastStateMoveCamera = Hud.canMoveCamera;
+        Hud.canMoveCamera = false;
         Hud.Offer(false);
         Teach(Level == 0 ? IShowNewPlayer() : IShowVeterano(Level));
     }

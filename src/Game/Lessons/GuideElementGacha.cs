@@ -3,10 +3,14 @@ namespace Kettlorum.Game.Lessons;
 /// <summary>Clothes come out of a machine: the player is taken there from his wardrobe, and turns it once on the house.</summary>
 public sealed class GuideElementGacha : GuideElement
 {
-    const int Way = 0, Turn = 1;
-    const float LookSeconds = .5f, ReadingSeconds = 1, RoomSeconds = 1;
+    const int Way = 0;
+    const int Turn = 1;
+    const float LookSeconds = .5f;
+    const float ReadingSeconds = 1;
+    const float RoomSeconds = 1;
 
-    Button btn_guide_gacha = null!, btn_guide_playgacha = null!;
+    Button btn_guide_gacha = null!;
+    Button btn_guide_playgacha = null!;
 
     /// <summary>Null until the machine has answered.</summary>
     bool? popup_loaded;

@@ -6,8 +6,11 @@ namespace Kettlorum.Game.Lessons;
 /// </summary>
 public sealed class GuideElementVouchers : GuideElement
 {
-    const int Purse = 0, Till = 1;
-    const float ReadingSeconds = .8f, BreathSeconds = .35f, MoveSeconds = 1.25f;
+    const int Purse = 0;
+    const int Till = 1;
+    const float ReadingSeconds = .8f;
+    const float BreathSeconds = .35f;
+    const float MoveSeconds = 1.25f;
 
     private protected override int LastTap => 1;
 

@@ -153,14 +153,16 @@ public sealed partial class GuideManager
 
     static CurrencySTO GetBeautyPrice(SpotLevelDTO next)
     {
-        var (coins, gems) = (next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE), next.GetCostGems(GameConfig.TUTO_FIRST_STAGE));
+        var coins = next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE);
+        var gems = next.GetCostGems(GameConfig.TUTO_FIRST_STAGE);
         return coins <= 0 && gems > 0 ? new(CurrencyId.Gems, gems) : new(CurrencyId.Coins, Math.Max(0, coins));
     }
 
     /// <summary>What the host says first.</summary>
     static string FirstText(GuideElementDTO row)
     {
-        var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
+        var id = row.text_identifier;
+        var missing = row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null;
         if (missing is <= 0) id = "reminder_decos_2";
         else if (missing is <= NearlyThere) id = "reminder_decos_1";
         var value = row.id == GuideId.Vouchers ? Numbers.Say(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage)) : "[0]";

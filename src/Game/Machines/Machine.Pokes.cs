@@ -22,7 +22,8 @@ public partial class Machine
     /// <summary>Whether the cook must stay, and how long the machine still works.</summary>
     (bool MacLock, float MacProdDT) Use(Player player)
     {
-        var (macLock, left) = (false, 0f);
+        var macLock = false;
+        var left = 0f;
         if (IsFree) macLock = TryStart(player) && !automatic_prod;
         else if (state == "production") macLock = Await(player, left = SecondsLeft);
         else if (state == "done") OnDonePoke(player);

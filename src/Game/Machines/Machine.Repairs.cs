@@ -7,7 +7,8 @@ public partial class Machine
     static readonly string[] sound_repair = ["repair-hit-1", "repair-hit-2", "repair-hit-3"];
 
     RandomBox broken_box = new(0, 0);
-    bool is_broken, is_fixing;
+    bool is_broken;
+    bool is_fixing;
 
     /// <summary>Just repaired: a tap too many is not meant for the cook.</summary>
     bool is_broken_delay;

@@ -3,13 +3,15 @@ namespace Kettlorum.Game.Machines;
 /// <summary>How long a run takes, and what it yields.</summary>
 public partial class Machine
 {
-    const float SecondsWithoutRecipe = 8, SecondsInLessons = 2;
+    const float SecondsWithoutRecipe = 8;
+    const float SecondsInLessons = 2;
 
     /// <summary>When the run ends, in game time, which a pause stops.</summary>
     double production_checkpoint;
 
     /// <summary>How many seconds the run takes, and how many are over.</summary>
-    float runSeconds, t_acum;
+    float runSeconds;
+    float t_acum;
 
     /// <summary>The run is over, though the animator may not have noticed yet.</summary>
     bool flag_production_done;
@@ -38,7 +40,9 @@ public partial class Machine
 
     void StartClock()
     {
-        (runSeconds, t_acum, flag_production_done) = (ProdTime, 0, false);
+        runSeconds = ProdTime;
+        t_acum = 0;
+        flag_production_done = false;
         production_checkpoint = Time.Now + runSeconds;
     }
 
@@ -125,7 +129,8 @@ public partial class Machine
         if (state is not ("production" or "done")) return;
         SetStock(0);
         Signal("isPoke");
-        (state, last_state) = ("production", "done");
+        state = "production";
+        last_state = "done";
         StartClock();
     }
 
@@ -137,7 +142,10 @@ public partial class Machine
         {
             case ("production", "done"):
                 // Whoever waited for it then need not wait now.
-                (recorded.MacState, recorded.MacLock, recorded.MacProdDT, recorded.IgnoreCarry) = ("done", false, SecondsLeft, true);
+                recorded.MacState = "done";
+                recorded.MacLock = false;
+                recorded.MacProdDT = SecondsLeft;
+                recorded.IgnoreCarry = true;
                 break;
             case ("production", "production"):
                 production_checkpoint = Time.Now + recorded.MacProdDT;

@@ -25,7 +25,8 @@ public partial class Machine
     void HangSigns()
     {
         timer_pos.X -= BeyondRightEdge(timer_pos.X);
-        var (signs, place) = (MachineManager.instance, Object.WorldPosition + Turned(timer_pos));
+        var signs = MachineManager.instance;
+        var place = Object.WorldPosition + Turned(timer_pos);
         mac_timer = signs.CreateTimer(place, timer_rot);
         product_tip = signs.CreateProductTip(place);
         broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);

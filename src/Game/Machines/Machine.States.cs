@@ -13,7 +13,8 @@ public partial class Machine
     public virtual void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
         if (IsForeign(animator)) return;
-        (last_state, state) = (state, name);
+        last_state = state;
+        state = name;
         if (name == "normal") EnterNormal(animator, stateInfo);
         else if (name == "production") EnterProduction(stateInfo);
         else if (name == "done") EnterDone();

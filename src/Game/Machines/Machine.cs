@@ -48,12 +48,14 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     public Vector2 broken_offset;
 
     /// <summary>Its own display shows what went in while it works, and what came out when it is done.</summary>
-    public bool carry_on_input = true, carry_on_output = true;
+    public bool carry_on_input = true;
+    public bool carry_on_output = true;
 
     /// <summary>Animators beside the model's own, moved as it is.</summary>
     public List<Animator> ani_slaves = [];
 
-    readonly Dictionary<string, MachineSpotData.MachineProductionDTO> dict_production = [], dict_grab_and_serve = [];
+    readonly Dictionary<string, MachineSpotData.MachineProductionDTO> dict_production = [];
+    readonly Dictionary<string, MachineSpotData.MachineProductionDTO> dict_grab_and_serve = [];
     readonly List<GenericMachineModifier> machine_modifiers = [];
 
     string spot_id = "";
@@ -88,7 +90,10 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         base.Created();
     }
 
-    void TakePlacesFrom(AniMetadata metadata) => (center_offset, timer_pos, timer_rot) = (metadata.center_pos, metadata.timer_pos, metadata.timer_rot);
+    void TakePlacesFrom(AniMetadata metadata) 
+{center_offset = metadata.center_pos;
+timer_pos = metadata.timer_pos;
+timer_rot = metadata.timer_rot;}
 
     public override void Init()
     {

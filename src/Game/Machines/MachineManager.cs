@@ -37,7 +37,8 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     {
         var tip = Create<MachineBurnedTip>("burnt", burned_tip_fab, pos);
         // The sign leans with the machine, what it shows stays upright.
-        (tip.Object.Turn, tip.Object.Children[0].Turn) = (rot, -rot);
+        tip.Object.Turn = rot;
+        tip.Object.Children[0].Turn = -rot;
         return tip;
     }
 

@@ -6,7 +6,8 @@ public sealed class TrashCan : ObjectPoke
     protected override void Created()
     {
         base.Created();
-        (manualCenter, center_offset) = (true, new(20, 40));
+        manualCenter = true;
+        center_offset = new(20, 40);
     }
 
     /// <summary>Closes on days on which nobody may use it.</summary>
@@ -15,7 +16,8 @@ public sealed class TrashCan : ObjectPoke
         base.Started();
         if (!Owner.HasModifier(DayRules.Trashless)) return;
         var tape = Object.Picture("interface/season/tape", 80, center_offset.X, center_offset.Y + 8);
-        (tape.Turn, tape.Need<Sprite>().SortOrder) = (14, 1);
+        tape.Turn = 14;
+        tape.Need<Sprite>().SortOrder = 1;
     }
 
     public override void Poke(Player player, ObjectMove.ActionDTO action)

@@ -35,6 +35,7 @@ public sealed class FocusWorldOptimizer : Component
     void SetAtWork(bool isAtWork)
     {
         foreach (var cafe in stages_buttons) cafe.Object.Active = isAtWork;
-        (content_ui.Opacity, content_ui.BlocksPointer) = (isAtWork ? 1 : 0, isAtWork);
+        content_ui.Opacity = isAtWork ? 1 : 0;
+        content_ui.BlocksPointer = isAtWork;
     }
 }

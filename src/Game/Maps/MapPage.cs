@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Maps;
 /// <summary>Lays out a page of the map: the land, the stones that lead through it, and the cafes on their places.</summary>
 static class MapPage
 {
-    const float StoneSize = 20, FromStoneToStone = 33;
+    const float StoneSize = 20;
+    const float FromStoneToStone = 33;
 
     /// <summary>Around a cafe nobody would see the stones.</summary>
     const float CafeReach = 84;
@@ -11,7 +12,8 @@ static class MapPage
     internal static void Build(SceneObject content, MapTable.Page page, int number)
     {
         var home = content.Child($"page {number}");
-        (home.Size, home.X) = (new(StageScrollRect.world_size, View.Height), number * StageScrollRect.world_size);
+        home.Size = new(StageScrollRect.world_size, View.Height);
+        home.X = number * StageScrollRect.world_size;
         SeasonMap.Paint(home.Picture(MapTable.Art + page.Art, StageScrollRect.world_size), home);
         LayStones(home, page);
         for (var i = 0; i < page.Cafes.Length; i++)

@@ -9,7 +9,8 @@ public sealed class PopupCongrats : UiDialog
         Object.Add<ComesOnce>();
         var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
-        var (won, possible) = (cafe.GetCurrentStars(hasFame, include_beauty: true), cafe.GetTotalStars(hasFame, include_beauty: true));
+        var won = cafe.GetCurrentStars(hasFame, include_beauty: true);
+        var possible = cafe.GetTotalStars(hasFame, include_beauty: true);
         var end = won < possible ? "completed" : "allstars";
         // Each season has several cafes.
         var caption = cafe.year is null

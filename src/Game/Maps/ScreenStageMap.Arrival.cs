@@ -18,7 +18,8 @@ public partial class ScreenStageMap
         (GuideId.Saltmere_UnlockButton, StageId.None), (GuideId.Saltmere, StageId.None), (GuideId.NewShopPack, StageId.None),
     ];
 
-    static readonly PerGame<bool> welcomeSeen = new(static () => false), welcomeShowsCafe = new(static () => false);
+    static readonly PerGame<bool> welcomeSeen = new(static () => false);
+    static readonly PerGame<bool> welcomeShowsCafe = new(static () => false);
 
     /// <summary>The season has introduced itself since the game started; and will show its cafe when it has done so.</summary>
     public static bool IS_VISTO_GLOBAL_EVENT_WELCOME { get => welcomeSeen.Value; set => welcomeSeen.Value = value; }
@@ -26,7 +27,9 @@ public partial class ScreenStageMap
     /// <inheritdoc cref="IS_VISTO_GLOBAL_EVENT_WELCOME"/>
     public static bool IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME { get => welcomeShowsCafe.Value; set => welcomeShowsCafe.Value = value; }
 
-    bool has_guide, has_guide_switch_world, isCovered;
+    bool has_guide;
+    bool has_guide_switch_world;
+    bool isCovered;
 
     /// <summary>
     /// Whoever wants to speak without being asked, the most important first. A season goes before a regular's daily prize, which waits on the shelf. Whoever has

@@ -78,7 +78,8 @@ public partial class ScreenStageMap
         previous.Scale = new(-1, 1);
         previous.Add<StageButtonNavigation>();
         next.Add<StageButtonNavigation>();
-        (all_maps_world[0].stage_scroll.btn_prev, all_maps_world[0].stage_scroll.btn_next) = (previous, next);
+        all_maps_world[0].stage_scroll.btn_prev = previous;
+        all_maps_world[0].stage_scroll.btn_next = next;
     }
 
     void BuildWayBack(SceneObject home)

@@ -8,7 +8,8 @@ public sealed class ScreenStageSaltmere : ScreenStageMap
     protected override void Created()
     {
         // From here on it is the map that he knows.
-        (LevelManager.instance.LastWorld, ScreenStageLoader.MAP_STAGE_SELECTION) = (Lighthouse, ScreenStageLoader.MAP_STAGE.NORMAL);
+        LevelManager.instance.LastWorld = Lighthouse;
+        ScreenStageLoader.MAP_STAGE_SELECTION = ScreenStageLoader.MAP_STAGE.NORMAL;
         base.Created();
     }
 

@@ -86,7 +86,8 @@ static class StageMapEffects
 
     static void Burst(SceneObject root, float x, float y, string art, Particles particles)
     {
-        (particles.Faces, particles.Seconds) = ([Pictures.Get(art)], 1.5f);
+        particles.Faces = [Pictures.Get(art)];
+        particles.Seconds = 1.5f;
         root.Child("burst").Add(particles).Object.Position = new(x, y);
     }
 
@@ -95,7 +96,8 @@ static class StageMapEffects
     /// <summary>Big letters rise over the cafe, and swing.</summary>
     sealed class NewLetters : Component
     {
-        const float Rise = 60, Stay = 4;
+        const float Rise = 60;
+        const float Stay = 4;
 
         SceneObject letters = null!;
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Maps;
 /// <remarks>Taking the player to a cafe that he should see.</remarks>
 public sealed partial class StageMapWorld
 {
-    const float Pause = .5f, SecondsPerPage = .8f;
+    const float Pause = .5f;
+    const float SecondsPerPage = .8f;
     const int MostPages = 10;
 
     /// <summary>It springs up when the player is there. The callback comes at once for a cafe that is not on this map.</summary>

@@ -10,7 +10,10 @@ public sealed partial class StageMapWorld : Component
     readonly SceneObject window;
 
     /// <param name="window">What the player can see: the rest need not be drawn.</param>
-    internal StageMapWorld(int group, MapTable.World table, SceneObject window) => (this.group, this.table, this.window) = (group, table, window);
+    internal StageMapWorld(int group, MapTable.World table, SceneObject window) 
+{this.group = group;
+this.table = table;
+this.window = window;}
 
     public StageScrollRect stage_scroll { get; private set; } = null!;
 
@@ -45,7 +48,8 @@ public sealed partial class StageMapWorld : Component
         ScreenLevelMap.AsksForDay = asksForDay;
         if (GenderManager.instance.HasGender)
         {
-            (LevelManager.instance.Stage, LevelManager.instance.LastWorld) = (stage_id, group);
+            LevelManager.instance.Stage = stage_id;
+            LevelManager.instance.LastWorld = group;
             GameManager.instance.GotoScene("StageLoader");
         }
         else GameManager.instance.PlayFirstTime();

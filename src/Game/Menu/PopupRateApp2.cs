@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Menu;
 public sealed class PopupRateApp2 : GuestBook
 {
     const int Most = 5;
-    const float StarsX = 173, StarPitch = 60, LookSeconds = .3f;
+    const float StarsX = 173;
+    const float StarPitch = 60;
+    const float LookSeconds = .3f;
 
     readonly Sprite[] stars = new Sprite[Most];
     Button write = null!; // From Started on.
@@ -22,7 +24,8 @@ public sealed class PopupRateApp2 : GuestBook
     Sprite BuildStar(SceneObject book, int number)
     {
         var place = book.Child($"rate{number}");
-        (place.Position, place.Size) = (new(StarsX + (number - (Most + 1) / 2) * StarPitch, 30), new(StarPitch));
+        place.Position = new(StarsX + (number - (Most + 1) / 2) * StarPitch, 30);
+        place.Size = new(StarPitch);
         place.Add<Button>().Clicked += () => OnClick($"rate{number}");
         return place.Picture(Pieces.Kit + "star-empty", 54).Need<Sprite>();
     }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Menu;
 /// <summary>Tells which game this is and whose. Who helps a player asks him to read it out.</summary>
 public sealed class UiLabelVersion : Component
 {
-    public bool ShowOnlyUserId, ShowOnlyVersionAPP;
+    public bool ShowOnlyUserId;
+    public bool ShowOnlyVersionAPP;
 
     Label txt = null!;
 

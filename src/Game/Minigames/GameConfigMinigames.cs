@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>What mini-games pay, and the neighbours of a cell on the merge board.</summary>
 public static class GameConfigMinigames
 {
-    const int DayCompleteReward = 5, DayAgainReward = 2, DayCompleteRTFReward = 7, PvpReward = 10;
+    const int DayCompleteReward = 5;
+    const int DayAgainReward = 2;
+    const int DayCompleteRTFReward = 7;
+    const int PvpReward = 10;
 
     public static readonly IReadOnlyList<Vector2> BrokeBlockDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 

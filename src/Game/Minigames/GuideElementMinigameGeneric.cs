@@ -3,10 +3,13 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A token game's first visit: to the stall, through its rules, and into the game. Its first tokens are a present. What is done there teaches a <see cref="MiniGameTutoState"/>.</summary>
 public sealed class GuideElementMinigameGeneric : GuideElement
 {
-    const int Hall = 0, PlayButton = 1;
-    const float LookSeconds = 1, ReadSeconds = .5f;
+    const int Hall = 0;
+    const int PlayButton = 1;
+    const float LookSeconds = 1;
+    const float ReadSeconds = .5f;
 
-    Button hall = null!, play = null!;
+    Button hall = null!;
+    Button play = null!;
 
     /// <summary>Null until the game has answered.</summary>
     bool? popup_loaded;
@@ -72,7 +75,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         // The hand turns the pages, and so may he. It goes along their foot, for there is something to be read above.
         game.pages_switchscreen.CanSwip = true;
         var pages = game.pages_switchscreen.contentArea!;
-        var (far, foot) = (pages.Size.X * .3f, pages.Size.Y * -.46f);
+        var far = pages.Size.X * .3f;
+        var foot = pages.Size.Y * -.46f;
         var hand = DraggingHand.Build(Object, pages, new(far, foot), new(-far, foot));
         parent.HideFakeLaca();
         yield return Wait.Until(static () => Pointer.WasReleased);

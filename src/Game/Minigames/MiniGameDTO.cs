@@ -7,7 +7,8 @@ public sealed partial class MiniGameManager
     {
         readonly MiniGameTable.Game row;
         readonly MiniGameTable table;
-        readonly Saved<int> current_version_minigames, total_plays;
+        readonly Saved<int> current_version_minigames;
+        readonly Saved<int> total_plays;
         readonly Saved<bool> EndMinigame;
 
         internal MiniGameDTO(MiniGameTable.Game row, MiniGameTable table) : base(row.Id, MinigameResources.Of(row))
@@ -52,7 +53,9 @@ public sealed partial class MiniGameManager
         {
             // Whoever has never seen it has nothing to forget.
             if (current_version_minigames.Value >= 0) GuideManager.instance.ResetGuide(GuideId);
-            (total_plays.Value, EndMinigame.Value, current_version_minigames.Value) = (0, false, version_minigame);
+            total_plays.Value = 0;
+            EndMinigame.Value = false;
+            current_version_minigames.Value = version_minigame;
             if (row.EmptiesPurse) ResetCurrencie();
         }
 

@@ -4,13 +4,15 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="id">What for.</param>
 public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
 {
-    const float Size = 104, FadeSeconds = .2f;
+    const float Size = 104;
+    const float FadeSeconds = .2f;
 
     /// <summary>The tokens, where they were given together with the day's other prizes. They only fly from here.</summary>
     internal Prize? Won { get; init; }
 
     Label ammount_txt = null!;
-    Sprite stall = null!, token = null!;
+    Sprite stall = null!;
+    Sprite token = null!;
 
     /// <summary>Null when there are none now. Whoever shows a result gives them with all else that was won.</summary>
     internal static Prize? Of(RewardMinigameCD id, string tag) =>

@@ -10,7 +10,8 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     public readonly record struct InviteTarget(int acc_invites, CurrencySTO prize_gems, CurrencySTO prize_coins);
 
     Action<InvitesDTO?, string>? onGetInvites;
-    Action<bool, string>? onSetInviteClaim, onSetReferer;
+    Action<bool, string>? onSetInviteClaim;
+    Action<bool, string>? onSetReferer;
 
     public List<InviteTarget> invite_targets =
     [

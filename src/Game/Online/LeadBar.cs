@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Online;
 public sealed class LeadBar : Component
 {
     /// <summary>The width of a bar at a share of nothing, and that of both together.</summary>
-    const float min_x = 36, total_x = 408;
+    const float min_x = 36;
+    const float total_x = 408;
 
     public required Label txt_coins;
     public Label? txt_name;
@@ -15,7 +16,8 @@ public sealed class LeadBar : Component
     /// <summary>The bar itself, of which only the width changes. Null for one that nobody sees.</summary>
     public SceneObject? bar;
 
-    readonly NumberLerper lerper_balance = new(0, 2), lerper_progress = new(.5f, .1f);
+    readonly NumberLerper lerper_balance = new(0, 2);
+    readonly NumberLerper lerper_progress = new(.5f, .1f);
 
     public int score { get; set; }
 
@@ -30,7 +32,8 @@ public sealed class LeadBar : Component
     {
         txt_name?.Text = $"{name.Replace(' ', '\u00A0')}";
         if (selfie is null || img_selfie is null) return;
-        (img_selfie.Picture, img_selfie.IsOn) = (selfie, true);
+        img_selfie.Picture = selfie;
+        img_selfie.IsOn = true;
     }
 
     public void SetScore(int score, bool immediate)

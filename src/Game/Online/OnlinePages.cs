@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Online;
 /// <summary>The neighbours' faces.</summary>
 sealed class OnlinePages : Pages
 {
-    const int Columns = 8, Shown = 40;
+    const int Columns = 8;
+    const int Shown = 40;
 
     public OnlinePages() => Page("portraits", ShowNeighbours, play: static game => game.Play(.2f * Shown));
 

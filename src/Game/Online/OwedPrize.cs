@@ -44,7 +44,8 @@ public sealed class OwedPrize(string save_id)
     static bool Read(string note, VS_SaveSystem.PrizeDTO prize)
     {
         if (note.Split(':') is not [_, _, var place, .. var trophy] || !int.TryParse(place, out var rank) || Season(note) is not { } season) return false;
-        (prize.prize_season, prize.rank) = (season, rank);
+        prize.prize_season = season;
+        prize.rank = rank;
         if (trophy is [{ Length: > 0 } named, ..]) prize.Trophy = named;
         return true;
     }

@@ -53,7 +53,10 @@ public sealed class Portrait : Component
     public void Show(string id, string datax)
     {
         this.id = id;
-        if (SelfieProfile.instance.GetSelfie(id) is { } known) (face.Picture, group.Opacity) = (known, 1);
+        if (SelfieProfile.instance.GetSelfie(id) is { } known) 
+{face.Picture = known;
+group.Opacity = 1;
+}
         else SelfieProfile.instance.TakeSelfie(id, datax, persist: true);
     }
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Online;
 /// <summary>The fame road's records, as our server knows them: on each day of a cafe's road, the best that anybody has earned.</summary>
 public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
 {
-    readonly Saved<string> cloud_user_id = new("cloud_user_id", ""), cloud_user_name = new("cloud_user_name", "");
+    readonly Saved<string> cloud_user_id = new("cloud_user_id", "");
+    readonly Saved<string> cloud_user_name = new("cloud_user_name", "");
 
     Action<bool>? onLoadLevels;
     Dictionary<int, RTFLevelMetadataDTO> levels = [];
@@ -33,7 +34,8 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
             static answer => Reply.ListOf(answer, static level => new RTFLevelMetadataDTO(level)).ToDictionary(static level => level!.level, static level => level!),
             loaded =>
             {
-                (LoadedStage, levels) = (stage_id, loaded);
+                LoadedStage = stage_id;
+                levels = loaded;
                 Tell(true);
             }, _ => Tell(false));
 
@@ -43,7 +45,9 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
     /// <summary>Null where nothing is known of the day.</summary>
     public RTFLevelMetadataDTO? GetDBLevel(StageId stage_id, int index) => LoadedStage == stage_id ? levels.GetValueOrDefault(index) : null;
 
-    public void SetLevelsDirty() => (LoadedStage, levels) = (null, []);
+    public void SetLevelsDirty() 
+{LoadedStage = null;
+levels = [];}
 
     /// <summary>The player has won a day. Should the server not hear of it, one day is kept for <see cref="RetrySaveLevel"/>.</summary>
     public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level)
@@ -67,7 +71,8 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
 
     void OnScoreOverwrite(StageId stageId, RTFLevelMetadataDTO levelDTO)
     {
-        (levelDTO.uid, levelDTO.name) = (TempAuthUser.uid, TempAuthUser.name);
+        levelDTO.uid = TempAuthUser.uid;
+        levelDTO.name = TempAuthUser.name;
         if (LoadedStage == stageId) levels[levelDTO.level] = levelDTO;
         if (LevelManager.instance.stage == stageId) onHighscoreRecorded.TellEach(levelDTO.level);
     }
@@ -78,13 +83,20 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         GameplayStorage? gameplayStorage;
         bool isRead;
 
-        public int level, score, stars;
-        public string uid = "", name = "";
+        public int level;
+        public int score;
+        public int stars;
+        public string uid = "";
+        public string name = "";
 
         /// <summary>A <see cref="GameplayStorageRTF"/>.</summary>
         public string datax = "";
 
-        public RTFLevelMetadataDTO(int level, int score, int stars, string datax) => (this.level, this.score, this.stars, this.datax) = (level, score, stars, datax);
+        public RTFLevelMetadataDTO(int level, int score, int stars, string datax) 
+{this.level = level;
+this.score = score;
+this.stars = stars;
+this.datax = datax;}
 
         internal RTFLevelMetadataDTO(Reply record) : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
             (uid, name) = (record.Text("uid"), record.Text("name"));
@@ -97,7 +109,10 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         /// <summary>Reads only how he looks. Null when that cannot be read.</summary>
         public GameplayStorage? GetGameplayStorage()
         {
-            if (!isRead) (gameplayStorage, isRead) = (GameplayStorage.Deserialize(datax), true);
+            if (!isRead) 
+{gameplayStorage = GameplayStorage.Deserialize(datax);
+isRead = true;
+}
             return gameplayStorage;
         }
     }
@@ -109,6 +124,8 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         public static string uid => logged_in_once ? instance.cloud_user_id.Value : "%local_data%";
         public static string name => logged_in_once ? instance.cloud_user_name.Value : "You";
 
-        public static void SetUser(string uid, string name) => (instance.cloud_user_id.Value, instance.cloud_user_name.Value) = (uid, name);
+        public static void SetUser(string uid, string name) 
+{instance.cloud_user_id.Value = uid;
+instance.cloud_user_name.Value = name;}
     }
 }

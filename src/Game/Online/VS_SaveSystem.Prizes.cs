@@ -29,7 +29,10 @@ public sealed partial class VS_SaveSystem
     public void GetTournamentChestPrize(int rank, out List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes, out List<CurrencySTO> currency_prizes,
         out List<TokenEventManager.EventPrizeDTO> event_prizes, out List<PowerUpManager.PowerUpPrizeDTO> pu_prizes)
     {
-        (outfit_prizes, currency_prizes, event_prizes, pu_prizes) = ([], [], [], []);
+        outfit_prizes = [];
+        currency_prizes = [];
+        event_prizes = [];
+        pu_prizes = [];
         GetTournamentChestPossiblePrizes(rank)?.InsertPrize(outfit_prizes, currency_prizes, event_prizes, pu_prizes);
     }
 
@@ -74,7 +77,8 @@ public sealed partial class VS_SaveSystem
                 };
 
                 public string unit = "";
-                public int min, max;
+                public int min;
+                public int max;
 
                 /// <summary>How much may come out, at least and at most.</summary>
                 public (int Least, int Most) Range => IsCurrency(out _) || IsEventCurrency() ? (Round(min), Round(max)) : (min, max);
@@ -86,13 +90,14 @@ public sealed partial class VS_SaveSystem
                 /// <summary>Whether it is something to wear: then always a suit.</summary>
                 public bool IsOutfit(out OutfitManager.OutfitId outfitId, out OutfitManager.RarityId rarity)
                 {
-                    (outfitId, rarity) = (OutfitManager.RentalCategory(), unit switch
+                    outfitId = OutfitManager.RentalCategory();
+                    rarity = unit switch
                     {
                         "ROPA-1" => OutfitManager.RarityId.Blue,
                         "ROPA-2" => OutfitManager.RarityId.Purple,
                         "ROPA-3" => OutfitManager.RarityId.Orange,
                         _ => OutfitManager.RarityId.Green,
-                    });
+                    };
                     return unit.StartsWith(Outfit, StringComparison.Ordinal);
                 }
 
@@ -118,7 +123,8 @@ public sealed partial class VS_SaveSystem
 
                 public bool GetOutfitPrize([NotNullWhen(true)] out OutfitCatalogManager.OutfitOfferPieceDTO? piece, out int quantity)
                 {
-                    (piece, quantity) = (null, 0);
+                    piece = null;
+                    quantity = 0;
                     if (!IsOutfit(out var kind, out var rarity)) return false;
                     if (OutfitManager.instance.GetItem(kind)?.GetRandomGift(rarity, exclude_collected: false) is not { } suit) return false;
                     (piece, quantity) = (new(kind, suit.name), Draw());

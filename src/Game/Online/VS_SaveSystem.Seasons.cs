@@ -13,7 +13,8 @@ public sealed partial class VS_SaveSystem
     {
         public int rank = rank;
         public string name = name;
-        public int score = score, stars;
+        public int score = score;
+        public int stars;
 
         /// <summary>An <see cref="OutfitsStorage"/>.</summary>
         public string datax = "";
@@ -29,7 +30,9 @@ public sealed partial class VS_SaveSystem
     public class PrizeDTO
     {
         /// <summary>Seasons by number.</summary>
-        public int current_season, prize_season, winners_season;
+        public int current_season;
+        public int prize_season;
+        public int winners_season;
 
         /// <summary>Seconds.</summary>
         public int time_left;

@@ -9,14 +9,16 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     /// <summary>The edition of duels. Days recorded in another one are not played again.</summary>
     public const int MULTIPLAYER_VERSION = 55;
 
-    internal const int PlayedByTheGame = 1, RecordedDay = 2;
+    internal const int PlayedByTheGame = 1;
+    internal const int RecordedDay = 2;
 
     static readonly PerGame<int> forced = new(static () => 0);
 
     static readonly PerGame<(bool BySurrender, bool ByFault)> end = new(static () => (false, false));
 
     Action<MatchDTO?, string>? onMatchmaking;
-    CurrencySTO duel_fee_no_ticket = new(CurrencyId.Ingredients, 20), duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
+    CurrencySTO duel_fee_no_ticket = new(CurrencyId.Ingredients, 20);
+    CurrencySTO duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
 
     /// <summary>
     /// Whom one meets: 1 is always a cook whom the game plays, 2 a day that was recorded here, where there is one. 0 leaves it to the server. Only the
@@ -65,7 +67,9 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     public void Matchmaking(string stage_id, int level, int recipes, int stars, Action<MatchDTO?, string> callback)
     {
         onMatchmaking = callback;
-        (MatchEndedBySurrender, MatchEndedByFault, OmniPlayerVS.FAULTS) = (false, false, 0);
+        MatchEndedBySurrender = false;
+        MatchEndedByFault = false;
+        OmniPlayerVS.FAULTS = 0;
         Ask(Gate.SignedIn, "matchmakingBM2", new()
         {
             ["stage_id"] = stage_id, ["level"] = level, ["recipes"] = recipes, ["stars"] = stars,
@@ -111,13 +115,18 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         /// <summary>The recorded day's name. Only recorded days have one.</summary>
         public string match_id = "";
 
-        public string name = "", stage_id = "";
-        public int level = -1, recipes = -1, stars = -1, score = -1;
+        public string name = "";
+        public string stage_id = "";
+        public int level = -1;
+        public int recipes = -1;
+        public int stars = -1;
+        public int score = -1;
 
         /// <summary>Seconds that the day lasts.</summary>
         public float time = -1;
 
-        public float combo_money, combo_max;
+        public float combo_money;
+        public float combo_max;
 
         /// <summary>A <see cref="GameplayStorage"/>.</summary>
         public string datax = "";
@@ -136,12 +145,24 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         MatchDTO() { }
 
         /// <summary>A recorded day that is to be reported.</summary>
-        public MatchDTO(string match_id, string stage_id) => (this.match_id, this.stage_id, level, recipes, stars, score, time) = (match_id, stage_id, 0, 0, 0, 0, 0);
+        public MatchDTO(string match_id, string stage_id) 
+{this.match_id = match_id;
+this.stage_id = stage_id;
+level = 0;
+recipes = 0;
+stars = 0;
+score = 0;
+time = 0;}
 
         /// <summary>The player's own day.</summary>
         public MatchDTO(string stage_id, int level, int recipes, int stars, int score, float time, int combo_money, int combo_max, string datax)
         {
-            (this.stage_id, this.level, this.recipes, this.stars, this.score, this.time) = (stage_id, level, recipes, stars, score, time);
+            this.stage_id = stage_id;
+            this.level = level;
+            this.recipes = recipes;
+            this.stars = stars;
+            this.score = score;
+            this.time = time;
             (this.combo_money, this.combo_max, this.datax, IsBot) = (combo_money, combo_max, datax, datax == "");
         }
 

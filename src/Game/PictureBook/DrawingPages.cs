@@ -3,7 +3,8 @@ namespace Kettlorum.Game.PictureBook;
 /// <summary>Shows what the engine can draw, to be looked at after a change there.</summary>
 sealed class DrawingPages : Pages
 {
-    static readonly Color Sky = Color.Hex("#9AD3F2"), Indigo = Color.Hex("#2C1E50");
+    static readonly Color Sky = Color.Hex("#9AD3F2");
+    static readonly Color Indigo = Color.Hex("#2C1E50");
 
     public DrawingPages()
     {
@@ -62,7 +63,8 @@ sealed class DrawingPages : Pages
         Put(root, 300, -120, new Fill(Color.Hex("#F0564A"))).Size = new(120, 60);
         Put(root, 0, 0, new Pen());
         var tilted = Put(root, 460, -120, new Fill(Color.Hex("#F0564A").Fade(.5f)));
-        (tilted.Size, tilted.Turn) = (new(120, 60), 20);
+        tilted.Size = new(120, 60);
+        tilted.Turn = 20;
     }
 
     /// <summary>Lines of all directions.</summary>

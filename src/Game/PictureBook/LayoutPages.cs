@@ -39,7 +39,8 @@ sealed class LayoutPages : Pages
 
         // Three that share a width.
         var buttons = root.Child("buttons");
-        (buttons.Position, buttons.Size) = (new(270, -150), new(460, 72));
+        buttons.Position = new(270, -150);
+        buttons.Size = new(460, 72);
         buttons.Add(new RowLayout { Spacing = 14, StretchesWidth = true, StretchesHeight = true });
         foreach (var (colour, text) in new[] { ("red", "No"), ("yellow", "Later"), ("green", "Yes") }) Button(buttons, colour, text);
     }
@@ -61,7 +62,8 @@ sealed class LayoutPages : Pages
         }
         list.Content.Size = new(270, 0);
         var track = panel.Child("track");
-        (track.Position, track.Size) = (new(142, 0), new(14, 460));
+        track.Position = new(142, 0);
+        track.Size = new(14, 460);
         track.Add(new NineSprite("interface/kit/scroll"));
         var knob = track.Child("knob");
         knob.Size = new(14, 0);
@@ -154,7 +156,8 @@ sealed class LayoutPages : Pages
     static SceneObject Panel(SceneObject root, Vector2 at, Vector2 size)
     {
         var panel = root.Child("panel");
-        (panel.Position, panel.Size) = (at, size);
+        panel.Position = at;
+        panel.Size = size;
         panel.Add(new NineSprite("interface/kit/panel"));
         return panel;
     }
@@ -162,7 +165,8 @@ sealed class LayoutPages : Pages
     static ScrollView List(SceneObject parent, Vector2 at, Vector2 size, ScrollView view)
     {
         var window = parent.Child("list");
-        (window.Position, window.Size) = (at, size);
+        window.Position = at;
+        window.Size = size;
         window.Add(new ClipGroup());
         window.Child("content");
         return window.Add(view);

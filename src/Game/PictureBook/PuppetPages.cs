@@ -42,7 +42,10 @@ sealed class PuppetPages : Pages
         puppet.Near = Pictures.Get("food/burger");
         if (i % 4 > 1) puppet.Far = Pictures.Get("food/juice");
         puppet.Play((i % 4 > 1 ? "carry-two" : "carry-one") + (i < 8 ? "" : "-walk"), i / 16f);
-        if (i / 2 % 4 > 1) (puppet.IsBack, puppet.Object.Scale) = (true, Mirrored);
+        if (i / 2 % 4 > 1) 
+{puppet.IsBack = true;
+puppet.Object.Scale = Mirrored;
+}
     }
 
     /// <summary>Four ways along the floor: the planted foot must stay on its tile.</summary>

@@ -37,14 +37,16 @@ public abstract class ManualPowerUp : PowerUpLogic
     /// <summary>Sets it to work. To be called when it can and should be.</summary>
     public void Activate()
     {
-        (timer, activated) = (0, true);
+        timer = 0;
+        activated = true;
         SetDuration();
         OnActivated();
     }
 
     public void Deactivate()
     {
-        (timer, activated) = (0, false);
+        timer = 0;
+        activated = false;
         OnDeactivated();
     }
 

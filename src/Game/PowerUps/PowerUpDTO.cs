@@ -10,7 +10,9 @@ public sealed class PowerUpDTO(string id, int start)
     public string id { get; } = id;
 
     /// <summary>Texts. The last one tells why it would be of no use now.</summary>
-    public string name_identifier = "", desc_identifier = "", error_identifier = "";
+    public string name_identifier = "";
+    public string desc_identifier = "";
+    public string error_identifier = "";
 
     public string sound_on_active = "";
 

@@ -32,7 +32,8 @@ static class PowerUpTable
     internal static PowerUpIngameDTO[] Templates() => Array.ConvertAll(table.PowerUps, static row => new PowerUpIngameDTO(row.Id, root =>
     {
         var logic = root.Add(LogicOf(row.Id));
-        (logic.cooldown, logic.duration) = (row.Cooldown, row.Duration);
+        logic.cooldown = row.Cooldown;
+        logic.duration = row.Duration;
     }, EffectOf(row.Id, isOwn: true), EffectOf(row.Id, isOwn: false)));
 
     static ManualPowerUp LogicOf(string id) => id switch

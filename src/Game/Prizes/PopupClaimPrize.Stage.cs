@@ -7,18 +7,24 @@ public partial class PopupClaimPrize
     protected const string chest_id = "claim-chest";
 
     protected const float FadeSeconds = .5f;
-    const float ChestSeconds = 2, LastCardSeconds = .8f;
+    const float ChestSeconds = 2;
+    const float LastCardSeconds = .8f;
 
-    static readonly Vector2 chestPlace = new(0, -212), mouth = new(0, -120);
+    static readonly Vector2 chestPlace = new(0, -212);
+    static readonly Vector2 mouth = new(0, -120);
 
     HudBalanceOverrider money = null!;
-    SceneObject cont_prizes = null!, cg_claim = null!, cg_title = null!;
-    Label txt_title = null!, txt_claim = null!;
+    SceneObject cont_prizes = null!;
+    SceneObject cg_claim = null!;
+    SceneObject cg_title = null!;
+    Label txt_title = null!;
+    Label txt_claim = null!;
 
     /// <summary>Null until it is known what is in it.</summary>
     protected AnimatorParameterSetter? selected_chest { get; private set; }
 
-    bool isPresenting, isHurried;
+    bool isPresenting;
+    bool isHurried;
 
     protected override void Created()
     {
@@ -133,7 +139,8 @@ public partial class PopupClaimPrize
     {
         var large = prizes.Count(static card => card.Prize.IsLarge);
         var slots = PrizeSlots.For(prizes.Count - large, large);
-        var (nextSmall, nextLarge) = (0, 0);
+        var nextSmall = 0;
+        var nextLarge = 0;
         foreach (var card in prizes)
             yield return card.Prize.IsLarge ? (slots.Large[nextLarge++], PrizeSlots.LargeSize) : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
     }

@@ -10,7 +10,10 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     /// <summary>What a chest is worth.</summary>
     public static class ChestType
     {
-        public const int Bronze = 0, Silver = 1, Gold = 2, Other = 3;
+        public const int Bronze = 0;
+        public const int Silver = 1;
+        public const int Gold = 2;
+        public const int Other = 3;
 
         /// <summary>The chest that is a paper bag from the corner shop.</summary>
         public const int PaperBag = 4;
@@ -24,7 +27,9 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     PopupClaimPrizeDTO? nextPackage;
 
     /// <summary>The back key takes the prize, and whatever gave it stays in sight.</summary>
-    public PopupClaimPrize() => (exit_id, Register) = (claim, false);
+    public PopupClaimPrize() 
+{exit_id = claim;
+Register = false;}
 
     public Action? onClaim { get; set; }
 

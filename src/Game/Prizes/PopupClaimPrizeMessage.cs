@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Prizes;
 /// <summary>Shows prizes after a few words: the chest trembles until the player wants to see what is in it.</summary>
 public sealed class PopupClaimPrizeMessage : PopupClaimPrize
 {
-    SceneObject cg_message = null!, cg_show = null!;
+    SceneObject cg_message = null!;
+    SceneObject cg_show = null!;
     Label txt_message = null!;
 
     /// <summary>The chest lands once more whenever it is shaken awake.</summary>

@@ -6,7 +6,11 @@ public sealed class PopupClaimPrizePack : PopupClaimPrize
     /// <summary>What a bag is worth.</summary>
     public static class DideruType
     {
-        public const int Blue = 0, Purple = 1, Gold = 2, Purple_NY22 = 3, Gold_NY22 = 4;
+        public const int Blue = 0;
+        public const int Purple = 1;
+        public const int Gold = 2;
+        public const int Purple_NY22 = 3;
+        public const int Gold_NY22 = 4;
 
         /// <summary>The kind of bag, by the picture of an offer.</summary>
         public static int DideruFromIconId(string icon_id) => icon_id switch { "dideru2" => Purple, "dideru3" => Gold, _ => Blue };

@@ -10,7 +10,8 @@ static class PrizeChest
     internal const string Burst = "burst";
 
     const string Art = "interface/prize/";
-    const float High = 165, Foot = -12;
+    const float High = 165;
+    const float Foot = -12;
 
     /// <param name="Closed">Its picture.</param>
     /// <param name="Open">Its picture when it has burst open.</param>

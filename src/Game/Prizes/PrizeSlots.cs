@@ -6,9 +6,15 @@ namespace Kettlorum.Game.Prizes;
 /// </summary>
 public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
 {
-    internal const float SmallSize = .95f, LargeSize = 1.2f;
+    internal const float SmallSize = .95f;
+    internal const float LargeSize = 1.2f;
 
-    const float Middle = 62, Above = 156, Below = 13, SmallStep = 122, LargeStep = 164, Widest = 900;
+    const float Middle = 62;
+    const float Above = 156;
+    const float Below = 13;
+    const float SmallStep = 122;
+    const float LargeStep = 164;
+    const float Widest = 900;
 
     /// <summary>More than these do not lie in one row.</summary>
     internal const int MostInOneRow = 5;

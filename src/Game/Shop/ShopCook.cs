@@ -13,7 +13,8 @@ public sealed class ShopCook : Component
     {
         var card = Object.Nine("row", Width, PopupShop.PageHeight, (Width - PopupShop.PageWidth) / 2).Object;
         cont_player_wrapper = card.Child("cook");
-        (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -60), new(1.7f));
+        cont_player_wrapper.Position = new(0, -60);
+        cont_player_wrapper.Scale = new(1.7f);
         cook = cont_player_wrapper.Add(new UiPlayerWrapper());
         card.Box().Round("arrow", () => cook.player_face?.RotateRight(), size: 44).Named("rotate").At(Width / 2 - 28, -66);
         List<ShopSkillsAcumDisplayer.SkillDisplay> rows = [];

@@ -4,7 +4,11 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     readonly Saved<bool>
-        chestFixed = new("TranferBeautyChest_2023", false), openSeasonFixed = new("_opsefx_2023", false), tutosVistosFixed = new("TranferTutosVistos_2024", false);
+chestFixed = new("TranferBeautyChest_2023", false);
+    readonly Saved<bool>
+openSeasonFixed = new("_opsefx_2023", false);
+    readonly Saved<bool>
+tutosVistosFixed = new("TranferTutosVistos_2024", false);
 
     /// <summary>The lessons seen in all cafes, from when they had one list.</summary>
     readonly Saved<string> tutos_visto = new("tutos_visto", "");

@@ -48,5 +48,7 @@ public static class Visitors
         return isOneHere.Value = true;
     }
 
-    internal static void BeginDay() => (isOneHere.Value, worked.Value) = (false, EveningManager.instance.Number);
+    internal static void BeginDay() 
+{isOneHere.Value = false;
+worked.Value = EveningManager.instance.Number;}
 }

@@ -31,8 +31,9 @@ public sealed partial class GameManager
     }
 
     /// <summary>He does not go back by the way he came. Else each cafe would lead to the duel or the truck that he has left, and out of it to a season's own map.</summary>
-    internal static void ForgetWhereHeWas() =>
-        (ScreenGameLoader.destination, ScreenStageLoader.MAP_STAGE_SELECTION) = (ScreenGameLoader.Destination.Single, ScreenStageLoader.MAP_STAGE.NORMAL);
+    internal static void ForgetWhereHeWas() 
+{ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+ScreenStageLoader.MAP_STAGE_SELECTION = ScreenStageLoader.MAP_STAGE.NORMAL;}
 
     public void NextPhase() => NextPhase(success: true, error_msg: "");
 

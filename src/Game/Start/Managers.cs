@@ -9,7 +9,8 @@ public static class Managers
     public static void Build()
     {
         // First, for a cafe opens only when both know it.
-        var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
+        var spots = SpotTable.Read();
+        var dishes = ProductTable.Read();
         HireCore();
         HireAccounts();
         HireInterface();

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Store;
 /// </remarks>
 public sealed partial class MallerManager
 {
-    const float BlushSeconds = .2f, MenuSeconds = .5f;
+    const float BlushSeconds = .2f;
+    const float MenuSeconds = .5f;
 
     static readonly Color blush = Color.Hex("#FF0000");
 

@@ -12,10 +12,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>The log names what was mentioned.</summary>
     public const string Mentioned = "Mentioned: ";
 
-    const int Day = 86_400, DaysBetweenOffers = 7, DaysToForget = 365;
+    const int Day = 86_400;
+    const int DaysBetweenOffers = 7;
+    const int DaysToForget = 365;
 
     /// <summary>When the player first saw the map of an event: for a while after that it has an offer for him.</summary>
-    internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo), VellmarMapSeen = new(SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
+    internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo);
+    internal readonly Moment VellmarMapSeen = new(SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
 
     readonly Moment lastMention = new("offer_mentioned_at", Moment.LongAgo);
 
@@ -48,7 +51,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Nobody hears the same thing again before a year has passed.</summary>
     bool MentionOnce(string pid, Func<bool> show)
     {
-        var (what, today) = (pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..], DateOnly.FromDateTime(Clock.UtcNow));
+        var what = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
+        var today = DateOnly.FromDateTime(Clock.UtcNow);
         // A day that is still to come was noted by a clock that has been set back since.
         List<string> remembered = [.. mentioned.Value.Where(note =>
             DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day) && day <= today && day.AddDays(DaysToForget) > today)];

@@ -95,7 +95,8 @@ public sealed partial class PurchaseDemandManager
         public string pid = "";
 
         /// <summary>The names of the payment. Of some, a store tells only one.</summary>
-        public string transaction_id = "", order_id = "";
+        public string transaction_id = "";
+        public string order_id = "";
 
         internal bool IsOf(StoreOrder order) =>
             transaction_id.Length > 0 && transaction_id == order.transaction_id || order_id.Length > 0 && order_id == order.order_id;

@@ -17,7 +17,8 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
 
     readonly Saved<HistoryRecordDTO> kept = new("_pdm_hist", new());
 
-    int nticks, session;
+    int nticks;
+    int session;
 
     public HistoryRecordDTO history => kept.Value;
 
@@ -82,7 +83,9 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
     {
         public List<RecordDTO> history = [];
         public float totalPriceInUsd;
-        public string _first_open = Never, _last_mega = Never, _last_boostsk_pu = Never;
+        public string _first_open = Never;
+        public string _last_mega = Never;
+        public string _last_boostsk_pu = Never;
 
         const string Never = "0001-01-01T00:00:00.0000000";
 

@@ -15,7 +15,10 @@ public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
     {
         readonly YearlySeason range;
 
-        internal PromoDTO(PromoId promo_id, PopupId? popup_id, YearlySeason range) => (PromoId, PopupId, this.range) = (promo_id, popup_id, range);
+        internal PromoDTO(PromoId promo_id, PopupId? popup_id, YearlySeason range) 
+{PromoId = promo_id;
+PopupId = popup_id;
+this.range = range;}
 
         public PromoId PromoId { get; }
 

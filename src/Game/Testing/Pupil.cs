@@ -3,9 +3,11 @@ namespace Kettlorum.Game.Testing;
 /// <summary>A player who presses just where the finger of the lesson's hand ends, and nowhere else.</summary>
 public sealed class Pupil(TestGame game)
 {
-    const float LookSeconds = .4f, DoubtSeconds = 5;
+    const float LookSeconds = .4f;
+    const float DoubtSeconds = 5;
 
-    TutoElement? seen, done;
+    TutoElement? seen;
+    TutoElement? done;
     float doubt;
 
     /// <summary>Where he did as he was told and nothing came of it, or could not see what he was told about.</summary>
@@ -25,7 +27,8 @@ public sealed class Pupil(TestGame game)
                 if (step == done) Complaints.Add($"{Name(step)}: nothing came of the first press.");
                 if (IsHidden(step)) Complaints.Add($"{Name(step)}: the host stands before it.");
                 game.Tap(finger);
-                (done, doubt) = (step, 0);
+                done = step;
+                doubt = 0;
             }
             seen = Shown;
             game.Play(LookSeconds);

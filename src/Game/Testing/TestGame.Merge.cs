@@ -67,8 +67,11 @@ public partial class TestGame
         // Else its bubbles would burst.
         _ = MergeGameManager.instance.FisrtLoad;
         var save = MergeGameManager.instance.save_data;
-        (save.resetTable, save.currentItemsCompleteProgressBar, save.currentValueTargetProgressBar) = (false, 1, 14);
-        var (table, rows) = (save.table_saveData = new(), board.Split('\n'));
+        save.resetTable = false;
+        save.currentItemsCompleteProgressBar = 1;
+        save.currentValueTargetProgressBar = 14;
+        var table = save.table_saveData = new();
+        var rows = board.Split('\n');
         foreach (var (row, line) in rows.Index())
             foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index()) Lay(table, x, rows.Length - 1 - row, what);
         save.fixed_orders.Clear();

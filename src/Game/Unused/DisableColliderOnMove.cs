@@ -7,14 +7,19 @@ public sealed class DisableColliderOnMove : Component
     const float Stillness = 1e-10f;
 
     bool active;
-    Vector2 prevPos, prevScale;
+    Vector2 prevPos;
+    Vector2 prevScale;
 
     protected override void Step()
     {
-        var (pos, scale) = (Object.WorldPosition, WorldScale);
+        var pos = Object.WorldPosition;
+        var scale = WorldScale;
         var stands = Vector2.DistanceSquared(pos, prevPos) < Stillness && Vector2.DistanceSquared(scale, prevScale) < Stillness;
         // Compared with where it last moved to, so that creeping counts as moving, too.
-        if (!stands) (prevPos, prevScale) = (pos, scale);
+        if (!stands) 
+{prevPos = pos;
+prevScale = scale;
+}
         SetActive(stands);
     }
 

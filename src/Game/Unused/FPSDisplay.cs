@@ -20,6 +20,7 @@ public sealed class FPSDisplay : Component
         _frameCount++;
         if (_timer < updateFrequency) return;
         fpsText!.Words = $"FPS: {_frameCount / _timer:F0}";
-        (_timer, _frameCount) = (0, 0);
+        _timer = 0;
+        _frameCount = 0;
     }
 }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Unused;
 public sealed class HoldButton : Control
 {
     /// <summary>Seconds until a press is a hold, and from then on between two repetitions.</summary>
-    public float hold_wait = .5f, hold_cooldown = .1f;
+    public float hold_wait = .5f;
+    public float hold_cooldown = .1f;
 
     bool mouse_down;
     float timer;
@@ -23,7 +24,10 @@ public sealed class HoldButton : Control
         Left += () => Begin(isDown: false);
     }
 
-    void Begin(bool isDown) => (mouse_down, holding, timer) = (isDown, false, 0);
+    void Begin(bool isDown) 
+{mouse_down = isDown;
+holding = false;
+timer = 0;}
 
     void Release()
     {
@@ -36,7 +40,8 @@ public sealed class HoldButton : Control
         if (!mouse_down) return;
         timer += Time.Delta;
         if (timer <= (holding ? hold_cooldown : hold_wait)) return;
-        (holding, timer) = (true, 0);
+        holding = true;
+        timer = 0;
         onPointerHoldUpdate.TellEach();
     }
 }

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Unused;
 /// <summary>A label that says a text as soon as it is there. It does not follow a change of language.</summary>
 public sealed class UiLocalizedText : Component
 {
-    public string identifier = "", preffix = "", suffix = "";
+    public string identifier = "";
+    public string preffix = "";
+    public string suffix = "";
     public bool uppercase;
 
     protected override void Started() => LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, preffix, suffix);
@@ -13,7 +15,8 @@ public sealed class UiLocalizedText : Component
 public sealed class UiLocalizedTextConcat : Component
 {
     public IReadOnlyList<string> identifiers = [];
-    public bool break_line, uppercase;
+    public bool break_line;
+    public bool uppercase;
 
     protected override void Started()
     {

@@ -9,7 +9,9 @@ public sealed class ObjectCannon : Component
     public Vector2 sight;
 
     /// <summary>Degrees beside the aim, the turn and the strength of a shot.</summary>
-    public RangedFloat angle_range = new(0, 0), torque_range = new(0, 0), force_range = new(0, 0);
+    public RangedFloat angle_range = new(0, 0);
+    public RangedFloat torque_range = new(0, 0);
+    public RangedFloat force_range = new(0, 0);
 
     /// <param name="fab_bullet">Has a <see cref="Body"/>.</param>
     public SceneObject Shoot(Template fab_bullet)

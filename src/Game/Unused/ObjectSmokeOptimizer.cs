@@ -28,6 +28,7 @@ public sealed class ObjectSmokeOptimizer : Component
     {
         Object.SetParent(null);
         Layered sorted = Get<Particles>() ?? (Layered)Object.Add(new SortGroup());
-        (sorted.Layer, sorted.SortOrder) = (layer, order);
+        sorted.Layer = layer;
+        sorted.SortOrder = order;
     }
 }

@@ -11,9 +11,15 @@ public sealed class ObjectSpotModifier : Component
     public void ModifierSpot(int settingPos)
     {
         var setting = settings[settingPos];
-        (objSPOT.p_x, objSPOT.p_y, objSPOT.p_z, objSPOT.offset) = (setting.p_x, setting.p_y, setting.p_z, setting.offset);
+        objSPOT.p_x = setting.p_x;
+        objSPOT.p_y = setting.p_y;
+        objSPOT.p_z = setting.p_z;
+        objSPOT.offset = setting.offset;
         if (Object.Below<ObjectIso>() is not { } iso) return;
-        (iso.p_x, iso.p_y, iso.p_z, iso.offset) = (setting.p_x, setting.p_y, setting.p_z, setting.offset);
+        iso.p_x = setting.p_x;
+        iso.p_y = setting.p_y;
+        iso.p_z = setting.p_z;
+        iso.offset = setting.offset;
         iso.RefreshIso();
     }
 }

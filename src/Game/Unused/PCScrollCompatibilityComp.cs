@@ -11,7 +11,8 @@ public sealed class PCScrollCompatibilityComp : Component
 
     public void Bind(ScrollView _scroll)
     {
-        (scroll, elasticity) = (_scroll, _scroll.Elasticity);
+        scroll = _scroll;
+        elasticity = _scroll.Elasticity;
         scroll.WheelTurned += _ => scroll.Elasticity = 0;
         scroll.DragBegan += () => scroll.Elasticity = elasticity;
     }

@@ -7,7 +7,8 @@ public sealed class ScenaryShadow : Component
 
     protected override void Started()
     {
-        var (sprite, shadow) = (Object.Need<Sprite>(), MachineManager.instance.GetScenaryShadow(sp_name));
+        var sprite = Object.Need<Sprite>();
+        var shadow = MachineManager.instance.GetScenaryShadow(sp_name);
         sprite.IsOn = shadow is not null;
         if (shadow is not null) sprite.Picture = shadow;
     }
@@ -16,6 +17,7 @@ public sealed class ScenaryShadow : Component
     public void SetName()
     {
         var sprite = Object.Need<Sprite>();
-        (sp_name, sprite.IsOn) = (sprite.Picture.Name, false);
+        sp_name = sprite.Picture.Name;
+        sprite.IsOn = false;
     }
 }

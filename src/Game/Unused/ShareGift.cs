@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Unused;
 /// <summary>What the player gets for showing a finished day to friends: mostly some coins, now and then a gem.</summary>
 public sealed class ShareGift : Component
 {
-    const float CoinsChance = .9f, CoinsShare = .25f;
+    const float CoinsChance = .9f;
+    const float CoinsShare = .25f;
 
     public CurrencyId reward_id { get; private set; }
     public float reward_value { get; private set; }

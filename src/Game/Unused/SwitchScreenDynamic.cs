@@ -18,7 +18,9 @@ public sealed class SwitchScreenDynamic : SwitchScreen
         foreach (var page in temp_screen) Pool.GiveBack(page.screen);
         temp_screen.Clear();
         dots?.Object.Destroy();
-        (screens, dots, CurrentIndex) = ([], null, -1);
+        screens = [];
+        dots = null;
+        CurrentIndex = -1;
     }
 
     public SceneObject AddPage(string id, Template page)

@@ -8,10 +8,12 @@ public sealed class TriggerBehaviour : StateBehaviour
 
     public string trigger_name = "";
 
-    float cycle_time_rng = 1, acumT;
+    float cycle_time_rng = 1;
+    float acumT;
 
-    protected override void Entered(Animator animator, StateInfo state) =>
-        (cycle_time_rng, acumT) = (float.Lerp(cycle_time[0], cycle_time[1], Chance.Shared.NextSingle()), 0);
+    protected override void Entered(Animator animator, StateInfo state) 
+{cycle_time_rng = float.Lerp(cycle_time[0], cycle_time[1], Chance.Shared.NextSingle());
+acumT = 0;}
 
     /// <summary>Again in every frame, until the state is left.</summary>
     protected override void Step(Animator animator, StateInfo state)

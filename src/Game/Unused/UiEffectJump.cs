@@ -17,7 +17,8 @@ public sealed class UiEffectJump : Component
     /// <summary>Seconds of real time between two jumps.</summary>
     public RangedFloat jump_interval = new(4, 6);
 
-    Tween? s, tweenDelay;
+    Tween? s;
+    Tween? tweenDelay;
 
     protected override void Created()
     {

@@ -15,7 +15,8 @@ public sealed class UiEffectSpriteSwap : Component
     public Vector2 blob_scale = new(.2f);
 
     /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
-    public float blob_duration = 1, blob_elasticity = 1;
+    public float blob_duration = 1;
+    public float blob_elasticity = 1;
 
     /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
     public int blob_vibration = 5;

@@ -20,7 +20,9 @@ public sealed class UiPlayerWrapperSetter : Component
     DancePieceDTO? dance_piece;
 
     /// <summary>Before it is seen. The dance counts when there is one.</summary>
-    public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece) => (this.outfit_piece, this.dance_piece) = (outfit_piece, dance_piece);
+    public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece) 
+{this.outfit_piece = outfit_piece;
+this.dance_piece = dance_piece;}
 
     protected override void Started()
     {

@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Unused;
 /// <summary>A screen that comes and goes as a popup does, and can be used only in between. Whoever derives from it says how it moves.</summary>
 public class UiScreen : Component
 {
-    public const string ENTERING = "entering", ENTERED = "entered", EXITING = "exiting", EXITED = "exited";
+    public const string ENTERING = "entering";
+    public const string ENTERED = "entered";
+    public const string EXITING = "exiting";
+    public const string EXITED = "exited";
 
     protected Group cg { get; private set; } = new();
 

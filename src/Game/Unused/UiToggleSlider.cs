@@ -6,7 +6,8 @@ public sealed class UiToggleSlider : Control
     /// <summary>Null for one that shows its value in another way.</summary>
     public SceneObject? handle;
 
-    public float off_x, on_x;
+    public float off_x;
+    public float on_x;
 
     /// <summary>May be set by anybody: the knob follows.</summary>
     public bool value = true;

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Workshop;
 /// <summary>What hangs behind everything in the workshop: dark, so that every outline is seen, and ruled, so that sizes are.</summary>
 sealed class SquaredPaper : Drawn
 {
-    const float Square = 80, Line = 2;
+    const float Square = 80;
+    const float Line = 2;
 
     static readonly Color ground = Color.Hex("#211A3C");
 
@@ -15,11 +16,14 @@ sealed class SquaredPaper : Drawn
     /// <summary>The colour of what is said on the side.</summary>
     internal static readonly Color Chalk = Color.Hex("#B9A9E8");
 
-    public SquaredPaper() => (Layer, SortOrder) = (Stack.Layers[0], -10);
+    public SquaredPaper() 
+{Layer = Stack.Layers[0];
+SortOrder = -10;}
 
     protected override void Draw(Painter painter, float opacity)
     {
-        var (half, middle) = (View.Size / 2, new Vector2(.5f));
+        var half = View.Size / 2;
+        var middle = new Vector2(.5f);
         painter.Fill(Matrix3x2.Identity, View.Size, middle, ground.Fade(opacity));
         for (var x = MathF.Ceiling(-half.X / Square) * Square; x < half.X; x += Square)
             painter.Fill(Matrix3x2.CreateTranslation(x, 0), new(Line, View.Size.Y), middle, Pale.Fade(opacity));

@@ -3,10 +3,12 @@ namespace Kettlorum.Game.World;
 /// <summary>Cells, and where they lie: X runs to the lower right, Y to the upper right, and cell (0, 0) is the map's origin.</summary>
 public sealed partial class WorldIso
 {
-    public int grid_x = 5, grid_y = 5;
+    public int grid_x = 5;
+    public int grid_y = 5;
 
     /// <summary>Width and height of one diamond.</summary>
-    public float grid_w = GameConfig.TILE_SIZE.X, grid_h = GameConfig.TILE_SIZE.Y;
+    public float grid_w = GameConfig.TILE_SIZE.X;
+    public float grid_h = GameConfig.TILE_SIZE.Y;
 
     /// <summary>The cells by column and row.</summary>
     public MyPathNode[,] grid = new MyPathNode[0, 0];
@@ -44,13 +46,18 @@ public sealed partial class WorldIso
     /// </summary>
     public Vector2 FixClick(Vector2 click, float ii, float jj)
     {
-        var (best, shortest) = (click, float.PositiveInfinity);
+        var best = click;
+        var shortest = float.PositiveInfinity;
         foreach (var step in around)
         {
-            var (x, y) = ((int)(click.X + step.X), (int)(click.Y + step.Y));
+            var x = (int)(click.X + step.X);
+            var y = (int)(click.Y + step.Y);
             if (!CheckBounds(x, y)) continue;
             var distance = Vector2.Distance(grid[x, y].Position, new(ii, jj));
-            if (distance < shortest) (best, shortest) = (new(x, y), distance);
+            if (distance < shortest) 
+{best = new(x, y);
+shortest = distance;
+}
         }
         return best;
     }

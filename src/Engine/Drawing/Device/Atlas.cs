@@ -12,7 +12,8 @@ namespace Kettlorum.Engine;
 sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
 {
     /// <summary>Half, whole, double ... the natural size. A picture is painted again when it is drawn much larger or smaller.</summary>
-    const int Steps = 5, NaturalStep = 2;
+    const int Steps = 5;
+    const int NaturalStep = 2;
 
     /// <summary>With fewer painted pixels for each one on the screen, a picture looks soft; with twice as many it is painted smaller.</summary>
     const float Sharp = .9f;
@@ -57,10 +58,13 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
 
     Atlas? successor;
     TimeSpan spent;
-    long frame, resizedAt, tidyAt = -1;
+    long frame;
+    long resizedAt;
+    long tidyAt = -1;
 
     /// <summary>Seconds that the painter has drawn, and when this was last looked through.</summary>
-    double now, lookedAt;
+    double now;
+    double lookedAt;
 
     float wanted;
     int waiting;
@@ -95,13 +99,18 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// </summary>
     internal Atlas Advance(long frame, double now, float pixelsPerUnitNow)
     {
-        (this.frame, this.now, spent) = (frame, now, default);
+        this.frame = frame;
+        this.now = now;
+        spent = default;
         if (tidyAt >= 0 && frame >= tidyAt && (!tidiesLater || waiting >= Crowd))
         {
             Leftovers.ClearAway();
             tidyAt = -1;
         }
-        if (wanted != pixelsPerUnitNow) (wanted, resizedAt) = (pixelsPerUnitNow, frame);
+        if (wanted != pixelsPerUnitNow) 
+{wanted = pixelsPerUnitNow;
+resizedAt = frame;
+}
         Upload(Patience);
         if (successor is null)
         {
@@ -111,7 +120,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
             foreach (var print in prints)
                 if (!IsForgotten(print)) successor.Print(print.Picture, print.Step, mayWait: true).Seen = print.Seen;
         }
-        (successor.frame, successor.now) = (frame, now);
+        successor.frame = frame;
+        successor.now = now;
         successor.Upload(Patience);
         if (successor.waiting > 0) return this;
         Dispose();
@@ -277,7 +287,10 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
 
     public void Dispose()
     {
-        foreach (var print in prints) (print.Picture.Print, print.Picture.Prints) = (null, []);
+        foreach (var print in prints) 
+{print.Picture.Print = null;
+print.Picture.Prints = [];
+}
         pages.ForEach(static page => page.Texture.Dispose());
     }
 }

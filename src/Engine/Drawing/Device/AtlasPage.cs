@@ -10,7 +10,9 @@ sealed class AtlasPage
 
     struct Shelf
     {
-        internal int Top, Height, Filled;
+        internal int Top;
+        internal int Height;
+        internal int Filled;
     }
 
     readonly List<Shelf> shelves = [];
@@ -42,14 +44,16 @@ sealed class AtlasPage
 
     internal bool TryPlace(int width, int height, out int x, out int y)
     {
-        (x, y) = (0, 0);
+        x = 0;
+        y = 0;
         if (IsForOne) return false;
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
             // A low picture on a high shelf would waste the room above it.
             if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side) continue;
-            (x, y) = (shelf.Filled, shelf.Top);
+            x = shelf.Filled;
+            y = shelf.Top;
             shelves[i] = shelf with { Filled = shelf.Filled + width };
             return true;
         }

@@ -76,7 +76,8 @@ sealed class Batch : IDisposable
         /// <summary>How many pieces at the bottom fill the window with one colour each.</summary>
         internal int Grounds()
         {
-            var (window, count) = (Calls[0], 0);
+            var window = Calls[0];
+            var count = 0;
             while (count * 4 < window.Count && IsGround(window, count * 4)) count++;
             return count;
         }
@@ -86,7 +87,8 @@ sealed class Batch : IDisposable
             ref readonly var corner = ref Vertices[first];
             ref readonly var opposite = ref Vertices[first + 2];
             if (window is not { Blend: Blend.Cover, IsPlain: true } || corner.Tint >> 24 != 0xff || corner.Spot != opposite.Spot) return false;
-            var (low, high) = (View.ToPixels(corner.At), View.ToPixels(opposite.At));
+            var low = View.ToPixels(corner.At);
+            var high = View.ToPixels(opposite.At);
             // The middle of every pixel lies inside.
             return low.X < .5f && high.Y < .5f && high.X > window.Clip.Width - .5f && low.Y > window.Clip.Height - .5f;
         }
@@ -121,9 +123,11 @@ sealed class Batch : IDisposable
     }
 
     readonly GraphicsDevice device;
-    readonly Effect plain, inked;
+    readonly Effect plain;
+    readonly Effect inked;
     readonly short[] order = new short[Most * 6];
-    Frame frame = new(), last = new();
+    Frame frame = new();
+    Frame last = new();
     int putOff;
 
     /// <summary>What the card draws on now. Null for the window.</summary>
@@ -195,7 +199,8 @@ sealed class Batch : IDisposable
 
     void Draw(Xna.Rectangle change)
     {
-        var (calls, window) = (frame.Calls, frame.Calls[0]);
+        var calls = frame.Calls;
+        var window = frame.Calls[0];
         // The first sheet is drawn before the window: a card that leaves a half drawn window has to lay it aside and take it up again.
         var from = 0;
         while (from < calls.Count && calls[from].Sheet == window.Sheet) from++;

@@ -18,13 +18,16 @@ sealed class Print
     internal readonly Xna.Rectangle Room;
 
     /// <summary>Where the picture's lower left corner is on the page, and how far its size reaches from there.</summary>
-    internal readonly Vector2 At, Reach;
+    internal readonly Vector2 At;
+    internal readonly Vector2 Reach;
 
     /// <summary>The picture with the inner half of its rim: shares of its size, a little below 0 and above 1.</summary>
-    internal readonly Vector2 Low, High;
+    internal readonly Vector2 Low;
+    internal readonly Vector2 High;
 
     /// <summary>The squares of how large it may be drawn, as a share of its natural size, and still look sharp.</summary>
-    internal float Smallest, Largest;
+    internal float Smallest;
+    internal float Largest;
 
     /// <summary>When it was last drawn, in seconds that the painter has drawn.</summary>
     internal double Seen;
@@ -33,7 +36,9 @@ sealed class Print
 
     internal Print(Picture picture, int step, float pixelsPerUnit, Func<int, int, (AtlasPage Page, int X, int Y)> findRoom)
     {
-        (Picture, Step, PixelsPerUnit) = (picture, step, pixelsPerUnit);
+        Picture = picture;
+        Step = step;
+        PixelsPerUnit = pixelsPerUnit;
         var size = picture.Size * pixelsPerUnit;
         int width = (int)MathF.Ceiling(size.X) + 2 * Rim, height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
         (Page, var x, var y) = findRoom(width, height);

@@ -81,7 +81,8 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     void Show(RenderTarget2D picture)
     {
-        (batch.Sheet, batch.Clip) = (null, new(0, 0, window.Width, window.Height));
+        batch.Sheet = null;
+        batch.Clip = new(0, 0, window.Width, window.Height);
         var half = View.Pixels / View.Scale / 2;
         Lay(picture, -half, half, opacity: 1);
         batch.Flush();
@@ -160,7 +161,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     {
         if (size.X == 0 || size.Y == 0) return null;
         var share = size / picture.Size;
-        var (acrossSquared, upSquared) = (place.M11 * place.M11 + place.M12 * place.M12, place.M21 * place.M21 + place.M22 * place.M22);
+        var acrossSquared = place.M11 * place.M11 + place.M12 * place.M12;
+        var upSquared = place.M21 * place.M21 + place.M22 * place.M22;
         var zoom = Math.Max(acrossSquared * share.X * share.X, upSquared * share.Y * share.Y);
         var print = picture.Print;
         if (print is null || zoom <= print.Smallest || zoom > print.Largest)
@@ -189,7 +191,8 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     static (uint Tint, uint Wash) Mix(in Ink ink)
     {
-        var (tint, wash) = (ink.Tint, ink.Wash);
+        var tint = ink.Tint;
+        var wash = ink.Wash;
         return (Bytes(tint.R * tint.A, tint.G * tint.A, tint.B * tint.A, ink.Glow ? 0 : tint.A), wash.A == 0 ? 0 : Bytes(wash.R, wash.G, wash.B, wash.A));
     }
 
@@ -246,12 +249,18 @@ public sealed class ScreenPainter : Painter, IDisposable
     static (Vector2 Low, Vector2 High) Used(Span<Vertex> drawn)
     {
         Vector2 corner = drawn[0].At, opposite = drawn[2].At, low = opposite, high = corner;
-        foreach (ref readonly var vertex in drawn[4..]) (low, high) = (Vector2.Min(low, vertex.At), Vector2.Max(high, vertex.At));
+        foreach (ref readonly var vertex in drawn[4..]) 
+{low = Vector2.Min(low, vertex.At);
+high = Vector2.Max(high, vertex.At);
+}
         // A pixel too much does no harm.
         var pixel = new Vector2(1 / View.Scale);
         low = Vector2.Clamp(low - pixel, corner, opposite);
         high = Vector2.Clamp(high + pixel, low, opposite);
-        (drawn[0].At, drawn[1].At, drawn[2].At, drawn[3].At) = (low, new(high.X, low.Y), high, new(low.X, high.Y));
+        drawn[0].At = low;
+        drawn[1].At = new(high.X, low.Y);
+        drawn[2].At = high;
+        drawn[3].At = new(low.X, high.Y);
         return (low, high);
     }
 

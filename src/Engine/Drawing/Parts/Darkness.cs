@@ -30,7 +30,8 @@ public sealed class Hole
 
     internal bool Has(Vector2 point)
     {
-        var (half, radius) = (Size * Scale / 2, Radius * Scale);
+        var half = Size * Scale / 2;
+        var radius = Radius * Scale;
         // Seen from the corner's own circle, or inside the straight part.
         var beyond = Vector2.Max(Vector2.Abs(point - Middle) - half + new Vector2(Math.Min(radius, Math.Min(half.X, half.Y))), Vector2.Zero);
         return beyond.Length() <= Math.Min(radius, Math.Min(half.X, half.Y));

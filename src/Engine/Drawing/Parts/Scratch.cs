@@ -5,7 +5,8 @@ namespace Kettlorum.Engine;
 /// <summary>A picture that lies over everything until it is wiped off. It tells of each wipe how much of it has gone.</summary>
 public sealed class Scratch(string cover) : Drawn
 {
-    const float Brush = 92, Cell = 20;
+    const float Brush = 92;
+    const float Cell = 20;
 
     readonly Picture cover = Pictures.Get(cover);
     readonly List<(Vector2 From, Vector2 To)> wipes = [];
@@ -33,7 +34,8 @@ public sealed class Scratch(string cover) : Drawn
 
     public void Wipe(Vector2 to)
     {
-        var (from, end) = (Object.ToLocal(at), Object.ToLocal(to));
+        var from = Object.ToLocal(at);
+        var end = Object.ToLocal(to);
         at = to;
         wipes.Add((from, end));
         left.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
@@ -50,7 +52,8 @@ public sealed class Scratch(string cover) : Drawn
 
     void FindCells()
     {
-        var (wide, high) = ((int)(cover.Size.X / Cell), (int)(cover.Size.Y / Cell));
+        var wide = (int)(cover.Size.X / Cell);
+        var high = (int)(cover.Size.Y / Cell);
         using var small = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(small);
         canvas.Clear();

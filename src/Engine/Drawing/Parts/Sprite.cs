@@ -28,7 +28,9 @@ public class Sprite(Picture picture) : Drawn
     public bool Glow { get; set; }
 
     /// <summary>Another picture, or another look of the same.</summary>
-    public virtual void Show(string name, Look look = default) => (Picture, this.look) = (Pictures.Get(name, look), look);
+    public virtual void Show(string name, Look look = default) 
+{Picture = Pictures.Get(name, look);
+this.look = look;}
 
     /// <summary>Which face of the drawing is seen.</summary>
     public Look Look => look;
@@ -44,7 +46,9 @@ public class Sprite(Picture picture) : Drawn
     }
 
     /// <summary>Makes the object as large as the picture was drawn.</summary>
-    public void SetNativeSize() => (Object.Size, Object.Pivot) = (Picture.Size, Picture.Origin);
+    public void SetNativeSize() 
+{Object.Size = Picture.Size;
+Object.Pivot = Picture.Origin;}
 
     protected internal override void Draw(Painter painter, float opacity)
     {
@@ -59,7 +63,8 @@ public class Sprite(Picture picture) : Drawn
     /// <summary>The size in which it is seen, and the point of it that lies at the object's place.</summary>
     private protected (Vector2 Size, Vector2 Pivot) Frame()
     {
-        var (own, room) = (Picture.Size, Object.Size);
+        var own = Picture.Size;
+        var room = Object.Size;
         if (room == default) return (own, Picture.Origin);
         var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);
         // In the middle of the object's rectangle.

@@ -28,7 +28,9 @@ sealed class LineEditor
         if (!selecting) Anchor = Caret;
     }
 
-    internal void Select(int from, int to) => (Anchor, Caret) = (from, to);
+    internal void Select(int from, int to) 
+{Anchor = from;
+Caret = to;}
 
     /// <summary>One step to the left (-1) or right (1). A selection that is not to grow collapses to that side.</summary>
     internal void Move(int direction, bool byWord, bool selecting)
@@ -47,7 +49,8 @@ sealed class LineEditor
     /// <summary>Takes the selection's place, as far as the line may grow; 0: without end.</summary>
     internal void Insert(string text, int most)
     {
-        var (before, after) = (Text[..From], Text[To..]);
+        var before = Text[..From];
+        var after = Text[To..];
         if (most > 0)
         {
             var room = Math.Max(0, most - before.Length - after.Length);
@@ -60,7 +63,8 @@ sealed class LineEditor
     /// <summary>The letters around a place up to the next spaces.</summary>
     internal void SelectWord(int at)
     {
-        var (from, to) = (at, at);
+        var from = at;
+        var to = at;
         while (from > 0 && Text[from - 1] != ' ') from--;
         while (to < Text.Length && Text[to] != ' ') to++;
         Select(from, to);

@@ -27,7 +27,8 @@ public abstract class Layout : Placer, ISized
     /// <summary>A child and the size that it wants.</summary>
     protected readonly record struct Cell(SceneObject Child, Vector2 Size);
 
-    List<Cell> cells = [], before = [];
+    List<Cell> cells = [];
+    List<Cell> before = [];
     Vector2 sizeBefore;
     bool isOld = true;
 

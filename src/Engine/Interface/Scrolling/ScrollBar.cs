@@ -6,7 +6,8 @@ public sealed class ScrollBar : Control
     const float ShortestKnob = 24;
 
     /// <summary>Along the track, from its left or upper end.</summary>
-    float knobFrom, knobLength;
+    float knobFrom;
+    float knobLength;
 
     /// <summary>Where on the knob the pointer took hold.</summary>
     float grip;
@@ -32,7 +33,8 @@ public sealed class ScrollBar : Control
         var reach = Along(View.Reach);
         Knob.Active = reach > 0;
         if (reach <= 0) return;
-        var (track, seen) = (Along(Object.Size), Along(View.Object.Size));
+        var track = Along(Object.Size);
+        var seen = Along(View.Object.Size);
         knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
         knobFrom = (track - knobLength) * Math.Clamp(Along(View.Place) / reach, 0, 1);
         if (IsVertical)

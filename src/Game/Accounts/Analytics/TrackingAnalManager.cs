@@ -6,7 +6,10 @@ namespace Kettlorum.Game.Accounts;
 public sealed partial class TrackingAnalManager
 {
     /// <summary>How much an event matters. Modules may leave some out.</summary>
-    public const int PLEVEL_IAP = 0, PLEVEL_ONBOARDING = 1, PLEVEL_LEVEL_PROGRESS = 3, PLEVEL_SOURCE_AND_SINKS_OTHER = 5;
+    public const int PLEVEL_IAP = 0;
+    public const int PLEVEL_ONBOARDING = 1;
+    public const int PLEVEL_LEVEL_PROGRESS = 3;
+    public const int PLEVEL_SOURCE_AND_SINKS_OTHER = 5;
 
     /// <summary>The server's word for this edition of the game.</summary>
     public const string PLATFORM = "Android";

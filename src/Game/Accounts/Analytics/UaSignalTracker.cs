@@ -73,7 +73,8 @@ public sealed class UaSignalTracker
         state.d3Returned |= days > 2;
         state.d7Returned |= days > 6;
         if (_sessionOpen) return;
-        (_sessionOpen, _sessionStartRealtime) = (true, Time.RealNow);
+        _sessionOpen = true;
+        _sessionStartRealtime = Time.RealNow;
         Evaluate();
     }
 
@@ -108,11 +109,19 @@ public sealed class UaSignalState
 
     /// <summary>How long all sessions that have ended took.</summary>
     public double totalPlaytimeSec;
-    public int highestLevel, rewardedAdsTotal, iapCount;
+    public int highestLevel;
+    public int rewardedAdsTotal;
+    public int iapCount;
     public double iapTotalUsd;
 
     /// <summary>Came back after so many days.</summary>
-    public bool d1Returned, d3Returned, d7Returned;
+    public bool d1Returned;
+    public bool d3Returned;
+    public bool d7Returned;
 
-    public bool fired_l10_30m, fired_d3_ret_rads5, fired_iap5_time, fired_l20_2iap, fired_d7_ret_rads10;
+    public bool fired_l10_30m;
+    public bool fired_d3_ret_rads5;
+    public bool fired_iap5_time;
+    public bool fired_l20_2iap;
+    public bool fired_d7_ret_rads10;
 }

@@ -36,7 +36,8 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     /// <summary>Answers once: whether both are empty, and if not, why.</summary>
     public void ResetFromCloud(Action<bool, OperationStatus> onComplete)
     {
-        (onResetData, currentReset) = (onComplete, 0);
+        onResetData = onComplete;
+        currentReset = 0;
         GPG_CloudSaveSystem.Instance.onResetData += _OnResetDataGPG;
         GPG_CloudSaveSystem.Instance.ResetToCloud();
     }

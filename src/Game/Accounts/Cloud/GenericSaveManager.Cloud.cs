@@ -18,7 +18,8 @@ public abstract partial class GenericSaveManager
     static readonly string[] notWorthIds = ["tokens", "orders"];
 
     /// <summary>What seasons are worth that begin no more, and what a cafe was worth before it was rebuilt.</summary>
-    internal readonly Saved<int> old_season_progress = new("old_season_progress", 0), old_season_progress2 = new("old_season_progress2", 0);
+    internal readonly Saved<int> old_season_progress = new("old_season_progress", 0);
+    internal readonly Saved<int> old_season_progress2 = new("old_season_progress2", 0);
 
     /// <summary>Duels played to the end.</summary>
     internal readonly Saved<int> bm_progress = new("bm_progress", 0);
@@ -109,7 +110,8 @@ public abstract partial class GenericSaveManager
 
     void SaveCloudCopies()
     {
-        var (document, progress) = (SerializeData(), GetProgress());
+        var document = SerializeData();
+        var progress = GetProgress();
         progresses.AddOrUpdate(document, new(progress));
         var savedGame = GPG_CloudSaveSystem.Instance;
         if (progress >= GetProgress(savedGame.Data)) savedGame.SaveToCloud(document);

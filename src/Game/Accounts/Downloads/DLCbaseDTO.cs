@@ -48,7 +48,9 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     private protected void Init(string hash, string folder)
     {
-        (this.hash, url, is_ready) = (hash, $"{folder}/{bundle_name}", true);
+        this.hash = hash;
+        url = $"{folder}/{bundle_name}";
+        is_ready = true;
         if (OutsideWorld.Now.Shelf.Has(bundle_name, hash)) status = Status.Downloaded;
     }
 
@@ -56,7 +58,9 @@ public abstract class DLCbaseDTO(string bundle_name)
     public void DownloadData()
     {
         if (status != Status.NotDownloaded) return;
-        (download_progress, status, error_code) = (0, Status.Downloading, "");
+        download_progress = 0;
+        status = Status.Downloading;
+        error_code = "";
         Register(url);
         MyLogger.Log($"Start DLC data download: {bundle_name}");
     }
@@ -77,7 +81,8 @@ public abstract class DLCbaseDTO(string bundle_name)
             return;
         }
         SetLocalHash(hash);
-        (status, download_progress) = (Status.Downloaded, 1);
+        status = Status.Downloaded;
+        download_progress = 1;
         MyLogger.Log($"Succeed DLC data download: {bundle_name}");
     }
 

@@ -9,7 +9,8 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     /// <summary>Kept in the preferences of this machine, beside the saves.</summary>
     const string LAST_AUTH_KEY = "lastAuth";
 
-    bool flag_auth, temp_forcedLogin;
+    bool flag_auth;
+    bool temp_forcedLogin;
     AuthModule.ModId temp_modId;
     Action<bool, string>? onAuth;
 
@@ -43,7 +44,10 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     /// <summary>Begins in the next frame. Of several who ask, the latest is answered: whether it worked, and the name of what went wrong.</summary>
     public void Auth(AuthModule.ModId modId, bool forcedLogin, Action<bool, string> onAuth)
     {
-        (this.onAuth, temp_modId, temp_forcedLogin, flag_auth) = (onAuth, modId, forcedLogin, true);
+        this.onAuth = onAuth;
+        temp_modId = modId;
+        temp_forcedLogin = forcedLogin;
+        flag_auth = true;
         MyLogger.Log($"Loggin wth {modId}.");
     }
 

@@ -18,7 +18,9 @@ public static class LoginController
     /// <summary>Signed in everywhere, and a cloud copy was read: from here on nothing can be lost.</summary>
     public static bool IsLogged()
     {
-        var (isAuth, isLogged, isDataSync) = (AuthManager.IsLogged(), LoginManager.instance.IsLogged(Platform), SaveManager.instance.isDataSynced);
+        var isAuth = AuthManager.IsLogged();
+        var isLogged = LoginManager.instance.IsLogged(Platform);
+        var isDataSync = SaveManager.instance.isDataSynced;
         MyLogger.Log($"IsLogged, isAuth={isAuth}, isLogged={isLogged}, isDataSync={isDataSync}");
         return isAuth && isLogged && isDataSync;
     }

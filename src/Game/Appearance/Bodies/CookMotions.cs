@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Appearance;
 static class CookMotions
 {
     /// <summary>What the floor's ground does below a cook at speed 1, and what his bodies are told then.</summary>
-    const float GroundSpeed = 240, WalkSpeed = 1.7f;
+    const float GroundSpeed = 240;
+    const float WalkSpeed = 1.7f;
 
     /// <summary>Below this speed he trudges: he is wet, or somebody plays him a prank.</summary>
     const float Trudge = 1.2f;

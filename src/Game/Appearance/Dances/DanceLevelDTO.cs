@@ -6,7 +6,9 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     /// <summary>What is not to be had for money.</summary>
     const int Priceless = 999;
 
-    const int TicketsFromCapsule = 20, MostCoins = 4000, MostGems = 10;
+    const int TicketsFromCapsule = 20;
+    const int MostCoins = 4000;
+    const int MostGems = 10;
     const float RefundPart = .2f;
 
     public CurrencySTO price;
@@ -22,7 +24,8 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     public string type = "NORMAL";
 
     /// <summary>Suits that it is danced in. Empty for a dance that goes with everything.</summary>
-    public IReadOnlyList<string> exclusive_suits_boys = [], exclusive_suits_girls = [];
+    public IReadOnlyList<string> exclusive_suits_boys = [];
+    public IReadOnlyList<string> exclusive_suits_girls = [];
 
     /// <summary>Those that the present cook could wear.</summary>
     internal IReadOnlyList<string> ExclusiveSuits => GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;

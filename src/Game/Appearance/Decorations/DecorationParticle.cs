@@ -4,9 +4,12 @@ namespace Kettlorum.Game.Appearance;
 public sealed class DecorationParticle : Component
 {
     /// <summary>Stars a second for a picture of ten by ten, seen from one of 688 such.</summary>
-    const float Grain = 10, UsualGrains = 688, UsualStars = 20;
+    const float Grain = 10;
+    const float UsualGrains = 688;
+    const float UsualStars = 20;
 
-    public required Particles particle_stars, particle_poof;
+    public required Particles particle_stars;
+    public required Particles particle_poof;
 
     public float stars_duration = 2;
 
@@ -27,7 +30,9 @@ public sealed class DecorationParticle : Component
     {
         CenterPoof(deco);
         var size = deco.Picture.Size;
-        (particle_stars.Object.Position, particle_stars.Area, particle_stars.Seconds) = (particle_poof.Object.Position, size, stars_duration);
+        particle_stars.Object.Position = particle_poof.Object.Position;
+        particle_stars.Area = size;
+        particle_stars.Seconds = stars_duration;
         particle_stars.Rate = size.X / Grain * (size.Y / Grain) / UsualGrains * UsualStars;
         particle_stars.IsEmitting = true;
         particle_stars.Restart();

@@ -69,6 +69,8 @@ public sealed class DecoCollectionDTO : ItemCollectLevelDTO<StageId>
 
     public DecoCollectionDTO() { }
 
-    internal DecoCollectionDTO(DecorationTable.Thing thing) =>
-        (name, rarity, price) = (thing.Picture, (RarityID)thing.Beauty, new(CurrencyId.TicketsDecos, TicketsPerLevel * thing.Beauty));
+    internal DecoCollectionDTO(DecorationTable.Thing thing) 
+{name = thing.Picture;
+rarity = (RarityID)thing.Beauty;
+price = new(CurrencyId.TicketsDecos, TicketsPerLevel * thing.Beauty);}
 }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Appearance;
 /// <summary>Crosses the screen and leaves the cafe's next look behind. Any press brings it to the end.</summary>
 sealed class PaintRoller : Component
 {
-    const float Seconds = .9f, Beyond = 160;
+    const float Seconds = .9f;
+    const float Beyond = 160;
 
     RoomSprite[] room = [];
     int level;
@@ -19,7 +20,8 @@ sealed class PaintRoller : Component
         var far = View.Size.X / 2 + Beyond;
         var root = SceneObject.Build("roller", static root => root.Add(new SortGroup { SortOrder = -1 }), at: new(-far, 0));
         var wet = root.Child("seam");
-        (wet.Size, wet.X) = (new(60, View.Size.Y), 26);
+        wet.Size = new(60, View.Size.Y);
+        wet.X = 26;
         wet.Add(new Sprite("interface/deco/seam", new() { Colours = paint }) { Stretch = true });
         root.Child("roller").Add(new Sprite("interface/deco/roller-big", new() { Colours = paint }));
         var roller = root.Add(new PaintRoller { room = [.. room], level = level });

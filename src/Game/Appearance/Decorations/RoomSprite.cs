@@ -15,7 +15,8 @@ sealed class RoomSprite(string name, Look look) : Sprite(name, look)
 
     internal void Dry(int level)
     {
-        (roller, fresh) = (null, null);
+        roller = null;
+        fresh = null;
         Show(Picture.Name, Look with { Level = level });
     }
 

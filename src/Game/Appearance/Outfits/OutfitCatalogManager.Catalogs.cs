@@ -16,12 +16,13 @@ public sealed partial class OutfitCatalogManager
 
     /// <summary>What is worn with a look that says nothing about it. The skin stays who one is.</summary>
     static readonly (OutfitId Slot, string Item)[]
-        plainBoy =
+plainBoy =
         [
             (OutfitId.Accesories_Boy, "barba_boy_none"), (OutfitId.Hair_Boy, "hair_boy_01"), (OutfitId.Hat_Boy, "hat_boy_none"),
             (OutfitId.Suits_Boy, "suit_boy_default"), (OutfitId.Eyes_Boy, "eyes_boy_01"),
-        ],
-        plainGirl =
+        ];
+    static readonly (OutfitId Slot, string Item)[]
+plainGirl =
         [
             (OutfitId.Accesories_Girl, "gafas_girl_none"), (OutfitId.Hair_Girl, "hair_girl_01"), (OutfitId.Hat_Girl, "hat_girl_none"),
             (OutfitId.Suits_Girl, "suit_girl_default"), (OutfitId.Eyes_Girl, "eyes_girl_01"),

@@ -4,9 +4,11 @@ namespace Kettlorum.Game.Appearance;
 public sealed partial class OutfitManager
 {
     static readonly Dictionary<RarityId, int>
-        suitPrices = new() { [RarityId.Green] = 20, [RarityId.Blue] = 30, [RarityId.Purple] = 40, [RarityId.Orange] = 50 },
-        hatPrices = new() { [RarityId.Green] = 10, [RarityId.Blue] = 15, [RarityId.Purple] = 20, [RarityId.Orange] = 25 },
-        otherPrices = new() { [RarityId.Green] = 5, [RarityId.Blue] = 10, [RarityId.Purple] = 15, [RarityId.Orange] = 20 };
+suitPrices = new() { [RarityId.Green] = 20, [RarityId.Blue] = 30, [RarityId.Purple] = 40, [RarityId.Orange] = 50 };
+    static readonly Dictionary<RarityId, int>
+hatPrices = new() { [RarityId.Green] = 10, [RarityId.Blue] = 15, [RarityId.Purple] = 20, [RarityId.Orange] = 25 };
+    static readonly Dictionary<RarityId, int>
+otherPrices = new() { [RarityId.Green] = 5, [RarityId.Blue] = 10, [RarityId.Purple] = 15, [RarityId.Orange] = 20 };
 
     /// <summary>Free things stay free, plain ones and those that cost anything but coins and gems keep their price.</summary>
     public void OnRemoteUpdate()

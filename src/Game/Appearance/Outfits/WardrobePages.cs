@@ -3,8 +3,12 @@ namespace Kettlorum.Game.Appearance;
 /// <summary>All that a cook can put on, from all four sides and at work, his things and hers.</summary>
 sealed class WardrobePages : Pages
 {
-    const int Columns = 5, Rows = 4;
-    const float CellWidth = 224, CellHeight = 157, Step = 54, Size = .66f;
+    const int Columns = 5;
+    const int Rows = 4;
+    const float CellWidth = 224;
+    const float CellHeight = 157;
+    const float Step = 54;
+    const float Size = .66f;
 
     /// <summary>What bends a body most: whatever tears, tears here.</summary>
     static readonly string[] work = ["carry-two-walk", "cheer-5", "walk", "upgrade"];
@@ -40,9 +44,11 @@ sealed class WardrobePages : Pages
         var dances = Puppets.Motions.Count(static motion => motion.Name.StartsWith("cheer-", StringComparison.Ordinal));
         for (var i = 0; i < dances * Moments; i++)
         {
-            var (dance, moment) = (i / Moments, i % Moments);
+            var dance = i / Moments;
+            var moment = i % Moments;
             var place = root.Child($"{dance + 1}");
-            (place.Position, place.Scale) = (new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56), new(.42f));
+            place.Position = new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56);
+            place.Scale = new(.42f);
             place.Add(new Puppet(dance / 2 % 2 == 0 ? "girl" : "boy") { HasShadow = false }).Hold($"cheer-{dance + 1}", moment / (float)Moments);
         }
     }
@@ -62,7 +68,8 @@ sealed class WardrobePages : Pages
     static void Show(SceneObject place, string who, string thing, int side, bool isAtWork)
     {
         var stand = place.Child($"{side}");
-        (stand.X, stand.Scale) = ((side - 1.5f) * Step, side % 2 == 0 ? new(Size) : mirrored);
+        stand.X = (side - 1.5f) * Step;
+        stand.Scale = side % 2 == 0 ? new(Size) : mirrored;
         var cook = stand.Add(new Puppet(who) { IsBack = side > 1, HasShadow = false });
         cook.Wear(thing);
         if (!isAtWork) return;

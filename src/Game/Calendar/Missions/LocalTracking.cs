@@ -36,7 +36,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     {
         var current = GlobalEventManager.instance.GetEvent()?.Season;
         if ((wanted, current) == (cafe, season)) return;
-        (cafe, season) = (wanted, current);
+        cafe = wanted;
+        season = current;
         trackers = table.TrackersFor(cafe, season);
         dict_trackers.Clear();
         // What is counted of the diner in every season is the same as what is counted of the season's cafe when that is the diner.
@@ -45,7 +46,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         foreach (var row in table.Missions)
         {
             var tracker = dict_trackers[trackers[table.TrackerOf(row)].GetChecksum()];
-            var (group, mission) = (dict_mission_groups[row.Level], new MissionDTO(row, tracker));
+            var group = dict_mission_groups[row.Level];
+            var mission = new MissionDTO(row, tracker);
             tracker.missions.Add(mission);
             group.missions.Add(mission);
             mission.Group = group;

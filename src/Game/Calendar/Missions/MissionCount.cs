@@ -10,70 +10,117 @@ public sealed class MissionCount
 
     // A cafe's days.
     public static readonly MissionCount
-        PlayStage = new("PlayStage", "stage"),
-        CompleteLevels = new("CompleteLevels", "stage"),
-        GetStars = new("GetStars", "stage"),
-        CompleteLevelPerfectCustomer = new("CompleteLevelPerfectCustomer", "stage", "level"),
-        CompleteLevelPerfectTrash = new("CompleteLevelPerfectTrash", "stage", "level"),
-        CompleteLevel1Hand = new("CompleteLevel1Hand", "stage", "level"),
-        CompleteLevelSurplusTime = new("CompleteLevelSurplusTime", "stage", "level", "time"),
-        CompleteLevelWithDishesLv = new("CompleteLevelWithDishesLv>", "stage", "level", "ndishes"),
-        CompleteLevelExtraTimeAnySt = new("CompleteLevelExtraTimeAnySt"),
-        ThreeStarsDefaultOutfit = new("3StarsDefaultOutfit", "stage", "level"),
-        ThreeStarsStreakAnyStLv = new("3StarsStreakAnyStLv>", "level"),
-        NoLoseStreakAnySt = new("NoLoseStreakAnySt"),
-        BeatYourScore = new("BeatYourScore", "stage", "level"),
-        BeatYourScore3Star = new("BeatYourScore3Star", "stage", "level", "attempt"),
-        BeatYourScoreExceptSt = new("BeatYourScoreExceptSt", "level", "stage0", "stage1"),
-        DoCombo = new("DoCombo", "stage", "ncombo"),
-        ServeProduct = new("ServeProduct", "recipe"), // Each dish that is put on a guest's tray.
-        ServeAngryCustomerHalfAnySt = new("ServeAngryCustomer1/2AnySt");
+PlayStage = new("PlayStage", "stage");
+    public static readonly MissionCount
+CompleteLevels = new("CompleteLevels", "stage");
+    public static readonly MissionCount
+GetStars = new("GetStars", "stage");
+    public static readonly MissionCount
+CompleteLevelPerfectCustomer = new("CompleteLevelPerfectCustomer", "stage", "level");
+    public static readonly MissionCount
+CompleteLevelPerfectTrash = new("CompleteLevelPerfectTrash", "stage", "level");
+    public static readonly MissionCount
+CompleteLevel1Hand = new("CompleteLevel1Hand", "stage", "level");
+    public static readonly MissionCount
+CompleteLevelSurplusTime = new("CompleteLevelSurplusTime", "stage", "level", "time");
+    public static readonly MissionCount
+CompleteLevelWithDishesLv = new("CompleteLevelWithDishesLv>", "stage", "level", "ndishes");
+    public static readonly MissionCount
+CompleteLevelExtraTimeAnySt = new("CompleteLevelExtraTimeAnySt");
+    public static readonly MissionCount
+ThreeStarsDefaultOutfit = new("3StarsDefaultOutfit", "stage", "level");
+    public static readonly MissionCount
+ThreeStarsStreakAnyStLv = new("3StarsStreakAnyStLv>", "level");
+    public static readonly MissionCount
+NoLoseStreakAnySt = new("NoLoseStreakAnySt");
+    public static readonly MissionCount
+BeatYourScore = new("BeatYourScore", "stage", "level");
+    public static readonly MissionCount
+BeatYourScore3Star = new("BeatYourScore3Star", "stage", "level", "attempt");
+    public static readonly MissionCount
+BeatYourScoreExceptSt = new("BeatYourScoreExceptSt", "level", "stage0", "stage1");
+    public static readonly MissionCount
+DoCombo = new("DoCombo", "stage", "ncombo");
+    public static readonly MissionCount
+ServeProduct = new("ServeProduct", "recipe");
+    public static readonly MissionCount
+ServeAngryCustomerHalfAnySt = new("ServeAngryCustomer1/2AnySt");
 
     // Duels.
     public static readonly MissionCount
-        WinPVP = new("WinPVP", "stage"),
-        WinPVPAnySt = new("WinPVPAnySt"),
-        WinPVPExceptSt = new("WinPVPExceptSt", "stage0", "stage1"),
-        WinPVPWithPwup = new("WinPVPWithPwup", "npowerups"),
-        WinPVPWithTicket = new("WinPVPWithTicket"),
-        WinPVPWithDishes = new("WinPVPWithDishes", "ndishes"),
-        WinPVPWithOutfit = new("WinPVPWithOutfit", "suit_name"),
-        WinPVPWithAdvantage = new("WinPVPWithAdvantage", "ndiff"),
-        WinPvpWithDance = new("WinPvpWithDance", "dance_name"),
-        WinPvpStreakAnySt = new("WinPvpStreakAnySt"),
-        PVPTop20 = new("PVPTop20");
+WinPVP = new("WinPVP", "stage");
+    public static readonly MissionCount
+WinPVPAnySt = new("WinPVPAnySt");
+    public static readonly MissionCount
+WinPVPExceptSt = new("WinPVPExceptSt", "stage0", "stage1");
+    public static readonly MissionCount
+WinPVPWithPwup = new("WinPVPWithPwup", "npowerups");
+    public static readonly MissionCount
+WinPVPWithTicket = new("WinPVPWithTicket");
+    public static readonly MissionCount
+WinPVPWithDishes = new("WinPVPWithDishes", "ndishes");
+    public static readonly MissionCount
+WinPVPWithOutfit = new("WinPVPWithOutfit", "suit_name");
+    public static readonly MissionCount
+WinPVPWithAdvantage = new("WinPVPWithAdvantage", "ndiff");
+    public static readonly MissionCount
+WinPvpWithDance = new("WinPvpWithDance", "dance_name");
+    public static readonly MissionCount
+WinPvpStreakAnySt = new("WinPvpStreakAnySt");
+    public static readonly MissionCount
+PVPTop20 = new("PVPTop20");
 
     // What is bought, cooked ahead and won.
     public static readonly MissionCount
-        UpgradeMachineAnySt = new("UpgradeMachineAnySt"),
-        UpgradeFullMachine = new("UpgradeFullMachine", "stage"),
-        UpgradeBeauty = new("UpgradeBeauty", "stage"),
-        UpgradeOutfitOrChar = new("UpgradeOutfitOrChar"),
-        BuyArcade = new("BuyArcade", "stage", "machine"),
-        PrepareDishExceptSt = new("PrepareDishExceptSt", "stage"),
-        AccelCupboard = new("AccelCupboard", "stage"),
-        SpinGacha = new("SpinGacha"),
-        SpinGachaKeychain = new("SpinGachaKeychain");
+UpgradeMachineAnySt = new("UpgradeMachineAnySt");
+    public static readonly MissionCount
+UpgradeFullMachine = new("UpgradeFullMachine", "stage");
+    public static readonly MissionCount
+UpgradeBeauty = new("UpgradeBeauty", "stage");
+    public static readonly MissionCount
+UpgradeOutfitOrChar = new("UpgradeOutfitOrChar");
+    public static readonly MissionCount
+BuyArcade = new("BuyArcade", "stage", "machine");
+    public static readonly MissionCount
+PrepareDishExceptSt = new("PrepareDishExceptSt", "stage");
+    public static readonly MissionCount
+AccelCupboard = new("AccelCupboard", "stage");
+    public static readonly MissionCount
+SpinGacha = new("SpinGacha");
+    public static readonly MissionCount
+SpinGachaKeychain = new("SpinGachaKeychain");
 
     // Everything else.
     public static readonly MissionCount
-        Login = new("Login"),
-        CheckRecipeBook = new("CheckRecipeBook"),
-        RateApp = new("RateApp"),
-        InviteFriend = new("InviteFriend"),
-        WatchAds = new("WatchAds"),
-        WatchAdsMinigameLife = new("WatchAdsMinigameLife"),
-        WatchAdsDoubleChest = new("WatchAdsDoubleChest"),
-        WatchAdsFukuFull = new("WatchAdsFukuFull");
+Login = new("Login");
+    public static readonly MissionCount
+CheckRecipeBook = new("CheckRecipeBook");
+    public static readonly MissionCount
+RateApp = new("RateApp");
+    public static readonly MissionCount
+InviteFriend = new("InviteFriend");
+    public static readonly MissionCount
+WatchAds = new("WatchAds");
+    public static readonly MissionCount
+WatchAdsMinigameLife = new("WatchAdsMinigameLife");
+    public static readonly MissionCount
+WatchAdsDoubleChest = new("WatchAdsDoubleChest");
+    public static readonly MissionCount
+WatchAdsFukuFull = new("WatchAdsFukuFull");
 
     // Missions know them, but nothing can be shared yet.
     public static readonly MissionCount
-        ShareLevelScore = new("ShareLevelScore"),
-        ShareStageComplete = new("ShareStageComplete"),
-        ShareStageAllStars = new("ShareStageAllStars"),
-        ShareNewRecipe = new("ShareNewRecipe"),
-        SharePVPWin = new("SharePVPWin"),
-        SharePVPWinners = new("SharePVPWinners");
+ShareLevelScore = new("ShareLevelScore");
+    public static readonly MissionCount
+ShareStageComplete = new("ShareStageComplete");
+    public static readonly MissionCount
+ShareStageAllStars = new("ShareStageAllStars");
+    public static readonly MissionCount
+ShareNewRecipe = new("ShareNewRecipe");
+    public static readonly MissionCount
+SharePVPWin = new("SharePVPWin");
+    public static readonly MissionCount
+SharePVPWinners = new("SharePVPWinners");
 
     /// <summary>They end when all that there is has been bought.</summary>
     static readonly MissionCount[] purchases = [UpgradeFullMachine, UpgradeBeauty, BuyArcade];
@@ -85,7 +132,8 @@ public sealed class MissionCount
 
     MissionCount(string name, params string[] with)
     {
-        (this.name, this.with) = (name, with);
+        this.name = name;
+        this.with = with;
         all.Add(name, this);
     }
 

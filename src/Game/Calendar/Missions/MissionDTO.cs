@@ -6,7 +6,9 @@ public sealed class MissionDTO
     readonly MissionTable.Row row;
     readonly TrackerDTO tracker;
 
-    internal MissionDTO(MissionTable.Row row, TrackerDTO tracker) => (this.row, this.tracker) = (row, tracker);
+    internal MissionDTO(MissionTable.Row row, TrackerDTO tracker) 
+{this.row = row;
+this.tracker = tracker;}
 
     internal MissionGroupDTO Group { get; set; } = null!; // From the table on.
 

@@ -43,7 +43,8 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     /// <summary>All that is counted while this is the season's cafe.</summary>
     internal TrackerDTO[] TrackersFor(StageId stage, CalendarSeason? season)
     {
-        var (written, own) = (Find(WrittenFor), Find(stage));
+        var written = Find(WrittenFor);
+        var own = Find(stage);
         var names = new Dictionary<string, string> { [$"{WrittenFor}"] = $"{stage}" };
         foreach (var (from, to) in written.Recipes.Zip(own.Recipes).Concat(written.Machines.Zip(own.Machines))) names[from] = to;
         if (season is not null) (names["suit_any_val22_ev"], names["dnc_val22"]) = (season.Suits[0].Replace("_boy_", "_any_", StringComparison.Ordinal), season.Dance);

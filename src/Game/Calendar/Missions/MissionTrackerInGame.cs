@@ -8,9 +8,22 @@ public static partial class MissionTrackerInGame
 {
     sealed class Counts
     {
-        internal int customer_lost, trash_use, super_dish_serve, angry_customer_more_half_serve, powerup_use, best_combo;
-        internal int stars_got = NoDay, stars_got_before, time_left, is_bm_winner, bm_score_advantage;
-        internal bool used_2_hands, flag_new_score, used_extra_time, is_bm_using_tickets, is_road;
+        internal int customer_lost;
+        internal int trash_use;
+        internal int super_dish_serve;
+        internal int angry_customer_more_half_serve;
+        internal int powerup_use;
+        internal int best_combo;
+        internal int stars_got = NoDay;
+        internal int stars_got_before;
+        internal int time_left;
+        internal int is_bm_winner;
+        internal int bm_score_advantage;
+        internal bool used_2_hands;
+        internal bool flag_new_score;
+        internal bool used_extra_time;
+        internal bool is_bm_using_tickets;
+        internal bool is_road;
         internal readonly Dictionary<string, int> recipes = [];
     }
 
@@ -37,7 +50,9 @@ public static partial class MissionTrackerInGame
     public static ref bool is_road => ref counts.Value.is_road;
 
     /// <summary>A day begins. Until it is won, it is lost.</summary>
-    internal static void BeginDay() => (stars_got, is_road) = (0, false);
+    internal static void BeginDay() 
+{stars_got = 0;
+is_road = false;}
 
     /// <summary>Whole seconds.</summary>
     public static ref int time_left => ref counts.Value.time_left;

@@ -49,7 +49,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     public ModifiersManager()
     {
         var table = Content.Table<Table>("modifiers.json");
-        (modifiers, fraction_hide_time) = (table.Modifiers, table.FractionHideTime);
+        modifiers = table.Modifiers;
+        fraction_hide_time = table.FractionHideTime;
         foreach (var modifier in modifiers) began[modifier.id] = new(() => (Find(modifier.id)?.time_start ?? Moment.Never, 0), (start, _) => Begin(modifier.id, start));
     }
 

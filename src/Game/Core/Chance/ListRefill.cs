@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 public sealed class ListRefill<T>(Random? r = null)
 {
-    readonly List<T> elements_original = [], elements_current = [];
+    readonly List<T> elements_original = [];
+    readonly List<T> elements_current = [];
     readonly Random? random = r;
 
     public ListRefill(IEnumerable<T> elements, Random? r = null) : this(r)

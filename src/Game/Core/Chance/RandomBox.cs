@@ -7,8 +7,10 @@ namespace Kettlorum.Game.Core;
 public sealed class RandomBox
 {
     readonly ListRefill<bool> list_fragments;
-    readonly int o_grace_items, o_count;
-    int i_grace_items, i_count;
+    readonly int o_grace_items;
+    readonly int o_count;
+    int i_grace_items;
+    int i_count;
 
     /// <param name="pick_chance">From 0 to 1, counted in hundredths.</param>
     /// <param name="grace_items">How many answers at the start of each round are no.</param>

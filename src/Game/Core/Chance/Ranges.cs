@@ -3,14 +3,17 @@ namespace Kettlorum.Game.Core;
 /// <summary>From <see cref="min"/> to <see cref="max"/>, both included. Every call draws anew.</summary>
 public sealed class RangedFloat(float min, float max)
 {
-    public float min = min, max = max;
+    public float min = min;
+    public float max = max;
 
     public RangedFloat() : this(0, 1) { }
 
     public float GetRandomValue(Random? rng = null) => (rng ?? Chance.Shared).NextFloat(min, max);
 
     public void Validate() => max = Math.Max(min, max);
-    public void Init() => (min, max) = (0, 1);
+    public void Init() 
+{min = 0;
+max = 1;}
 
     public override string ToString() => $"[Class: {nameof(RangedFloat)}, Min: {Numbers.Text(min)}, Max: {Numbers.Text(max)}]";
 }
@@ -18,7 +21,8 @@ public sealed class RangedFloat(float min, float max)
 /// <summary>From <see cref="min"/> up to <see cref="max"/>. Every call draws anew.</summary>
 public sealed class RangedInt(int min, int max)
 {
-    public int min = min, max = max;
+    public int min = min;
+    public int max = max;
 
     public RangedInt() : this(0, 1) { }
 
@@ -28,7 +32,9 @@ public sealed class RangedInt(int min, int max)
     public int GetRandomValueInclusive(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max + 1);
 
     public void Validate() => max = Math.Max(min, max);
-    public void Init() => (min, max) = (0, 1);
+    public void Init() 
+{min = 0;
+max = 1;}
 
     public override string ToString() => $"[Class: {nameof(RangedInt)}, Min: {min}, Max: {max}]";
 }
@@ -36,7 +42,8 @@ public sealed class RangedInt(int min, int max)
 /// <summary>A range that remembers what was drawn.</summary>
 public sealed class RangeFloat
 {
-    public float min, max;
+    public float min;
+    public float max;
 
     public float value { get; private set; }
 
@@ -46,7 +53,8 @@ public sealed class RangeFloat
 /// <summary>A range of whole numbers, both ends included, that remembers what was drawn.</summary>
 public sealed class RangeInt
 {
-    public int min, max;
+    public int min;
+    public int max;
 
     public int value { get; set; }
 

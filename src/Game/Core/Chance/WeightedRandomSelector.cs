@@ -10,7 +10,8 @@ public sealed class WeightedRandomSelector<T>
 
     public WeightedRandomSelector(IReadOnlyList<T> og_values, Func<T, float> weightGetter)
     {
-        (this.og_values, this.weightGetter) = (og_values, weightGetter);
+        this.og_values = og_values;
+        this.weightGetter = weightGetter;
         Regenerate();
     }
 

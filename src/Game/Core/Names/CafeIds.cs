@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Core;
 static class CafeIds
 {
     /// <summary>Where the numbers of things without a name begin: above all that have one.</summary>
-    const int FirstChest = 1000, FirstBestDay = 1000, FirstStars = 2000;
+    const int FirstChest = 1000;
+    const int FirstBestDay = 1000;
+    const int FirstStars = 2000;
 
     /// <summary>The achievements of all cafes. The food truck counts its own way.</summary>
     internal static IEnumerable<AwardTrackerId> Achievements =>

@@ -16,7 +16,8 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
     readonly Queue<Action<bool>> news = [];
-    bool isSaveDue, isCloudDue;
+    bool isSaveDue;
+    bool isCloudDue;
 
     /// <summary>Real seconds until the disk, which had no room, is asked again.</summary>
     float rest;
@@ -68,7 +69,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     public void Save(bool saveCloud, string trace)
     {
         MyLogger.Log($"Saving: {trace}");
-        (isSaveDue, isCloudDue, rest) = (true, isCloudDue || saveCloud, 0);
+        isSaveDue = true;
+        isCloudDue = isCloudDue || saveCloud;
+        rest = 0;
     }
 
     /// <summary>
@@ -87,7 +90,8 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     {
         if (!isSaveDue || (rest -= Time.RealDelta) > 0) return;
         var isSafe = Preferences.Player.Save();
-        (isSaveDue, rest) = (!isSafe, RestSeconds);
+        isSaveDue = !isSafe;
+        rest = RestSeconds;
         while (news.TryDequeue(out var tell)) tell.TellEach(isSafe);
         if (!isCloudDue) return;
         isCloudDue = false;

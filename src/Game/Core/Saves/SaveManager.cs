@@ -23,7 +23,8 @@ public sealed partial class SaveManager : GenericSaveManager
     public readonly List<string> autoShow_caffeName = [];
 
     /// <summary>How the player left the last day: to play it again, or to go on.</summary>
-    public bool IsRetryLevel, IsNextLevel;
+    public bool IsRetryLevel;
+    public bool IsNextLevel;
 
     /// <summary>The day that was finished last, for whoever wants to show it to friends.</summary>
     public StageId ShareStage;

@@ -36,7 +36,10 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     {
         if (entries.TryAdd(entry.id, entry)) return entry;
         var known = entries[entry.id];
-        if (known.IsAdopted) (known.default_value, known.IsAdopted) = (entry.default_value, false);
+        if (known.IsAdopted) 
+{known.default_value = entry.default_value;
+known.IsAdopted = false;
+}
         else MyLogger.LogWarning($"ID {entry.id} already exists. Check if this is OK.");
         return known;
     }

@@ -53,7 +53,8 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T> where T_Entry : notnull
 
     internal SavedForm(string id, T first, Func<T, T_Entry> write, Func<T_Entry, T> read)
     {
-        (this.write, this.read) = (write, read);
+        this.write = write;
+        this.read = read;
         entry = new(id, write(first));
         if (id.Length > 0) GenericSaveManager.WhenThere(saves => (table, entry) = saves.Register(entry));
     }

@@ -19,7 +19,8 @@ public sealed partial class SoundManager
     {
         if (imDie) return null;
         var source = GetFxSource();
-        (source.Clip, source.Loop) = (clip, loop);
+        source.Clip = clip;
+        source.Loop = loop;
         source.Play(delay);
         // Whoever started it stands still, too.
         if (loop && isPaused) source.Pause();

@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Core;
 
 public sealed partial class SoundManager
 {
-    const float FadeSeconds = .5f, LeaveSeconds = .4f;
+    const float FadeSeconds = .5f;
+    const float LeaveSeconds = .4f;
 
     SoundSource music_source = new(Sound.MusicBus) { Loop = true };
 

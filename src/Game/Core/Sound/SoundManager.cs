@@ -6,10 +6,12 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 public sealed partial class SoundManager : OnePerGame<SoundManager>
 {
-    readonly Saved<bool> mute_fx = new("_mute_fx", false), mute_music = new("_mute_music", false);
+    readonly Saved<bool> mute_fx = new("_mute_fx", false);
+    readonly Saved<bool> mute_music = new("_mute_music", false);
 
     /// <summary>From 0 to 1. Whoever likes soft music under clear sounds has it.</summary>
-    readonly Saved<float> volume_fx = new("volume_fx", 1), volume_music = new("volume_music", 1);
+    readonly Saved<float> volume_fx = new("volume_fx", 1);
+    readonly Saved<float> volume_music = new("volume_music", 1);
 
     /// <inheritdoc cref="volume_fx"/>
     public float EffectVolume { get => volume_fx.Value; set => Sound.EffectBus.Volume = volume_fx.Value = value; }
@@ -54,7 +56,8 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     {
         MuteEffects(mute_fx.Value, save: false);
         MuteMusic(mute_music.Value, save: false);
-        (Sound.EffectBus.Volume, Sound.MusicBus.Volume) = (EffectVolume, MusicVolume);
+        Sound.EffectBus.Volume = EffectVolume;
+        Sound.MusicBus.Volume = MusicVolume;
     }
 
     /// <summary>What is muted plays on, unheard.</summary>

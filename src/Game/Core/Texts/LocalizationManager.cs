@@ -7,10 +7,12 @@ namespace Kettlorum.Game.Core;
 public sealed partial class LocalizationManager : OnePerGame<LocalizationManager>
 {
     /// <summary>Texts mark what matters with double braces, and these two turn them into a colour.</summary>
-    public static readonly LocalizationReplaceDTO L_BOLD = new("{{", "<color=brown>"), R_BOLD = new("}}", "</color>");
+    public static readonly LocalizationReplaceDTO L_BOLD = new("{{", "<color=brown>");
+    public static readonly LocalizationReplaceDTO R_BOLD = new("}}", "</color>");
 
     /// <summary>Stands in old texts for the name of this year's season.</summary>
-    const string Season = "[Christmas]", SeasonId = "chr22_ev_title_scr1";
+    const string Season = "[Christmas]";
+    const string SeasonId = "chr22_ev_title_scr1";
 
     readonly HashSet<string> missed = [];
     Dictionary<string, string> texts = [];

@@ -9,7 +9,9 @@ public sealed class TimeManager : OnePerGame<TimeManager>
     /// <summary>Above this speed the music is not pitched any higher.</summary>
     const float FastestPitched = 3.5f;
 
-    float f_pause = 1, f_time = 1, f_ads = 1;
+    float f_pause = 1;
+    float f_time = 1;
+    float f_ads = 1;
     /// <summary>The fast-forward button goes through <see cref="SetSpeed"/>, so this one rests.</summary>
     readonly float f_ff = 1;
 

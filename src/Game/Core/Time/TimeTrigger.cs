@@ -3,15 +3,19 @@ namespace Kettlorum.Game.Core;
 /// <summary>Goes off again and again, after a time that is drawn anew for each turn. Its owner moves it on.</summary>
 public class TimeTrigger
 {
-    readonly float min_cycle, max_cycle;
+    readonly float min_cycle;
+    readonly float max_cycle;
     readonly Random rng;
-    float waitT, cycleT;
+    float waitT;
+    float cycleT;
 
     public TimeTrigger(float min_cycle, float max_cycle) : this(min_cycle, max_cycle, Chance.Shared) { }
 
     protected TimeTrigger(float min_cycle, float max_cycle, Random rng)
     {
-        (this.min_cycle, this.max_cycle, this.rng) = (min_cycle, max_cycle, rng);
+        this.min_cycle = min_cycle;
+        this.max_cycle = max_cycle;
+        this.rng = rng;
         cycleT = GetRandom();
     }
 

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Core;
 public sealed class Timer
 {
     Action? onComplete;
-    float counter, goal = float.MaxValue;
+    float counter;
+    float goal = float.MaxValue;
 
     /// <summary>Something is still to come.</summary>
     public bool Running => onComplete is not null;
@@ -12,7 +13,9 @@ public sealed class Timer
     public void SetupTimer(Action onComplete, float timeToComplete, bool invokePreviousAction = false)
     {
         if (invokePreviousAction) this.onComplete?.Invoke();
-        (this.onComplete, counter, goal) = (onComplete, 0, timeToComplete);
+        this.onComplete = onComplete;
+        counter = 0;
+        goal = timeToComplete;
     }
 
     public void Update(float dt)

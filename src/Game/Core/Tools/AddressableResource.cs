@@ -15,7 +15,8 @@ public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load) where T 
 public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TResources> asset_reference) where TResources : class
 {
     /// <summary>To be called when it is here: first those who want it, then those who let it go.</summary>
-    readonly List<Action> wanting = [], leaving = [];
+    readonly List<Action> wanting = [];
+    readonly List<Action> leaving = [];
 
     /// <summary>The thing comes with the game, and not later over the network.</summary>
     public bool include_in_build = true;
@@ -82,7 +83,8 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
 
     void Finish(Task<TResources?> load)
     {
-        (loaded_asset, loading_op) = (load.IsCompletedSuccessfully ? load.Result : null, null);
+        loaded_asset = load.IsCompletedSuccessfully ? load.Result : null;
+        loading_op = null;
         Action[] told = [.. wanting, .. leaving];
         wanting.Clear();
         leaving.Clear();

@@ -15,7 +15,9 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     OrderedDictionary<string, int> dict_int = [];
 
     // How saves and content files know it: each table as a list of names beside a list of values.
-    [JsonInclude] List<string>? dict_float_key, dict_string_key, dict_int_key;
+    [JsonInclude] List<string>? dict_float_key;
+    [JsonInclude] List<string>? dict_string_key;
+    [JsonInclude] List<string>? dict_int_key;
     [JsonInclude] List<float>? dict_float_value;
     [JsonInclude] List<string>? dict_string_value;
     [JsonInclude] List<int>? dict_int_value;
@@ -59,9 +61,12 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
 
     public void OnBeforeSerialize()
     {
-        (dict_float_key, dict_float_value) = ([.. dict_float.Keys], [.. dict_float.Values]);
-        (dict_string_key, dict_string_value) = ([.. dict_string.Keys], [.. dict_string.Values]);
-        (dict_int_key, dict_int_value) = ([.. dict_int.Keys], [.. dict_int.Values]);
+        dict_float_key = [.. dict_float.Keys];
+        dict_float_value = [.. dict_float.Values];
+        dict_string_key = [.. dict_string.Keys];
+        dict_string_value = [.. dict_string.Values];
+        dict_int_key = [.. dict_int.Keys];
+        dict_int_value = [.. dict_int.Values];
     }
 
     public void OnAfterDeserialize()

@@ -122,7 +122,9 @@ public static class SimpleEasing
 
         public WaitForEasing(Action<float> onValueChange, float duration, Func<float, float> func)
         {
-            (this.onValueChange, this.duration, this.func) = (onValueChange, duration, func);
+            this.onValueChange = onValueChange;
+            this.duration = duration;
+            this.func = func;
             onValueChange(0);
         }
 

@@ -100,7 +100,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     /// <summary>The cook drinks a cup himself, which will do him good.</summary>
     public void DrinkCoffee(BuffId buff_id)
     {
-        (coffee_buff_id, flag_coffee_dash) = (buff_id, true);
+        coffee_buff_id = buff_id;
+        flag_coffee_dash = true;
         After(1, OnDrinkCoffee);
     }
 

@@ -7,13 +7,16 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     public bool enable_cell_click = true;
 
     /// <summary>The objects below which the cooks walk. Null for the map itself.</summary>
-    public SceneObject? spawn_parent_p1, spawn_parent_p2;
+    public SceneObject? spawn_parent_p1;
+    public SceneObject? spawn_parent_p2;
 
     /// <summary>Null while the seat is empty.</summary>
-    public OmniPlayer? omni_player1, omni_player2;
+    public OmniPlayer? omni_player1;
+    public OmniPlayer? omni_player2;
 
     /// <summary>The cook of each seat. They come when the level starts.</summary>
-    public Player? player1, player2;
+    public Player? player1;
+    public Player? player2;
 
     /// <summary>Nothing on the floor has taken this frame's tap: see <see cref="TakeTap"/>.</summary>
     public bool canTouchThis = true;
@@ -50,7 +53,8 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
             template(root);
             root.Need<Player>().omniPlayer = seat;
             var iso = root.Need<ObjectIso>();
-            (iso.p_x, iso.p_y) = ((int)dock.dock.X, (int)dock.dock.Y);
+            iso.p_x = (int)dock.dock.X;
+            iso.p_y = (int)dock.dock.Y;
         }
     }
 

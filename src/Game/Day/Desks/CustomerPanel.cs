@@ -6,7 +6,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     const float FadeSeconds = .3f;
 
     /// <summary>Where the guest's raised hand was. From desk to desk, a panel lies further to the left of its guest.</summary>
-    internal const float OverGuest = 18, FurtherLeft = 25;
+    internal const float OverGuest = 18;
+    internal const float FurtherLeft = 25;
 
     /// <summary>One for each number of dishes, from one on.</summary>
     public required CustomerPanelOrderBox[] order_boxes;
@@ -57,7 +58,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     {
         Tweens.Kill(cg);
         cg.Opacity = 1;
-        (ring.t_acum, ring.is_stop) = (0, false);
+        ring.t_acum = 0;
+        ring.is_stop = false;
         foreach (var box in order_boxes) box.Object.Active = false;
         Object.Need<Silhouette>().IsOn = true;
     }

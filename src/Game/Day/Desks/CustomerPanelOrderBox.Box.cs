@@ -5,7 +5,8 @@ public sealed partial class CustomerPanelOrderBox
     /// <summary>One dish of an order.</summary>
     public sealed class Box
     {
-        const float HideSeconds = .5f, ShowSeconds = .25f;
+        const float HideSeconds = .5f;
+        const float ShowSeconds = .25f;
 
         /// <summary>The dish is on the tray.</summary>
         public required SceneObject check;

@@ -25,7 +25,9 @@ public sealed class PatienceRing : Component
     /// <summary>Uses this bubble from now on, full at first.</summary>
     public void Fill(Gauge bubble, Sprite face)
     {
-        (ring, this.face, mood) = (bubble, face, GuestMood.Delighted);
+        ring = bubble;
+        this.face = face;
+        mood = GuestMood.Delighted;
         bubble.RingTint = Color.White;
         Paint();
         Show(0);

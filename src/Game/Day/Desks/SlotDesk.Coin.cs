@@ -19,7 +19,9 @@ public sealed partial class SlotDesk
     /// <summary>The coin has not been taken. Says nothing while there is none.</summary>
     bool flag_coin = true;
 
-    bool flag_has_coin, flag_coin_help = true, is_queue_onboarding;
+    bool flag_has_coin;
+    bool flag_coin_help = true;
+    bool is_queue_onboarding;
 
     /// <summary>The coin was tapped while its guest was still about to go.</summary>
     bool isCoinAwaited;
@@ -30,7 +32,9 @@ public sealed partial class SlotDesk
     /// <summary>How long the coin has been lying there.</summary>
     float grab_t;
 
-    int bonus_price, tip_price, empower_price;
+    int bonus_price;
+    int tip_price;
+    int empower_price;
 
     string Help => $"help_coin_{row}";
 
@@ -99,7 +103,8 @@ public sealed partial class SlotDesk
         SetColliders(false);
         Owner.PlayFx("coin-collect");
         TutorialManager.Current?.CheckCondition("coin_collect");
-        (grab_t, flag_has_coin) = (0, false);
+        grab_t = 0;
+        flag_has_coin = false;
         TutorialManager.Current?.HideHelp(Help);
         Owner.OnSlotCollect(Object.Name);
     }
@@ -107,7 +112,9 @@ public sealed partial class SlotDesk
     /// <summary>One after the other, so that each can be read.</summary>
     void ShowAmounts(int sales, int combo, int tip)
     {
-        (bonus_price, empower_price, tip_price) = (combo, empower_bonus_acc, tip);
+        bonus_price = combo;
+        empower_price = empower_bonus_acc;
+        tip_price = tip;
         Rise(EffectId.Money, sales, 21);
         var t = 0f;
         if (combo >= 1) After(t = .5f, AddMoneyComboEffect);

@@ -21,7 +21,8 @@ public sealed partial class SlotDesk
 
     public void ShowTray(CustomerPanel _panel)
     {
-        var (player, order) = (Owner, Customer?.OrderList ?? throw new InvalidOperationException($"Nobody has ordered at {this}."));
+        var player = Owner;
+        var order = Customer?.OrderList ?? throw new InvalidOperationException($"Nobody has ordered at {this}.");
         panel = _panel;
         tray_carry = SceneObject.Build<ProductCarryManager>("tray", fab_tray[order.Count - 1], Object);
         tray_carry.Init(player);

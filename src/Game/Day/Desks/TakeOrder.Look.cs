@@ -54,7 +54,9 @@ public sealed partial class TakeOrder
     void Appear()
     {
         Tweens.Kill(cg);
-        (cg.Opacity, cg.Interactable, hand.Tint) = (1, true, Color.White);
+        cg.Opacity = 1;
+        cg.Interactable = true;
+        hand.Tint = Color.White;
         foreach (var area in colliders) area.IsOn = true;
         bubble.Object.OpenUp();
     }

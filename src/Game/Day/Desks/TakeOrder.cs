@@ -46,7 +46,10 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     protected override void Enabled()
     {
-        (flag_take_order, t_bonus, ring.t_acum, ring.is_stop) = (true, 0, 0, false);
+        flag_take_order = true;
+        t_bonus = 0;
+        ring.t_acum = 0;
+        ring.is_stop = false;
         ring.Fill(bubble, ico_face);
         Appear();
     }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Day;
 public sealed class PlayerFace2 : PlayerFaceBase
 {
     /// <summary>The speeds from which on he raises dust, and more of it.</summary>
-    const float Fast = 1.35f, VeryFast = 3;
+    const float Fast = 1.35f;
+    const float VeryFast = 3;
 
     static readonly string[] steps = ["step-1", "step-2", "step-3", "step-4"];
 
@@ -31,7 +32,8 @@ public sealed class PlayerFace2 : PlayerFaceBase
 
     public override void Init(string pool_id)
     {
-        var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
+        var isBoy = omniPlayer.GetGender() == GenderId.Male;
+        var kinds = OutfitManager.SlotsOf(omniPlayer.GetGender());
         Dress(pool_id, omniPlayer);
         var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
         LoadBody(isZombie ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl") : omniPlayer.GetOutfitSelection(kinds[^1]), pool_id);

@@ -19,7 +19,8 @@ public abstract partial class PlayerFaceBase
     public float t_idle;
 
     /// <summary>What his bodies last began and ended.</summary>
-    public string state = "", state_exit = "";
+    public string state = "";
+    public string state_exit = "";
 
     public virtual float Speed
     {
@@ -81,8 +82,9 @@ public abstract partial class PlayerFaceBase
         UpdateDirection();
     }
 
-    static void Turn(Animator shown, Animator hidden, bool isMirrored) =>
-        (shown.Object.Scale, hidden.Object.Scale) = (new(isMirrored ? -1 : 1, 1), Vector2.Zero);
+    static void Turn(Animator shown, Animator hidden, bool isMirrored) 
+{shown.Object.Scale = new(isMirrored ? -1 : 1, 1);
+hidden.Object.Scale = Vector2.Zero;}
 
     protected override void Step()
     {

@@ -8,14 +8,17 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
 {
     Action? onBodyCreated;
 
-    public Animator? ani_front, ani_back;
-    public PlaceholderSwap? ani_front_swap, ani_back_swap;
+    public Animator? ani_front;
+    public Animator? ani_back;
+    public PlaceholderSwap? ani_front_swap;
+    public PlaceholderSwap? ani_back_swap;
 
     /// <summary>Follows him about; some suits have one.</summary>
     public SceneObject? trail;
 
     /// <summary>The suit, and the pool that says what goes with it.</summary>
-    public string outfit_id = "", pool_id = "";
+    public string outfit_id = "";
+    public string pool_id = "";
 
     /// <summary>False for a cook who never turns away.</summary>
     public bool useBack = true;
@@ -39,7 +42,8 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     /// <summary>True when the body is there at once.</summary>
     public bool LoadBody(string suit_id, string pool_id)
     {
-        (outfit_id, this.pool_id) = (suit_id, pool_id);
+        outfit_id = suit_id;
+        this.pool_id = pool_id;
         AddressableSuitsManager.instance.GetSuit(suit_id, suit =>
         {
             if (IsGone) return;

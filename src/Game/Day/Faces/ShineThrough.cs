@@ -14,7 +14,8 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     /// <summary>Nothing on a floor reaches further from its place.</summary>
     const float Reach = 200;
 
-    static readonly Vector2 low = new(-36, -4), high = new(36, 128);
+    static readonly Vector2 low = new(-36, -4);
+    static readonly Vector2 high = new(36, 128);
 
     FadeGroup sheet = null!; // From Created on.
 
@@ -34,7 +35,8 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     bool IsHidden()
     {
         if (IsoWorldSorting.Current is not { } floor) return true;
-        var (place, order) = (cook.WorldPosition, cook.Need<SortGroup>().SortOrder);
+        var place = cook.WorldPosition;
+        var order = cook.Need<SortGroup>().SortOrder;
         foreach (var thing in floor.global_iso_sorting_group.children)
             if (thing.Object != cook && thing.Get<SortGroup>()?.SortOrder >= order && Vector2.Distance(thing.Object.WorldPosition, place) < Reach && Covers(thing, place)) return true;
         return false;

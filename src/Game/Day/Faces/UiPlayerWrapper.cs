@@ -76,7 +76,8 @@ public sealed class UiPlayerWrapper : Component
     public void ClearBody()
     {
         player_wrapper?.Destroy();
-        (player_wrapper, player_face) = (null, null);
+        player_wrapper = null;
+        player_face = null;
     }
 
     public void ResetBody()

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>Sends those who want to play from one attraction to the next.</summary>
 public sealed class ArcadeCommander : CustomerCommander
 {
-    const float FirstSeconds = 15, NextSeconds = 7.5f;
+    const float FirstSeconds = 15;
+    const float NextSeconds = 7.5f;
 
     /// <summary>Null where no loaded scene has one.</summary>
     public static ArcadeCommander? instance => Scenes.Find<ArcadeCommander>();

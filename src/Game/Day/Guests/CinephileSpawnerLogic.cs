@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>Seats those who come for the wifi. For each couch somebody tries his luck now and then; he takes the first that is free.</summary>
 public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
 {
-    const float ShortestSeconds = 9, LongestSeconds = 16;
+    const float ShortestSeconds = 9;
+    const float LongestSeconds = 16;
 
     WifiCouchSpot[] wifi_couch_spots = [];
 

@@ -51,7 +51,8 @@ public sealed partial class ConsumerCommander
 
     void LearnHelps()
     {
-        var (spots, stage) = (SpotManager.instance, LevelManager.instance.GetStage());
+        var spots = SpotManager.instance;
+        var stage = LevelManager.instance.GetStage();
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None") product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
         if (stage is null) return;
         // Whoever has left this day in the middle is shown its machine again.

@@ -11,7 +11,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
 
     public required OmniPlayer omni_player;
 
-    float[] acum_burst = [], acum_patience = [];
+    float[] acum_burst = [];
+    float[] acum_patience = [];
 
     /// <summary>Guests who are still to come, of all bursts so far.</summary>
     int n;
@@ -50,7 +51,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
 
     public override void Spawn(Template fab, SceneObject? parent)
     {
-        (this.fab, this.parent) = (fab, parent);
+        this.fab = fab;
+        this.parent = parent;
         n += Draw(acum_burst, omni_player.random_spawn);
         if (!halt) SpawnNext();
     }

@@ -7,9 +7,11 @@ public sealed partial class CustomerConsumer
     static readonly (float Asked, float Served, float SecretSeconds)[] levels = [(1, 1, 10), (1, 1, 10), (1.5f, 1.3f, 7.8f), (2, 1.6f, 6.86f), (2.5f, 2, 6.67f)];
 
     /// <summary>Seconds before his level counts; -1 is for ever.</summary>
-    float patience_time, pre_patience_time;
+    float patience_time;
+    float pre_patience_time;
 
-    float complete_order_timeout, take_order_timeout;
+    float complete_order_timeout;
+    float take_order_timeout;
 
     /// <summary>Seconds that he will still wait for his dishes; 0 while that does not count.</summary>
     public float CompleteOrderTimeout => complete_order_timeout;
@@ -24,7 +26,9 @@ public sealed partial class CustomerConsumer
     public float GetPrePatienceLevelFactor() => Level.Asked;
     public float GetPatienceLevelFactor() => Level.Served;
 
-    void ReadPatience() => (patience_time, pre_patience_time) = (Commander.Patience, Commander.PrePatience);
+    void ReadPatience() 
+{patience_time = Commander.Patience;
+pre_patience_time = Commander.PrePatience;}
 
     /// <summary>The only clock of his patience: his bubbles show what passes here.</summary>
     protected override void Step()

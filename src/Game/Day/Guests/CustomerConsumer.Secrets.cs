@@ -42,7 +42,10 @@ public sealed partial class CustomerConsumer
 
     void DecideWhatToForget()
     {
-        if (omniPlayer?.HasModifier(Rule) is true) (will_forget, target_indexes) = (HideChance(), RandomTarget);
+        if (omniPlayer?.HasModifier(Rule) is true) 
+{will_forget = HideChance();
+target_indexes = RandomTarget;
+}
     }
 
     void BeginToForget(float patience)

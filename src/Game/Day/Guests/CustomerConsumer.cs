@@ -81,7 +81,10 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         omniPlayer = slot.omni_player;
         var patience = pre_patience_time * GetPrePatienceLevelFactor();
         var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + slot.HandAt + new Vector2(0, 27.5f - slot.row));
-        (button.Customer, button.PatienceLevel, button.RealPatienceTime, button.omni_player) = (this, patience_level, (int)patience, omniPlayer);
+        button.Customer = this;
+        button.PatienceLevel = patience_level;
+        button.RealPatienceTime = (int)patience;
+        button.omni_player = omniPlayer;
         button.collider_char_btn = Object.Need<Silhouette>();
         DecideWhatToForget();
         button.LieOver(slot);
@@ -102,7 +105,8 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         take_order_timeout = 0;
         button.Stop();
         var panel = Panel = Commander.ShowPanel(Object.WorldPosition + desk.OrderAt + new Vector2(desk.HandAt.X - CustomerPanel.FurtherLeft * desk.row, 0));
-        (panel.PatienceLevel, panel.RealPatienceTime) = (patience_level, (int)patience);
+        panel.PatienceLevel = patience_level;
+        panel.RealPatienceTime = (int)patience;
         panel.Object.Need<PokeAnswer>().Also = Object.Need<Silhouette>();
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);

@@ -8,7 +8,8 @@ public sealed class CustomerPoint : Component
     public sealed class CustomerDock(Vector2 cell = default)
     {
         /// <summary>Seen from the cell of the desk.</summary>
-        public int dock_ini_x, dock_ini_y;
+        public int dock_ini_x;
+        public int dock_ini_y;
 
         /// <summary>Whoever comes here turns to the desk and orders.</summary>
         public bool is_attention_point;

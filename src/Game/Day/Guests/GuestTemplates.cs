@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>How guests are made, one kind each.</summary>
 static class GuestTemplates
 {
-    internal const string ArcadeTag = TagConfig.CUSTOMER_ARCADE, CinemaTag = "Customer_Cinema";
+    internal const string ArcadeTag = TagConfig.CUSTOMER_ARCADE;
+    internal const string CinemaTag = "Customer_Cinema";
 
     /// <param name="tag">Of the player whose guest he is.</param>
     internal static Template Consumer(string tag) => root =>

@@ -19,7 +19,8 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     List<int> count_costumers = [];
 
     /// <summary>The wave that is here, from 0 on, and how many of it have gone.</summary>
-    int currentRound, costumersAttend;
+    int currentRound;
+    int costumersAttend;
 
     /// <summary>All of this wave are on their way.</summary>
     bool spawned;
@@ -58,7 +59,8 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     public override void OpenTheGates()
     {
         if (!is_enable || TutorialManager.Current is { is_active: true }) return;
-        (consumer_comander.ManualSpawn, consumer_comander.CONSUMER_POS_SPAWN) = (true, (int)ConsumerPosition.NONE);
+        consumer_comander.ManualSpawn = true;
+        consumer_comander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
         ChangeRound();
     }
 
@@ -84,7 +86,9 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     public override void ByeCustomer()
     {
         if (!is_enable || ++costumersAttend < count_costumers[currentRound] || currentRound + 1 >= count_costumers.Count) return;
-        (currentRound, costumersAttend, spawned) = (currentRound + 1, 0, false);
+        currentRound = currentRound + 1;
+        costumersAttend = 0;
+        spawned = false;
         ChangeRound();
     }
 }

@@ -22,9 +22,13 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
         /// <summary>The first comes at once.</summary>
         public bool spawn_on_awake;
 
-        public bool is_active = true, is_closed, can_resume = true;
+        public bool is_active = true;
+        public bool is_closed;
+        public bool can_resume = true;
 
-        internal void Set(bool isActive, bool isClosed) => (is_active, is_closed) = (isActive, isClosed);
+        internal void Set(bool isActive, bool isClosed) 
+{is_active = isActive;
+is_closed = isClosed;}
         internal void Spawn() => spawner_logic.Spawn(fab_spawn, spawn_parent);
     }
 
@@ -107,7 +111,8 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
     {
         if (GetSpawn(id) is not { } spawn || index < 0 || index >= spawn.spawn_timers.Count) return;
         var timer = spawn.spawn_timers[index];
-        (timer.spawn_cooldown.min, timer.spawn_cooldown.max) = (min, max);
+        timer.spawn_cooldown.min = min;
+        timer.spawn_cooldown.max = max;
         Draw(spawn, timer);
     }
 }

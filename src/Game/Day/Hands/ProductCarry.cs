@@ -13,15 +13,18 @@ public sealed partial class ProductCarry : Component
     /// <summary>Shows dishes as they lie on their machine.</summary>
     public bool is_exhibition;
 
-    public ProductCarryDTO? ghost, product;
+    public ProductCarryDTO? ghost;
+    public ProductCarryDTO? product;
 
     public Vector2 scale = Vector2.One;
 
     /// <summary>Degrees, against the clock.</summary>
     public float rotation;
 
-    public Picture? product_sprite, ghost_sprite;
-    public bool ghost_is_hidden, burnt;
+    public Picture? product_sprite;
+    public Picture? ghost_sprite;
+    public bool ghost_is_hidden;
+    public bool burnt;
 
     SceneObject? specialFx;
 
@@ -72,7 +75,8 @@ public sealed partial class ProductCarry : Component
     {
         TurnOffRadioactiveFx();
         var released = product;
-        (product, burnt) = (null, false);
+        product = null;
+        burnt = false;
         UpdateFace(player);
         return released;
     }
@@ -141,6 +145,7 @@ public sealed partial class ProductCarry : Component
         var look = sr;
         look.Tint = Color.White.Fade(picture is null ? 0 : opacity);
         if (picture is not null) look.Picture = picture;
-        (Object.Scale, Object.Turn) = (scale, rotation);
+        Object.Scale = scale;
+        Object.Turn = rotation;
     }
 }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Day;
 /// <param name="isFar">The hand that is further from us.</param>
 public sealed class ProductHand(bool isFar) : Component
 {
-    Puppet? front, back;
+    Puppet? front;
+    Puppet? back;
 
     /// <summary>Wrapped around a hand that can hold nothing. Null for a hand that can.</summary>
     Picture? glove;

@@ -8,7 +8,8 @@ public sealed class HudCoinsBar : Component
     /// <summary>On the first days of the first cafe nobody speaks of stars.</summary>
     const int LastDayWithoutStars = 3;
 
-    const float SwellSeconds = .2f, SettleSeconds = .3f;
+    const float SwellSeconds = .2f;
+    const float SettleSeconds = .3f;
 
     readonly NumberSmoother lerper_balance = new(0, speed: 3);
 
@@ -25,12 +26,14 @@ public sealed class HudCoinsBar : Component
     public required Group check;
 
     /// <summary>The same star, lit and unlit.</summary>
-    public required Group[] stars_on, stars_off;
+    public required Group[] stars_on;
+    public required Group[] stars_off;
 
     /// <summary>Money for each star, the lowest first.</summary>
     int[] thresholds = [];
     bool[] stars_achieved = [];
-    bool isCheck, usa_123;
+    bool isCheck;
+    bool usa_123;
     int shown = -1;
 
     /// <summary>The last target fills the bar.</summary>
@@ -38,7 +41,9 @@ public sealed class HudCoinsBar : Component
 
     protected override void Started() => SetUp();
 
-    public void SetCoinThresholds(int[] targets) => (thresholds, stars_achieved) = (targets, new bool[targets.Length]);
+    public void SetCoinThresholds(int[] targets) 
+{thresholds = targets;
+stars_achieved = new bool[targets.Length];}
 
     public void SetUp()
     {
@@ -47,7 +52,8 @@ public sealed class HudCoinsBar : Component
         for (var i = 0; i < MAX_STARS; i++)
         {
             stars_on[i].Object.Active = stars_off[i].Object.Active = i < thresholds.Length && !usa_123;
-            (stars_on[i].Opacity, stars_off[i].Opacity) = (0, 1);
+            stars_on[i].Opacity = 0;
+            stars_off[i].Opacity = 1;
             if (i < thresholds.Length) stars_on[i].Object.X = stars_off[i].Object.X = fillBar.PlaceOf(thresholds[i] / MAX_FILL);
         }
         fillBar.Share = 0;

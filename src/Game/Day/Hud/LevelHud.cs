@@ -6,13 +6,15 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public static class LevelHud
 {
-    const float BarWidth = 350, PillHeight = 52;
+    const float BarWidth = 350;
+    const float PillHeight = 52;
     internal const float BarHeight = 42;
 
     const float ComboWidth = 264;
 
     /// <summary>What slides away goes beyond the edge that it is near to.</summary>
-    static readonly Vector2 above = new(0, 250), below = new(0, -130);
+    static readonly Vector2 above = new(0, 250);
+    static readonly Vector2 below = new(0, -130);
 
     public static void Build(SceneObject root)
     {
@@ -90,7 +92,8 @@ public static class LevelHud
     /// <param name="place">The bar is as wide as this; the number stands beside it.</param>
     internal static HudCombo Combo(SceneObject place)
     {
-        var (panel, width) = (place.Child("panel"), place.Size.X);
+        var panel = place.Child("panel");
+        var width = place.Size.X;
         panel.Add(new HudPanel(below));
         var bar = panel.Add(new Bar(panel, BarKind.Berry, width, BarHeight));
         panel.Picture("lightning", 74, -18 - width / 2);

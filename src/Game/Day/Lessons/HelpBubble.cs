@@ -6,7 +6,8 @@ static class HelpBubble
     const float TextWidth = 210;
 
     /// <summary>The height of three lines, which are the most that any help has to say.</summary>
-    const float TextHeight = 106, Margin = 8;
+    const float TextHeight = 106;
+    const float Margin = 8;
 
     /// <summary>Of a machine its lid may be hidden.</summary>
     const float Lid = .25f;

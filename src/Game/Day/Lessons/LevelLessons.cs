@@ -17,13 +17,19 @@ public static class LevelLessons
         var host = HostPanel.Build(panel);
         var hud = panel.Add(new HudTuto { admin_face = host.Face });
         panel.Position = new(PanelX, hud.bot_hide_pos);
-        var (skip, skipAll) = (panel.Child("skip"), root.Child("skip-all"));
+        var skip = panel.Child("skip");
+        var skipAll = root.Child("skip-all");
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
         var manager = DayKind.Today.MakeTeacher();
         // Nobody teaches a bot.
         manager.is_help_enabled = DayKind.Today.Players.Contains(OmniPlayer.Human);
-        (manager.tuto_cont, manager.tuto_hud, manager.bubble_txt, manager.bubble_cg) = (steps, hud, host.Text, host.Bubble);
-        (manager.btn_skip, manager.btn_skip_all, manager.laca) = (skip, skipAll, darkness);
+        manager.tuto_cont = steps;
+        manager.tuto_hud = hud;
+        manager.bubble_txt = host.Text;
+        manager.bubble_cg = host.Bubble;
+        manager.btn_skip = skip;
+        manager.btn_skip_all = skipAll;
+        manager.laca = darkness;
         root.Add(manager);
         Skip(skip, panel.Size, manager);
         SkipAll(skipAll, manager);

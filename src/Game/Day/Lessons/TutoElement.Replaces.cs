@@ -6,9 +6,11 @@ public sealed partial class TutoElement
     /// <param name="decoy">The gap, as the text has it.</param>
     public sealed record ReplaceDTO(string decoy)
     {
-        const string NoProduct = "None", NoSpot = "MacNone";
+        const string NoProduct = "None";
+        const string NoSpot = "MacNone";
 
-        public string product_string_id = "", spot_string_id = "";
+        public string product_string_id = "";
+        public string spot_string_id = "";
 
         public string ProductId => product_string_id.Length > 0 ? product_string_id : NoProduct;
         public string SpotId => spot_string_id.Length > 0 ? spot_string_id : NoSpot;

@@ -6,7 +6,11 @@ public sealed partial class TutoElement : Component
     /// <summary>A hole this many times as large leaves nothing dark.</summary>
     const float WideOpen = 12;
 
-    const float HoleSeconds = .5f, ArrowSeconds = .5f, ArrowWay = 10, AimPace = 6, LookSeconds = .2f;
+    const float HoleSeconds = .5f;
+    const float ArrowSeconds = .5f;
+    const float ArrowWay = 10;
+    const float AimPace = 6;
+    const float LookSeconds = .2f;
 
     static readonly Vector2 usualLight = new(140, 150);
 
@@ -30,7 +34,8 @@ public sealed partial class TutoElement : Component
     /// <summary>The middle of the hole, seen from the middle of what it shows.</summary>
     public Vector2 spotPositionOffset;
 
-    public SceneObject[] holes = [], arrows = [];
+    public SceneObject[] holes = [];
+    public SceneObject[] arrows = [];
     public ReplaceDTO[] replaces = [];
 
     Vector2[] holes_scale = [];
@@ -59,8 +64,12 @@ public sealed partial class TutoElement : Component
         {
             if (holes is [] && spot_position.Length == 0) return null;
             var half = (holes is [var hole, ..] ? hole.Size : usualLight) / 2;
-            var (low, high) = (Object.WorldPosition - half, Object.WorldPosition + half);
-            foreach (var arrow in arrows) (low, high) = (Vector2.Min(low, arrow.Bounds.Low), Vector2.Max(high, arrow.Bounds.High));
+            var low = Object.WorldPosition - half;
+            var high = Object.WorldPosition + half;
+            foreach (var arrow in arrows) 
+{low = Vector2.Min(low, arrow.Bounds.Low);
+high = Vector2.Max(high, arrow.Bounds.High);
+}
             return (low, high);
         }
     }

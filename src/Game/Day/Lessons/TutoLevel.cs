@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public class TutoLevel : Component
 {
-    const float HolesSeconds = .5f, SkipAfterSeconds = 2.5f;
+    const float HolesSeconds = .5f;
+    const float SkipAfterSeconds = 2.5f;
 
     static readonly string[] desks = ["desk-slot0", "desk-slot1", "desk-slot2"];
 

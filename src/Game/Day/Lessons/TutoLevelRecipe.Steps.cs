@@ -29,7 +29,11 @@ public sealed partial class TutoLevelRecipe
         "MacBakerGinger_XXmas", "MacPastry_XXmas", "MacBakerPanettone_XXmas", "MacSushi_Jap", "MacPizza_It", "MacChef_pe", "MacChef_hw",
     ];
 
-    public required Template fab_element_tap_machine, fab_element_wait_machine, fab_element_grab_machine, fab_element_grab_buffet, fab_element_tap_tray;
+    public required Template fab_element_tap_machine;
+    public required Template fab_element_wait_machine;
+    public required Template fab_element_grab_machine;
+    public required Template fab_element_grab_buffet;
+    public required Template fab_element_tap_tray;
 
     /// <summary>The dish that is taught.</summary>
     public string RecipeId = "None";

@@ -6,7 +6,8 @@ public sealed partial class TutoLevelRecipe : TutoLevel
     const float ArrangingSeconds = .3f;
 
     /// <summary>What can be used from this step on, and no longer after it.</summary>
-    readonly Dictionary<int, string> dict_start_phase = [], dict_end_phase = [];
+    readonly Dictionary<int, string> dict_start_phase = [];
+    readonly Dictionary<int, string> dict_end_phase = [];
 
     /// <summary>Machines that begin by themselves at this step.</summary>
     readonly Dictionary<int, string> dict_autopoke_start_phase = [];

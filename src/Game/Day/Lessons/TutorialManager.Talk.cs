@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Day;
 /// <remarks>What is seen of a lesson beside the lesson itself: the host and his bubble, the darkness, and the ways to skip.</remarks>
 public partial class TutorialManager : ILessonStage
 {
-    const float SkipAllAfterSeconds = 1, FadeSeconds = .3f, SilenceSeconds = .1f;
+    const float SkipAllAfterSeconds = 1;
+    const float FadeSeconds = .3f;
+    const float SilenceSeconds = .1f;
 
     /// <summary>The panel with the host.</summary>
     public HudTuto tuto_hud = null!;
@@ -13,7 +15,8 @@ public partial class TutorialManager : ILessonStage
     public Group bubble_cg = null!;
 
     /// <summary>The buttons that skip this step, and the whole lesson.</summary>
-    public SceneObject btn_skip = null!, btn_skip_all = null!;
+    public SceneObject btn_skip = null!;
+    public SceneObject btn_skip_all = null!;
 
     /// <summary>The darkness around what is lit.</summary>
     public SceneObject laca = null!;

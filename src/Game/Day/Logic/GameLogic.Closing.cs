@@ -87,11 +87,16 @@ public partial class GameLogic
     {
         if (result is not null)
         {
-            (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore) = (result.Day, result.Score);
-            (MissionTrackerInGame.stars_got, MissionTrackerInGame.stars_got_before) = (result.Stars, result.StarsBefore);
+            SocialManager.instance.LastPlayedDay = result.Day;
+            SocialManager.instance.LastPlayedScore = result.Score;
+            MissionTrackerInGame.stars_got = result.Stars;
+            MissionTrackerInGame.stars_got_before = result.StarsBefore;
             MissionTrackerInGame.flag_new_score = result.IsNewScore;
         }
-        else if (isWon) (MissionTrackerInGame.stars_got, MissionTrackerInGame.is_road) = (1, true);
+        else if (isWon) 
+{MissionTrackerInGame.stars_got = 1;
+MissionTrackerInGame.is_road = true;
+}
         MissionTrackerInGame.Report();
     }
 
@@ -105,7 +110,8 @@ public partial class GameLogic
     /// <summary>Counts the day for the books and the missions.</summary>
     void CalcStats()
     {
-        var (books, human) = (TrackingAnalManager.Instance, Seat.omniPlayer);
+        var books = TrackingAnalManager.Instance;
+        var human = Seat.omniPlayer;
         books.moneyCombo = human.GetStat("coin_combo");
         books.moneyTip = human.GetStat("coin_tip");
         books.moneyTake = human.GetStat("coin_take");
@@ -114,7 +120,8 @@ public partial class GameLogic
         books.moneySale = human.GetStat("coin_sale");
         books.moneySuperRecipe = human.GetStat("coin_super_recipe");
         books.bestCombo = Seat.BestCombo;
-        (books.timeNeeded, books.timeSet) = (Clock.current, Clock.target);
+        books.timeNeeded = Clock.current;
+        books.timeSet = Clock.target;
         books.remainCustomers = FindTracker("attend-customers") is { } guests ? (int)(guests.target - guests.current) : -1;
         MissionTrackerInGame.time_left = (int)(Clock.target - Clock.current);
     }

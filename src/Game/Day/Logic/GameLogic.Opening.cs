@@ -9,7 +9,8 @@ public partial class GameLogic
     const float IntroSeconds = .3f;
 
     /// <summary>What the player gets this morning; "MacNone" and "None" when there is nothing, or he has seen it.</summary>
-    public string gift_spot = "MacNone", gift_product = "None";
+    public string gift_spot = "MacNone";
+    public string gift_product = "None";
 
     protected override void Open()
     {
@@ -19,7 +20,8 @@ public partial class GameLogic
             return;
         }
         HudManager.instance.ShowMessage("gift-recipe");
-        (gift_spot, gift_product) = ("MacNone", "None");
+        gift_spot = "MacNone";
+        gift_product = "None";
         SoundManager.instance.PlayFx("game-ui-gift");
         // Nothing to look at, nothing to close: the day would wait for ever.
         if (!HudManager.instance.IsGiftShowing()) OnHideGift();

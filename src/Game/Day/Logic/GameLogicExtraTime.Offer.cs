@@ -11,7 +11,10 @@ public abstract partial class GameLogicExtraTime
     /// <summary>With so many guests, only the clock ends the day.</summary>
     internal const float EndlessCustomers = 999;
 
-    const float ShortestExtraTime = 20, Leniency = 1.35f, GoAfter = 1.5f, RunAfter = 3;
+    const float ShortestExtraTime = 20;
+    const float Leniency = 1.35f;
+    const float GoAfter = 1.5f;
+    const float RunAfter = 3;
 
     /// <summary>What the first star takes.</summary>
     protected virtual int GetTargetScore() => 0;
@@ -26,7 +29,8 @@ public abstract partial class GameLogicExtraTime
     /// <remarks>It is paid with gems now. The name is from the time of adverts.</remarks>
     protected virtual bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
     {
-        (extra_Customers, extra_time) = (0, 0);
+        extra_Customers = 0;
+        extra_time = 0;
         float target = GetTargetScore();
         if (MoneyGame < target && 1 - MoneyGame / target > FurthestFromStar) return false;
         if (!LevelConditional() || !GameConfig.CanAddMoreTime()) return false;

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public abstract partial class GameLogicExtraTime : GameLogicSeats
 {
-    const float OfferSeconds = 1, DefeatSeconds = 2;
+    const float OfferSeconds = 1;
+    const float DefeatSeconds = 2;
 
     /// <summary>The human's seat.</summary>
     protected GameLogicPlayer Seat => logicPlayers[0];

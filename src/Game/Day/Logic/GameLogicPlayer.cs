@@ -17,7 +17,10 @@ public sealed class GameLogicPlayer : Component
     /// <summary>The player whose money this counts.</summary>
     public required OmniPlayer omniPlayer;
 
-    public int money_game, money_gems_game, money_supplies_game, best_combo;
+    public int money_game;
+    public int money_gems_game;
+    public int money_supplies_game;
+    public int best_combo;
 
     public readonly Queue<DeskPot> desk_pot = [];
 
@@ -96,7 +99,10 @@ public sealed class GameLogicPlayer : Component
         // A coin may arrive in a day that went on after its end: what it stood for was lost at the end.
         if (!desk_pot.TryDequeue(out var pot)) return;
         var amount = pot.sales + pot.combos + pot.tips;
-        if (omniPlayer.GetRecordedCollect(pot.customer_id) is { } recorded) (amount, recorded.OrderMoney) = (recorded.OrderMoney, 0);
+        if (omniPlayer.GetRecordedCollect(pot.customer_id) is { } recorded) 
+{amount = recorded.OrderMoney;
+recorded.OrderMoney = 0;
+}
         omniPlayer.OnDeskCollect(pot.customer_id, amount);
         Earn(amount);
         omniPlayer.AddToStat("coin_sale", pot.sales);
@@ -115,7 +121,10 @@ public sealed class GameLogicPlayer : Component
     public int CollectTakeOrderBonus(int id, float t)
     {
         var bonus = t <= .33f ? 3 : t <= .66f ? 2 : 1;
-        if (omniPlayer.GetRecordedCollect(id) is { } recorded) (bonus, recorded.TakeOrderMoney) = (recorded.TakeOrderMoney, 0);
+        if (omniPlayer.GetRecordedCollect(id) is { } recorded) 
+{bonus = recorded.TakeOrderMoney;
+recorded.TakeOrderMoney = 0;
+}
         omniPlayer.OnTakeOrderCollect(id, bonus);
         if (bonus <= 0) return bonus;
         Earn(bonus);
@@ -128,7 +137,8 @@ public sealed class GameLogicPlayer : Component
     {
         if (omniPlayer.GetRecordedCollect(id) is not { } recorded) return;
         var amount = recorded.TakeOrderMoney + recorded.OrderMoney;
-        (recorded.TakeOrderMoney, recorded.OrderMoney) = (0, 0);
+        recorded.TakeOrderMoney = 0;
+        recorded.OrderMoney = 0;
         if (amount > 0) Earn(amount);
     }
 

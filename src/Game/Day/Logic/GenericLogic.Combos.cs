@@ -35,7 +35,8 @@ public abstract partial class GenericLogic
     public void ChainCombo(ComboId id, Vector2 poke_position)
     {
         if (FindCombo(id) is not { } combo) return;
-        (combo.Combo, combo.Acum) = (Math.Min(combo.Combo + 1, GameConfig.MAX_COMBO), 0);
+        combo.Combo = Math.Min(combo.Combo + 1, GameConfig.MAX_COMBO);
+        combo.Acum = 0;
         OnUpdateCombo(id, combo.Combo, poke_position);
     }
 
@@ -51,7 +52,8 @@ public abstract partial class GenericLogic
         combo.Acum += Time.Delta;
         OnUpdateComboTime(combo.id, combo.Acum / combo.time);
         if (combo.Acum < combo.time) return;
-        (combo.Acum, combo.Combo) = (0, 0);
+        combo.Acum = 0;
+        combo.Combo = 0;
         OnUpdateCombo(combo.id, 0, default);
     }
 

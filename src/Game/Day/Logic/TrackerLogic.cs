@@ -13,7 +13,8 @@ public sealed class TrackerLogic
     /// <summary>How long before the target everybody is warned.</summary>
     public float trigger_crisis = NoCrisis;
 
-    public float current, target;
+    public float current;
+    public float target;
 
     /// <summary>The warning is still to come.</summary>
     public bool flag_crisis = true;
@@ -32,5 +33,7 @@ public sealed class TrackerLogic
     /// <summary>Remembers where it begins.</summary>
     internal void Init() => o_current = current;
 
-    public void Reset() => (current, flag_crisis) = (o_current, true);
+    public void Reset() 
+{current = o_current;
+flag_crisis = true;}
 }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>A balloon that rises through the cafe until it is popped, or gone.</summary>
 public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
 {
-    const float AboveTheEdge = 100, PopSeconds = .5f;
+    const float AboveTheEdge = 100;
+    const float PopSeconds = .5f;
 
     static readonly Controller moves = new Controller("balloon")
         .State("balloon_idle", new Clip(4, loops: true).Of("look").At(0, turn: -4).At(2, turn: 4).At(4, turn: -4)).On("Pop").To("popped")

@@ -4,9 +4,11 @@ namespace Kettlorum.Game.Day;
 public sealed class ModifierIconObject : Component
 {
     internal const float Size = 80;
-    const float ToYellow = .2f, ToNormal = .35f;
+    const float ToYellow = .2f;
+    const float ToNormal = .35f;
 
-    static readonly Color normal_color = Color.White, no_color = Color.Hex("#FF6A8E");
+    static readonly Color normal_color = Color.White;
+    static readonly Color no_color = Color.Hex("#FF6A8E");
 
     readonly Gauge timer;
 

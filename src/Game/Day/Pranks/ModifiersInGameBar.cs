@@ -3,7 +3,12 @@ namespace Kettlorum.Game.Day;
 /// <summary>Tells before the day which pranks and rules are in force, and keeps a sign of each at the edge while it lasts. A press there explains it.</summary>
 public sealed class ModifiersInGameBar : Component
 {
-    const float Pop = .5f, SmallSize = 56, BelowMoney = 78, BelowRules = 200, CellWidth = 112, MostWidth = 1060;
+    const float Pop = .5f;
+    const float SmallSize = 56;
+    const float BelowMoney = 78;
+    const float BelowRules = 200;
+    const float CellWidth = 112;
+    const float MostWidth = 1060;
 
     readonly List<string> ids = [];
 
@@ -11,7 +16,9 @@ public sealed class ModifiersInGameBar : Component
     readonly Dictionary<string, UiInfoButton> infos = [];
 
     Group cg = new();
-    SceneObject bar = null!, row = null!, corner = null!; // From Created on.
+    SceneObject bar = null!;
+    SceneObject row = null!;
+    SceneObject corner = null!; // From Created on.
 
     /// <summary>Whether there is a prank to show.</summary>
     public bool valid { get; private set; }

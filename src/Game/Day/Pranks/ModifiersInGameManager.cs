@@ -52,7 +52,8 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     static void Lock(RoomSprite door)
     {
         var padlock = door.Object.Picture(Pieces.Kit + "lock", 38, -36, 30).Need<Sprite>();
-        (padlock.Layer, padlock.SortOrder) = (door.Layer, door.SortOrder + 1);
+        padlock.Layer = door.Layer;
+        padlock.SortOrder = door.SortOrder + 1;
     }
 
     protected override void Destroyed() => GenericLogic.onGameRun -= OnGameRun;

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Day;
 public sealed class PopupBombPrank : UiPopup
 {
     const string Bomb = "bomb-prank";
-    const float BurstAt = 1.1f, EndAt = 2.4f;
+    const float BurstAt = 1.1f;
+    const float EndAt = 2.4f;
 
     static readonly Vector2 prizes = new(-110, 176);
 

@@ -4,14 +4,18 @@ namespace Kettlorum.Game.Day;
 public sealed class PopupScratchPrank : UiPopup
 {
     const string Cake = "distract_cake";
-    const float FlySeconds = .5f, FadeSeconds = .5f, Enough = .9f;
+    const float FlySeconds = .5f;
+    const float FadeSeconds = .5f;
+    const float Enough = .9f;
 
     static readonly Controller flight = new Controller(Cake).State("fly", new Clip(FlySeconds)
         .Of("cake").At(0, scale: .2f, turn: -60).At(FlySeconds, scale: 3, turn: 0, ease: Ease.InQuad)
         .Call(FlySeconds, $"{nameof(AnimationEventRepeater.AnimationEvent)} sfx"));
 
-    SceneObject flying_cake = null!, scratch = null!; // From Started on.
-    Group ccg = null!, vignette = null!;
+    SceneObject flying_cake = null!;
+    SceneObject scratch = null!; // From Started on.
+    Group ccg = null!;
+    Group vignette = null!;
     bool isWiped;
 
     public PopupScratchPrank()

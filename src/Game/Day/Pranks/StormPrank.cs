@@ -13,7 +13,8 @@ public sealed class StormPrank : Component
     public float speed = 10;
 
     SceneObject targetTransform = null!;
-    SortGroup targetSortingGroup = null!, sg = null!; // From Init on.
+    SortGroup targetSortingGroup = null!;
+    SortGroup sg = null!; // From Init on.
     Vector2 stormTargetPos;
 
     internal static void Build(SceneObject root)

@@ -8,7 +8,9 @@ public sealed partial class ProductChartManager
         /// <summary>The dish.</summary>
         public string name = name;
 
-        public List<string> inputs = [], products = [], machines = [];
+        public List<string> inputs = [];
+        public List<string> products = [];
+        public List<string> machines = [];
 
         /// <summary>What the machine must have ready. Empty for most.</summary>
         public List<string> buffet_req = [];

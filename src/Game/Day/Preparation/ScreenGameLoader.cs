@@ -10,7 +10,9 @@ public sealed class ScreenGameLoader : Component
 
     sealed class Ticket
     {
-        public bool Unload, MiniGame, InGame;
+        public bool Unload;
+        public bool MiniGame;
+        public bool InGame;
     }
 
     static readonly PerGame<Ticket> ticket = new(static () => new());

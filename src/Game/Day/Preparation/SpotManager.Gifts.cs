@@ -18,7 +18,8 @@ public sealed partial class SpotManager
     /// <summary>Gives today's machine, with the first dish that it makes of nothing.</summary>
     public void EvalGift()
     {
-        var (stage, gift) = (LevelManager.instance.Stage, GetGiftSpot());
+        var stage = LevelManager.instance.Stage;
+        var gift = GetGiftSpot();
         GiftSpot = Give(gift) ? gift : "MacNone";
         if (GetItem(gift) is { } machine && Teach(machine, stage) is { } dish) GiftDefaultRecipe = dish.Id;
     }

@@ -33,14 +33,18 @@ public sealed partial class GameplayStorage
     public void StoreOutfitSelection(List<(string Kind, string Name)> outfits) =>
         (outfit_ids, outfit_selections) = (outfits.ConvertAll(static worn => worn.Kind), outfits.ConvertAll(static worn => worn.Name));
 
-    public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits) =>
-        (outfit_ids, outfit_selections) = ([.. outfits.Keys.Select(static kind => $"{kind}")], [.. outfits.Values]);
+    public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits) 
+{outfit_ids = [.. outfits.Keys.Select(static kind => $"{kind}")];
+outfit_selections = [.. outfits.Values];}
 
     public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
     public void StoreDanceSelection(string dance) => dance_selection = dance;
     public void StorePowerUpsSelection(string[] powerups) => powerup_selection = powerups;
     public void StoreActiveModifiers(List<string> modifiers) => active_modifiers = modifiers;
 
-    public void StoreFinalStats(int cust_attended, int coin_sale, int coin_combo, int coin_tip) =>
-        (this.cust_attended, this.coin_sale, this.coin_combo, this.coin_tip) = (cust_attended, coin_sale, coin_combo, coin_tip);
+    public void StoreFinalStats(int cust_attended, int coin_sale, int coin_combo, int coin_tip) 
+{this.cust_attended = cust_attended;
+this.coin_sale = coin_sale;
+this.coin_combo = coin_combo;
+this.coin_tip = coin_tip;}
 }

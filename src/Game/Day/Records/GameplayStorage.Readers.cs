@@ -45,8 +45,11 @@ public sealed partial class GameplayStorage
     public string GetOutfitSuit() =>
         GetOutfitSelection().Find(worn => worn.Kind == (gender == $"{GenderId.Male}" ? $"{OutfitManager.OutfitId.Suits_Boy}" : $"{OutfitManager.OutfitId.Suits_Girl}")).Name ?? "";
 
-    public void GetFinalStats(out int cust_attended, out int coin_sale, out int coin_combo, out int coin_tip) =>
-        (cust_attended, coin_sale, coin_combo, coin_tip) = (this.cust_attended, this.coin_sale, this.coin_combo, this.coin_tip);
+    public void GetFinalStats(out int cust_attended, out int coin_sale, out int coin_combo, out int coin_tip) 
+{cust_attended = this.cust_attended;
+coin_sale = this.coin_sale;
+coin_combo = this.coin_combo;
+coin_tip = this.coin_tip;}
 }
 
 /// <summary>What all records have in common when they are read.</summary>

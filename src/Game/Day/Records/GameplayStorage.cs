@@ -38,12 +38,14 @@ public sealed partial class GameplayStorage
     public List<string> spot_ids = [];
     public List<int> spot_levels = [];
     public List<string> product_ids = [];
-    public List<int> product_levels = [], product_empower_stock = [];
+    public List<int> product_levels = [];
+    public List<int> product_empower_stock = [];
     public List<string> skill_ids = [];
     public List<int> skill_levels = [];
     public List<string> outfitSkillValues_ids = [];
     public List<int> outfitSkillValues_levels = [];
-    public List<string> outfit_ids = [], outfit_selections = [];
+    public List<string> outfit_ids = [];
+    public List<string> outfit_selections = [];
     public string dance_selection = "";
     public string[] powerup_selection = ["", "", ""];
     public List<string> active_modifiers = [];
@@ -53,7 +55,10 @@ public sealed partial class GameplayStorage
     /// <summary>One for each guest who has paid.</summary>
     public List<GameplayCollect> gameplay_collects_dict = [];
 
-    public int cust_attended, coin_sale, coin_combo, coin_tip;
+    public int cust_attended;
+    public int coin_sale;
+    public int coin_combo;
+    public int coin_tip;
 
     /// <summary>In which line each guest stood, by his number; -1 for one who found no place. Empty in old records.</summary>
     public List<int> guest_lines = [];

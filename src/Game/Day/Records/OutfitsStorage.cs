@@ -4,7 +4,10 @@ namespace Kettlorum.Game.Day;
 public sealed class OutfitsStorage
 {
     public string gender = "";
-    public List<string> outfit_ids = [], outfit_selections = [], dance_ids = [], dance_selections = [];
+    public List<string> outfit_ids = [];
+    public List<string> outfit_selections = [];
+    public List<string> dance_ids = [];
+    public List<string> dance_selections = [];
 
     internal static (List<string> Kinds, List<string> Names) Worn(OutfitDTO[] outfits) =>
         ([.. outfits.Select(static kind => $"{kind.id}")], [.. outfits.Select(static kind => kind.GetSelection()?.name ?? "")]);
@@ -12,8 +15,9 @@ public sealed class OutfitsStorage
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";
     public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = Worn(outfits);
 
-    public void StoreDanceSelection(Dictionary<DanceManager.DanceId, string> dances) =>
-        (dance_ids, dance_selections) = ([.. dances.Keys.Select(static id => $"{id}")], [.. dances.Values]);
+    public void StoreDanceSelection(Dictionary<DanceManager.DanceId, string> dances) 
+{dance_ids = [.. dances.Keys.Select(static id => $"{id}")];
+dance_selections = [.. dances.Values];}
 
     public string Serialize() => JsonHelper.Write(this);
 
@@ -29,7 +33,8 @@ public sealed class OutfitsStorage
 public sealed class GameplayStorageRTF
 {
     public string gender = "";
-    public List<string> outfit_ids = [], outfit_selections = [];
+    public List<string> outfit_ids = [];
+    public List<string> outfit_selections = [];
     public string dance_selection = "";
 
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";

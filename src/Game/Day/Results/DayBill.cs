@@ -16,7 +16,9 @@ static class DayBill
         var guests = new Words("brief_guests", ("[0]", $"{player.GetStat("cust_attended")}"));
         return box.Column(lines =>
         {
-            var (sales, tips, combos) = (player.GetStat("coin_sale"), player.GetStat("coin_tip"), player.GetStat("coin_combo"));
+            var sales = player.GetStat("coin_sale");
+            var tips = player.GetStat("coin_tip");
+            var combos = player.GetStat("coin_combo");
             Line("customer", guests, sales);
             Line("heart", tips == 0 && MayLearnToBeTipped ? new Words("day_tips_how", ("[0]", "skill_negotiation")) : "day_tips", tips);
             Line("lightning", "day_combos", combos);

@@ -55,7 +55,9 @@ sealed class DayResult
     /// <summary>Keeps the day's result, pays it, opens the next day, and saves all of that at once.</summary>
     internal DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
     {
-        (Cafe, Player, Day) = (cafe, player, cafe.Day);
+        Cafe = cafe;
+        Player = player;
+        Day = cafe.Day;
         var level = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {Day}.");
         (Targets, Stars) = (level.GetTargets(), level.ComputeStars(Score));
         var angry = Stars > 1 && CafeTable.IsStrict ? player.GetStat("cust_raged") : 0;

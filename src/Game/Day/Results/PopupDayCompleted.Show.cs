@@ -3,14 +3,16 @@ namespace Kettlorum.Game.Day;
 /// <remarks>What is seen, in its order. Nothing here decides anything.</remarks>
 public sealed partial class PopupDayCompleted
 {
-    const float NextStarSeconds = .5f, StarSeconds = .3f;
+    const float NextStarSeconds = .5f;
+    const float StarSeconds = .3f;
 
     static readonly string[] sound_stars = ["ui-star-1", "ui-star-2", "ui-star-3"];
 
     /// <summary>A press has asked for the end.</summary>
     bool isHurried;
 
-    bool isPresenting, isLeaving;
+    bool isPresenting;
+    bool isLeaving;
 
     protected override void Step()
     {

@@ -11,8 +11,11 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     DayResult result = null!;
     StarCrown ico_stars = null!;
     Counter digits_score = null!;
-    SceneObject box_title = null!, ico_new = null!;
-    RewardModLevels ico_token_reward = null!, season_reward = null!, truck_reward = null!;
+    SceneObject box_title = null!;
+    SceneObject ico_new = null!;
+    RewardModLevels ico_token_reward = null!;
+    RewardModLevels season_reward = null!;
+    RewardModLevels truck_reward = null!;
     ButtonRewardAdsInDayComplete ads_by_coins = null!;
 
     protected override void Created()
@@ -26,7 +29,8 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     {
         this.result = result;
         Object.Add(new Winnings(saveCloud: false, result.Prizes));
-        (SaveManager.instance.ShareStage, SaveManager.instance.ShareDay) = (result.Cafe.stage_id, result.Day);
+        SaveManager.instance.ShareStage = result.Cafe.stage_id;
+        SaveManager.instance.ShareDay = result.Day;
         result.Cafe.Day = result.Day + 1;
     }
 
@@ -43,7 +47,8 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     {
         SocialManager.instance.SetReferer();
         GameCenterManager.instance.GC_ReportHighScore(result.Score, result.Day, $"{result.Cafe.stage_id}");
-        (LevelButton.last_lvl, LevelButton.last_stars) = (result.Day, result.StarsBefore);
+        LevelButton.last_lvl = result.Day;
+        LevelButton.last_stars = result.StarsBefore;
     }
 
     void Build()

@@ -18,7 +18,8 @@ public sealed class PopupDayTimeByGems : UiDialog
     readonly DoubleClick purchase = new();
 
     Action<float, float>? onContinue;
-    float extra_customers, extra_time;
+    float extra_customers;
+    float extra_time;
     string rule_fail = "";
     BalanceManager.CurrencySTO continue_gem_price_value;
     Label continue_gem_price_txt = null!;
@@ -31,7 +32,10 @@ public sealed class PopupDayTimeByGems : UiDialog
     /// <param name="on_continue">Gets the seconds and the guests.</param>
     public void SetOfferExtraTime(float extra_customers, float extra_time, string rule_fail, Action<float, float> on_continue)
     {
-        (this.extra_customers, this.extra_time, this.rule_fail, onContinue) = (extra_customers, extra_time, rule_fail, on_continue);
+        this.extra_customers = extra_customers;
+        this.extra_time = extra_time;
+        this.rule_fail = rule_fail;
+        onContinue = on_continue;
         continue_gem_price_value = SetPrice();
     }
 

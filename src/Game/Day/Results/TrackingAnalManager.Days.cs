@@ -8,12 +8,19 @@ public sealed partial class TrackingAnalManager
     readonly Dictionary<string, int> power_counts = powers.ToDictionary(static id => id, static _ => 0);
 
     /// <summary>The day's coins by where they came from. The day fills this in before it tells its result.</summary>
-    public int moneyTip, moneyCombo, moneyWifi, moneyArcade, moneyTake, moneySale, moneySuperRecipe;
+    public int moneyTip;
+    public int moneyCombo;
+    public int moneyWifi;
+    public int moneyArcade;
+    public int moneyTake;
+    public int moneySale;
+    public int moneySuperRecipe;
 
     public int bestCombo;
 
     /// <summary>Seconds played, and seconds given; 0 when the day has no clock.</summary>
-    public float timeNeeded, timeSet;
+    public float timeNeeded;
+    public float timeSet;
 
     /// <summary>Still to be served at the end; -1 when the day does not count them.</summary>
     public float remainCustomers;

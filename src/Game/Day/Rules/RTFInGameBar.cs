@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Day;
 /// <summary>The day's rules on a small rail of the HUD, under the money. Reached targets and broken rules get a mark there.</summary>
 public sealed class RTFInGameBar : Component
 {
-    const float Slip = 58, SlipStep = 70, RailHeight = 22;
+    const float Slip = 58;
+    const float SlipStep = 70;
+    const float RailHeight = 22;
 
     internal static void Build(SceneObject hud)
     {
@@ -24,7 +26,8 @@ public sealed class RTFInGameBar : Component
         const float FadeSeconds = .25f;
 
         readonly string id;
-        readonly Group check, cross;
+        readonly Group check;
+        readonly Group cross;
 
         /// <summary>A mark was heard: the others come in silence.</summary>
         bool sound_triggered;

@@ -3,10 +3,12 @@ namespace Kettlorum.Game.Day;
 /// <summary>The kitchen's rail with an order slip for each rule of a day, and at last one for the money that it asks for.</summary>
 public class RTFRulesPanel : Component
 {
-    const float RailHeight = 34, Overlap = RTFTargetIcon.Tuck;
+    const float RailHeight = 34;
+    const float Overlap = RTFTargetIcon.Tuck;
 
     /// <summary>A text says "[0]" for the money. Whoever explains a day that is over does so in its own words.</summary>
-    private protected const string CoinText = "target_1_road", ComboText = "target_3_road";
+    private protected const string CoinText = "target_1_road";
+    private protected const string ComboText = "target_3_road";
 
     readonly SceneObject targets_container;
     readonly float size;
@@ -52,7 +54,8 @@ public class RTFRulesPanel : Component
     /// <summary>Hangs the slips up with equal gaps between them, and more at both ends.</summary>
     public void ArrangeItems()
     {
-        var (rail, slip) = (Object.Size.X, RTFTargetIcon.Width * size);
+        var rail = Object.Size.X;
+        var slip = RTFTargetIcon.Width * size;
         var step = slip + (rail - slip * icon_list.Count) / (icon_list.Count + 2);
         foreach (var (i, icon) in icon_list.Index()) icon.Object.X = (i - (icon_list.Count - 1) / 2f) * step;
     }

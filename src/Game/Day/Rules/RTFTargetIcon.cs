@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed class RTFTargetIcon : Component
 {
-    internal const float Width = 112, Height = 134;
+    internal const float Width = 112;
+    internal const float Height = 134;
 
     /// <summary>What the rail hides of it.</summary>
     internal const float Tuck = 12;
@@ -13,7 +14,8 @@ public sealed class RTFTargetIcon : Component
     const float StampSeconds = .25f;
 
     readonly SceneObject face;
-    readonly Group check, cross;
+    readonly Group check;
+    readonly Group cross;
     readonly SceneObject info_btn_dummy;
 
     /// <summary>The number on the slip. Null where there is none to tell.</summary>

@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Day;
 public partial class OmniPlayer
 {
     /// <summary>Money, gems, supplies and seconds of the last day, known when it has ended.</summary>
-    protected int money_game, money_gems_game, money_supplies_game;
+    protected int money_game;
+    protected int money_gems_game;
+    protected int money_supplies_game;
 
     /// <inheritdoc cref="money_game"/>
     protected float time_game;
@@ -15,7 +17,11 @@ public partial class OmniPlayer
     public float TimeGame => time_game;
 
     /// <summary>Each decides one thing about the guests, so that a recorded day brings the same ones. Prepared with each day.</summary>
-    public Random random_spawn = new(0), random_patience = new(0), random_menu = new(0), random_menu_size = new(0), random_tips = new(0);
+    public Random random_spawn = new(0);
+    public Random random_patience = new(0);
+    public Random random_menu = new(0);
+    public Random random_menu_size = new(0);
+    public Random random_tips = new(0);
 
     /// <summary>How fast the guests lose patience, against the usual.</summary>
     public float CustomerPatienceDecayRate { get; set; } = 1;
@@ -25,10 +31,17 @@ public partial class OmniPlayer
     {
         gameplayStorage = new();
         var seed = Chance.Shared.Next(0, int.MaxValue - 1);
-        (random_spawn, random_patience, random_menu, random_menu_size, random_tips) = (new(seed), new(seed), new(seed), new(seed), new(seed));
+        random_spawn = new(seed);
+        random_patience = new(seed);
+        random_menu = new(seed);
+        random_menu_size = new(seed);
+        random_tips = new(seed);
         GetActiveModifiers();
         AddActiveRulesToModifiers();
-        if (DayKind.Today.MenuSeed is { } menu) (random_menu, random_menu_size) = (new(menu), new(menu));
+        if (DayKind.Today.MenuSeed is { } menu) 
+{random_menu = new(menu);
+random_menu_size = new(menu);
+}
         if (CanWrite) gameplayStorage.StoreSeed(seed);
         ClearStats();
     }

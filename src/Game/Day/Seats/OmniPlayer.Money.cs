@@ -12,7 +12,8 @@ public partial class OmniPlayer
     public virtual void CoinCollect(SceneObject coin, Sprite coin_sr)
     {
         coins.Enqueue(coin);
-        (coin_sr.Layer, coin_sr.SortOrder) = ("Ui", 1);
+        coin_sr.Layer = "Ui";
+        coin_sr.SortOrder = 1;
         // On the money's side: a coin that is lost on the way must still be paid.
         coin.MoveToWorld(HudManager.instance.coin_position, CoinFlightSeconds).OwnedBy(HudManager.instance).Then(OnCoinMove);
     }

@@ -5,7 +5,10 @@ public partial class OmniPlayer
 {
     public virtual void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
     {
-        (money_game, money_gems_game, money_supplies_game, time_game) = (_money_game, _money_gems_game, _money_supplies_game, _time_game);
+        money_game = _money_game;
+        money_gems_game = _money_gems_game;
+        money_supplies_game = _money_supplies_game;
+        time_game = _time_game;
         if (storage_mode == StorageMode.Write) DayKind.Today.Keep(this, stage_id);
     }
 

@@ -33,7 +33,8 @@ public partial class OmniPlayer
     public StorageMode storage_mode;
 
     /// <summary>Product ids: what guests may order, and what the kitchen may make.</summary>
-    public List<string> menu_for_sale = [], menu_for_kitchen = [];
+    public List<string> menu_for_sale = [];
+    public List<string> menu_for_kitchen = [];
 
     public List<string> MenuForSale => menu_for_sale;
     public List<string> MenuForKitchen => menu_for_kitchen;

@@ -18,13 +18,15 @@ static class SecondSeat
         foreach (var collider in thing.All<Collider>()) collider.IsOn = false;
     }
 
-    const float RiseSeconds = .5f, FadeSeconds = .2f;
+    const float RiseSeconds = .5f;
+    const float FadeSeconds = .2f;
 
     /// <summary>Only lets a coin rise and fade: on that side nothing flies to a bar.</summary>
     internal static void CoinCollect(OmniPlayer player, SceneObject coin, Sprite coin_sr)
     {
         player.coins.Enqueue(coin);
-        (coin_sr.Layer, coin_sr.SortOrder) = ("Ui", 1);
+        coin_sr.Layer = "Ui";
+        coin_sr.SortOrder = 1;
         Tweens.To(coin_sr, () => coin_sr.Tint, tint => coin_sr.Tint = tint, coin_sr.Tint.Fade(0), FadeSeconds).Delay(RiseSeconds - FadeSeconds);
         coin.MoveBy(new(0, 50), RiseSeconds).OwnedBy(GenericLogic.instance).Then(() =>
         {

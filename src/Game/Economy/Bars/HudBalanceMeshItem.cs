@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public class HudBalanceMeshItem : Component
 {
-    const float TempSeconds = 2.3f, FadeSeconds = .3f;
+    const float TempSeconds = 2.3f;
+    const float FadeSeconds = .3f;
 
     /// <summary>Twice: every change takes half a second, whatever its size.</summary>
     const float CountSpeed = 2;
@@ -109,7 +110,8 @@ public class HudBalanceMeshItem : Component
         if (show && currency == CurrencyId.VoucherRework) ReInit();
         // Each season has its own.
         if (show && currency == CurrencyId.TokenAF22) blob_icon.Object.Get<Sprite>()?.Show(Pieces.ArtOf(CurrencyIcons.Of(currency)));
-        (Object.Active, cg.Opacity) = (show, show ? 1 : 0);
+        Object.Active = show;
+        cg.Opacity = show ? 1 : 0;
         KillTemp();
         UpdateSiblingIndex(rebuild: false);
     }

@@ -22,7 +22,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// <summary>Is seen in place of the amount while supplies are unlimited.</summary>
     public required SceneObject img_unlim;
 
-    Vector2 pos_show, pos_hide;
+    Vector2 pos_show;
+    Vector2 pos_hide;
     bool is_show;
 
     /// <summary>The strip offers what it has, as far as there is any need.</summary>

@@ -33,7 +33,10 @@ public sealed class HudBalanceOverrider : Component
     /// <summary>The list counts even when it is empty: no bars.</summary>
     public bool force_show;
 
-    public OverrideMode event_bar_visibility, minigame_bar_visibility, buy_buttons_visibility, info_buttons_visibility;
+    public OverrideMode event_bar_visibility;
+    public OverrideMode minigame_bar_visibility;
+    public OverrideMode buy_buttons_visibility;
+    public OverrideMode info_buttons_visibility;
 
     /// <summary>What a press on a plus asks for, told by what it sells: "gems". Null: no opinion, and the shop opens over everything.</summary>
     internal Action<string>? Buy;
@@ -66,7 +69,8 @@ public sealed class HudBalanceOverrider : Component
 /// <summary>Two opinions of one screen, of which one stays: the special one where it applies.</summary>
 public class HudBalanceOverriderController : Component
 {
-    public required HudBalanceOverrider normalOverrider, specialOverrider;
+    public required HudBalanceOverrider normalOverrider;
+    public required HudBalanceOverrider specialOverrider;
 
     protected override void Started()
     {

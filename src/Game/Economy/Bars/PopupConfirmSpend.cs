@@ -25,8 +25,10 @@ public sealed class PopupConfirmSpend : UiDialog
     /// <param name="clickCallback">When he says yes: with the place of the price, from which money can fly.</param>
     public void SetData(CurrencyId spend_id, float spend_value, Words loc_caption, Action? exitCallback, Action<Vector2>? clickCallback)
     {
-        (price, caption) = (new(spend_id, spend_value), loc_caption);
-        (this.exitCallback, this.clickCallback) = (exitCallback, clickCallback);
+        price = new(spend_id, spend_value);
+        caption = loc_caption;
+        this.exitCallback = exitCallback;
+        this.clickCallback = clickCallback;
     }
 
     protected override void Started()

@@ -6,7 +6,8 @@ public sealed class StatBuff : TimedEffect
     public StatId stat_id;
 
     /// <summary>Added to the stat; added to its factor.</summary>
-    public float value_add, value_mult;
+    public float value_add;
+    public float value_mult;
 
     bool isFelt;
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Economy;
 /// <remarks>Saved are the name of what is shown, and the names of all that is owned, each after a comma.</remarks>
 public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
 {
-    readonly Saved<string> shown = new($"_{id}", first), owned = new($"_{id}_collection2", "");
+    readonly Saved<string> shown = new($"_{id}", first);
+    readonly Saved<string> owned = new($"_{id}_collection2", "");
 
     /// <summary>Where a flag for each item was kept long ago, in their order. It is only read.</summary>
     Saved<List<bool>> flags = new("", []);

@@ -95,7 +95,8 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     /// <summary>Puts something on. Nothing is only tried on any more.</summary>
     void Select(string name)
     {
-        (selection, preview) = (name, "");
+        selection = name;
+        preview = "";
         SaveOwned();
     }
 

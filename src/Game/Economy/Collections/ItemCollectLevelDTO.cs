@@ -19,7 +19,8 @@ public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enu
     public bool _isBlocked;
 
     /// <summary>Retired, or not on offer: no draw brings it.</summary>
-    public bool is_deprecated, is_hidden;
+    public bool is_deprecated;
+    public bool is_hidden;
 
     /// <summary>Why it is locked: the shop has a border for each reason.</summary>
     public string msg_blocked = "";

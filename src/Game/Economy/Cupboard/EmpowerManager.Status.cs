@@ -10,7 +10,8 @@ public sealed partial class EmpowerManager
 
         static readonly PerGame<Dictionary<string, EmpowerStatusDTO>> known = new(static () => []);
 
-        readonly Saved<int> ready = new(IdOf("stock", key), 0), cooking = new(IdOf("cstock", key), 0);
+        readonly Saved<int> ready = new(IdOf("stock", key), 0);
+        readonly Saved<int> cooking = new(IdOf("cstock", key), 0);
 
         /// <summary>Portions that are ready.</summary>
         public int stock { get => ready.Value; set => ready.Value = value; }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Economy;
 public sealed partial class IngredientManager
 {
     /// <summary>One grant goes to at most so many kinds, and so brings at most so much.</summary>
-    public const int max_variety = 21, max_random_stock = max_variety * IngredientDTO.Stock_max;
+    public const int max_variety = 21;
+    public const int max_random_stock = max_variety * IngredientDTO.Stock_max;
 
     /// <summary>Single portions of whatever comes.</summary>
     /// <param name="quantity">Of all kinds together.</param>

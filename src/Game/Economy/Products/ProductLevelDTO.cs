@@ -9,8 +9,10 @@ public sealed class ProductLevelDTO : ItemUpgradeLevelDTO<ProductId>
     /// <summary>What a guest pays.</summary>
     public int price;
 
-    public int cost_coins, cost_gems;
-    public string name_identifier = "", desc_identifier = "";
+    public int cost_coins;
+    public int cost_gems;
+    public string name_identifier = "";
+    public string desc_identifier = "";
 
     public string Title => name_identifier;
     public string Desc => desc_identifier;

@@ -14,10 +14,12 @@ public sealed class MachineSpotData : Component
     /// <summary>One dish that the machine makes.</summary>
     public sealed class MachineProductionDTO
     {
-        public ProductId input, output;
+        public ProductId input;
+        public ProductId output;
 
         /// <summary>Count in place of the enumeration, which does not have every dish.</summary>
-        public string string_input = "", string_output = "";
+        public string string_input = "";
+        public string string_output = "";
 
         /// <summary>Adds to a dish in the cook's hands, in no time, while the machine has something ready.</summary>
         public bool is_grab_and_serve;
@@ -29,7 +31,10 @@ public sealed class MachineSpotData : Component
         public int[] capacities = [];
 
         /// <summary>Empty where there is none, which for grabbing means the common one.</summary>
-        public string sound_prod = "", sound_prod_loop = "", sound_done = "", sound_grab = "";
+        public string sound_prod = "";
+        public string sound_prod_loop = "";
+        public string sound_done = "";
+        public string sound_grab = "";
 
         /// <summary>"None" when it needs nothing.</summary>
         public string Input => string_input.Length > 0 ? string_input : $"{input}";

@@ -9,7 +9,8 @@ public sealed class ServicerSpotData : Component
     /// <summary>How often it does, from 0 to 1, as the shop tells it. The attraction itself draws <see cref="pick_yes"/> of <see cref="pick_total"/>.</summary>
     public float prize_chance;
 
-    public int pick_yes, pick_total;
+    public int pick_yes;
+    public int pick_total;
 
     /// <summary>The price of two plays, by level.</summary>
     public List<int> prices = [];

@@ -11,7 +11,8 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     public SceneObject? fab_data;
 
     /// <summary>Left out of the shop, and of the recipe book: in Spanish a "recetario".</summary>
-    public bool hideInShop, hideInRecetario;
+    public bool hideInShop;
+    public bool hideInRecetario;
 
     /// <summary>Whoever buys a level of this one gets a level of those, too.</summary>
     public string[] upgradeDualityId = [];

@@ -9,7 +9,8 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
     /// <summary>The price of what is not for sale: nobody will ever have that much.</summary>
     const float NotForSale = 99999;
 
-    public string name_identifier = "", desc_identifier = "";
+    public string name_identifier = "";
+    public string desc_identifier = "";
     public List<SpotLevelPriceDTO> prices = [];
 
     public string Title => name_identifier;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Economy;
 /// <summary>Hours and minutes in which a currency costs nothing.</summary>
 public sealed partial class BalanceManager
 {
-    const string Hour = "timer_hour", Minute = "timer_minute";
+    const string Hour = "timer_hour";
+    const string Minute = "timer_minute";
 
     public enum UnlimitedRefillId
     {

@@ -3,8 +3,12 @@ namespace Kettlorum.Game.Economy;
 /// <summary>Scales: on one side what is missing, on the other the gems that weigh as much.</summary>
 static class ExchangeScales
 {
-    internal const float Width = 480, Height = 236;
-    const float Scale = Width / 620, Pan = 220 * Scale, PanY = -30 * Scale, Icon = 40;
+    internal const float Width = 480;
+    internal const float Height = 236;
+    const float Scale = Width / 620;
+    const float Pan = 220 * Scale;
+    const float PanY = -30 * Scale;
+    const float Icon = 40;
     const int Most = 5;
 
     /// <summary>The places of things on a pan: two behind, three before them.</summary>

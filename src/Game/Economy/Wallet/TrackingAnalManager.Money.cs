@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class TrackingAnalManager
 {
-    readonly MoneyBook earned, spent;
+    readonly MoneyBook earned;
+    readonly MoneyBook spent;
 
     TrackingAnalManager()
     {

@@ -32,7 +32,8 @@ public sealed partial class LocalEventManager
         internal LocalEventDTO(Row row, int duration, IReadOnlyList<MilestoneDTO> milestones)
         {
             (this.row, stageId, this.duration, this.milestones) = (row, row.StageId, duration, milestones);
-            (last_unlock, last_progress) = (new($"_loev_lu_{stageId}", Moment.LongAgo), new($"_loev_lu_l_Progress_{stageId}", None));
+            last_unlock = new($"_loev_lu_{stageId}", Moment.LongAgo);
+            last_progress = new($"_loev_lu_l_Progress_{stageId}", None);
         }
 
         bool IsBegun => last_unlock.Start > 0;

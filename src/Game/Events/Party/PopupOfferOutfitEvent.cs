@@ -3,7 +3,12 @@ namespace Kettlorum.Game.Events;
 /// <summary>A cafe's birthday: its stars light candles on a cake, and each candle makes the party suit cheaper. With the last it costs nothing.</summary>
 public sealed class PopupOfferOutfitEvent : UiPopup
 {
-    const float SignWidth = 176, CakeScale = .66f, CakeFoot = 222, NextCandle = 79, MostCountingSeconds = 1, HoverSeconds = .4f;
+    const float SignWidth = 176;
+    const float CakeScale = .66f;
+    const float CakeFoot = 222;
+    const float NextCandle = 79;
+    const float MostCountingSeconds = 1;
+    const float HoverSeconds = .4f;
     const int MostFlying = 50;
 
     /// <summary>Stars that the player has seen light candles, by cafe.</summary>
@@ -13,7 +18,9 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     readonly List<Label> targetStarsText = [];
 
     TimeSign txt_time = null!; // These from Started on.
-    Label current_stars = null!, text = null!, candles = null!;
+    Label current_stars = null!;
+    Label text = null!;
+    Label candles = null!;
     SceneObject home = null!;
     Particles emitter_ingredient = null!;
     ParticleAttractor attractor_ingredient = null!;
@@ -150,7 +157,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     void CountStars()
     {
         if (Party is not { } party) return;
-        var (from, to) = (dict_lastProgress.Value[party.stageId], party.GetCurrentProgress());
+        var from = dict_lastProgress.Value[party.stageId];
+        var to = party.GetCurrentProgress();
         if (to <= from) return;
         cg.Interactable = false;
         emitter_ingredient.Emit(Math.Min(to - from, MostFlying));
@@ -177,7 +185,9 @@ public sealed class PopupOfferOutfitEvent : UiPopup
             party.Claim();
             return;
         }
-        var (item, price, suit) = ($"outfitev_{party.stageId}_{milestone}", GameConfig.GetOutfitEventPrice(milestone), (PopupClaimPrizeDTO?)null);
+        var item = $"outfitev_{party.stageId}_{milestone}";
+        var price = GameConfig.GetOutfitEventPrice(milestone);
+        var suit = (PopupClaimPrizeDTO?)null;
         var payment = new Price(price, buy?.Below<Label>())
         {
             TooDear = () =>

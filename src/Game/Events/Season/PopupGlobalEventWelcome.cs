@@ -6,12 +6,14 @@ namespace Kettlorum.Game.Events;
 /// </summary>
 public sealed class PopupGlobalEventWelcome : UiPopup
 {
-    const float SlideSeconds = .3f, PurchasesX = View.WidestWidth;
+    const float SlideSeconds = .3f;
+    const float PurchasesX = View.WidestWidth;
 
     /// <summary>What shines here must not shine through these.</summary>
     static readonly PopupId[] above = [PopupId.Loading, PopupId.ClaimPrize, PopupId.OutfitDescription, PopupId.ClaimSpecies, PopupId.ClaimPrizePack, PopupId.ClaimGacha];
 
-    SceneObject carret = null!, purchases = null!; // From Started on.
+    SceneObject carret = null!;
+    SceneObject purchases = null!; // From Started on.
     PopupGlobalEventWelcomeMain main_window = null!;
     PopupGlobalEventWelcomePurchasesVal22 purchase_window = null!;
 
@@ -126,7 +128,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>What has come since the player looked last comes before his eyes.</summary>
     void Watch()
     {
-        var (isNews, ready) = (IsPassNews, deferred_package.on_ready);
+        var isNews = IsPassNews;
+        var ready = deferred_package.on_ready;
         deferred_package = default;
         if (isNews) ready();
         main_window.prizes_table.TryWatch();

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Events;
 /// <summary>Something small for the season, sold below the pots as long as there is any.</summary>
 public abstract class PopupGlobalEventWelcomeCard : Component
 {
-    const float Width = 364, Height = 60;
+    const float Width = 364;
+    const float Height = 60;
 
     SceneObject btn_purchase = null!; // From Created on.
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Events;
 /// <summary>The padlock on the pot of the season's pass. Whoever has the pass sees a tick there.</summary>
 public sealed class PopupGlobalEventWelcomeEmblem : Component
 {
-    SceneObject locker = null!, tick = null!; // From Created on.
+    SceneObject locker = null!;
+    SceneObject tick = null!; // From Created on.
 
     protected override void Created()
     {

@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Events;
 public sealed class PopupGlobalEventWelcomeMilestone : Component
 {
     const string Cup = "interface/season/cup";
-    const float Pitch = 146, FadeSeconds = .3f, QuietSeconds = .2f;
+    const float Pitch = 146;
+    const float FadeSeconds = .3f;
+    const float QuietSeconds = .2f;
 
     /// <summary>When a cup was last heard to fill: of several at once, only one is heard.</summary>
     static readonly PerGame<double> last_open_sfx = new(static () => double.MinValue);

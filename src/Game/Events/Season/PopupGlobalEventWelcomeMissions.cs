@@ -6,8 +6,11 @@ namespace Kettlorum.Game.Events;
 /// </summary>
 public sealed class PopupGlobalEventWelcomeMissions : Component
 {
-    const float Width = 548, Height = 436, DrinkSeconds = 1.2f;
-    const string WIP = "WIP", COMPLETED = "COMPLETED";
+    const float Width = 548;
+    const float Height = 436;
+    const float DrinkSeconds = 1.2f;
+    const string WIP = "WIP";
+    const string COMPLETED = "COMPLETED";
 
     /// <summary>Missions name the ones in the middle.</summary>
     static readonly (string Id, string Title)[] sections =
@@ -28,7 +31,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     protected override void Created()
     {
         var home = Object.Child("list");
-        (home.Position, home.Size) = (new(-239, 3), new(Width, Height));
+        home.Position = new(-239, 3);
+        home.Size = new(Width, Height);
         new Box(home, Width).List(Height, Fill, spacing: 10).Keep(out ScrollView view);
         scroll = view;
         var box = Object.Child("mission");
@@ -55,7 +59,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
 
     static void WriteHeading(SceneObject heading, Words title)
     {
-        var (left, gap) = (-heading.Size.X / 2 + 4, 14);
+        var left = -heading.Size.X / 2 + 4;
+        var gap = 14;
         var label = heading.Read(title, 18, left, align: 0);
         label.Tint = Color.Hex(PopupGlobalEventWelcome.Look.Tones[1]);
         var from = left + label.PreferredSize.X + gap;

@@ -4,15 +4,22 @@ namespace Kettlorum.Game.Events;
 public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 {
     const string AD_ZONE = "reward_ads_missionVAL22";
-    const float Width = 470, Height = 436, FadeSeconds = .15f, ButtonY = -164;
+    const float Width = 470;
+    const float Height = 436;
+    const float FadeSeconds = .15f;
+    const float ButtonY = -164;
     const PrizeId ad_prize = PrizeId.RewardAdsGems;
 
     readonly PrizeBox[] prize_boxes = new PrizeBox[2];
 
     MissionGroupDTO? m_group;
-    Label txt_description = null!, txt_progress = null!, txt_cooldown = null!, txt_all = null!; // From Created on.
+    Label txt_description = null!;
+    Label txt_progress = null!;
+    Label txt_cooldown = null!;
+    Label txt_all = null!; // From Created on.
     SeasonMug mug = null!;
-    SceneObject btn_claim = null!, btn_ads = null!;
+    SceneObject btn_claim = null!;
+    SceneObject btn_ads = null!;
 
     public required PopupGlobalEventWelcomeMissions parent { get; init; }
 
@@ -42,7 +49,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         Object.Box()
             .Next("season_claim", parent.Claim, icon: "gift", height: 80).AtOnce().Named("claim").Keep(out SceneObject claim).At(0, ButtonY)
             .Button("season_card", Watch, icon: "play", height: 62).Named("advert").Keep(out SceneObject advert).At(0, ButtonY);
-        (btn_claim, btn_ads) = (claim, advert);
+        btn_claim = claim;
+        btn_ads = advert;
         txt_cooldown = Object.Read("", 17, 0, ButtonY + 46);
     }
 
@@ -117,7 +125,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     sealed class PrizeBox : Component
     {
         Label txt_quantity = null!; // From Created on.
-        SceneObject img_token = null!, img_check = null!;
+        SceneObject img_token = null!;
+        SceneObject img_check = null!;
         SceneObject? img_lock;
 
         public required bool isDouble { get; init; }

@@ -6,9 +6,12 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
     internal const float Height = 62;
 
     NineSprite bg_image = null!; // From Created on.
-    Label txt_sublevel = null!, txt_title = null!, txt_progress = null!;
+    Label txt_sublevel = null!;
+    Label txt_title = null!;
+    Label txt_progress = null!;
     Bar progress = null!;
-    SceneObject img_check = null!, barPlace = null!;
+    SceneObject img_check = null!;
+    SceneObject barPlace = null!;
 
     public required PopupGlobalEventWelcomeMissions parent { get; init; }
     public required MissionGroupDTO m_group { get; init; }
@@ -29,7 +32,8 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
         txt_sublevel = Object.Picture(Pieces.Kit + "dot", 40, 32 - half).Display("", 18);
         txt_title = Object.Read("", 18, 64 - half, align: 0).Fit(Object.Size.X - 64 - BarWidth - 84);
         barPlace = Object.Child("bar");
-        (barPlace.Size, barPlace.X) = (new(BarWidth, 24), half - 112);
+        barPlace.Size = new(BarWidth, 24);
+        barPlace.X = half - 112;
         progress = barPlace.Add(new Bar(barPlace, BarKind.Butter, BarWidth, 24));
         txt_progress = Object.Display("", 16, half - 34);
         img_check = Object.Picture(Pieces.Kit + "check", 36, half - 34);

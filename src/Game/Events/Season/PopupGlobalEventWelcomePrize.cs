@@ -5,7 +5,10 @@ public sealed class PopupGlobalEventWelcomePrize : Component
 {
     const float TakenOpacity = .38f;
 
-    SceneObject prizeObject = null!, glow = null!, check = null!, info = null!; // From Created on.
+    SceneObject prizeObject = null!;
+    SceneObject glow = null!;
+    SceneObject check = null!;
+    SceneObject info = null!; // From Created on.
     SceneObject? locker;
 
     /// <summary>Whether its cup is full.</summary>

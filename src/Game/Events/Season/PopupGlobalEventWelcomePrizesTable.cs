@@ -8,13 +8,23 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 {
     internal const float KettleTurn = -14;
 
-    const float Width = 892, Height = 452, FirstCup = 92, Pitch = 146, PipeY = 3, TeaFrom = -16, PourSeconds = 1, Tip = 10, NextGlassSeconds = .2f;
+    const float Width = 892;
+    const float Height = 452;
+    const float FirstCup = 92;
+    const float Pitch = 146;
+    const float PipeY = 3;
+    const float TeaFrom = -16;
+    const float PourSeconds = 1;
+    const float Tip = 10;
+    const float NextGlassSeconds = .2f;
 
     readonly List<PopupGlobalEventWelcomeMilestone> milestones = [];
     readonly string colours = PopupGlobalEventWelcome.Look.Colours;
 
     ScrollView scroll = null!; // From Created on.
-    SceneObject shelf = null!, tea = null!, hand = null!;
+    SceneObject shelf = null!;
+    SceneObject tea = null!;
+    SceneObject hand = null!;
     PopupGlobalEventWelcomeMinibar minibar = null!;
 
     /// <summary>The next cup to fill.</summary>
@@ -62,11 +72,15 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         shelf.Size = new(2 * FirstCup + (Cups.milestones.Count - 1) * Pitch, Height);
         Long(shelf, "pipe", new(shelf.Size.X, 40), new(-26, PipeY));
         tea = Long(shelf, "tea", new(0, 23), new(TeaFrom, PipeY + 2), colours);
-        foreach (var pipe in new[] { tea, shelf.Children[0] }) (pipe.Pivot, pipe.X) = (new(0, .5f), pipe.X - shelf.Size.X / 2);
+        foreach (var pipe in new[] { tea, shelf.Children[0] }) 
+{pipe.Pivot = new(0, .5f);
+pipe.X = pipe.X - shelf.Size.X / 2;
+}
         for (var i = 0; i < Cups.milestones.Count; i++)
         {
             var column = shelf.Child($"cup {i}");
-            (column.X, column.Size) = (FirstCup + i * Pitch - shelf.Size.X / 2, new(Pitch, Height));
+            column.X = FirstCup + i * Pitch - shelf.Size.X / 2;
+            column.Size = new(Pitch, Height);
             milestones.Add(column.Add(new PopupGlobalEventWelcomeMilestone { parent = this, index = i, colours = colours, hasGoldenPass = hasGoldenPass }));
         }
         minibar = shelf.Child("minibar").Add(new PopupGlobalEventWelcomeMinibar());
@@ -81,7 +95,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     static SceneObject Long(SceneObject home, string art, Vector2 size, Vector2 at, string colours = "")
     {
         var thing = home.Child(art);
-        (thing.Size, thing.Position) = (size, at);
+        thing.Size = size;
+        thing.Position = at;
         thing.Add(new NineSprite("interface/season/" + art)).Show("interface/season/" + art, new() { Colours = colours });
         return thing;
     }
@@ -140,7 +155,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     internal void TryWatch()
     {
         if (covers > 0) return;
-        var (gain, delay) = (Cups.Watch(), LiftGlasses());
+        var gain = Cups.Watch();
+        var delay = LiftGlasses();
         if (gain > 0) Pour(Cups.CurrentWatched, delay);
     }
 
@@ -224,7 +240,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// <summary>Points at the first prize in sight that can be taken; the others only shine.</summary>
     void UpdateHands()
     {
-        var (from, to) = (scroll.Place.X, scroll.Place.X + Width);
+        var from = scroll.Place.X;
+        var to = scroll.Place.X + Width;
         var first = milestones.Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
             .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize }).FirstOrDefault(static prize => prize.Available);
         hand.Active = first is not null;

@@ -7,15 +7,25 @@ namespace Kettlorum.Game.Events;
 sealed class PopupSeasonFarewell : UiDialog
 {
     const string Art = "interface/season/";
-    const float Width = 1280, Horizon = 170, Tide = 435, Flood = 330, TideSeconds = 1.2f, Before = .6f, Highest = 1600;
+    const float Width = 1280;
+    const float Horizon = 170;
+    const float Tide = 435;
+    const float Flood = 330;
+    const float TideSeconds = 1.2f;
+    const float Before = .6f;
+    const float Highest = 1600;
 
     /// <summary>The middle of the beach, and how far things are spread there.</summary>
-    const float BeachY = -84, BeachWidth = 960, BeachHeight = 190;
+    const float BeachY = -84;
+    const float BeachWidth = 960;
+    const float BeachHeight = 190;
 
     readonly SeasonFarewell farewell;
     SceneObject plate = null!; // From Started on.
 
-    internal PopupSeasonFarewell(SeasonFarewell farewell) => (this.farewell, exit_id) = (farewell, "claim");
+    internal PopupSeasonFarewell(SeasonFarewell farewell) 
+{this.farewell = farewell;
+exit_id = "claim";}
 
     protected override void Created()
     {
@@ -27,7 +37,8 @@ sealed class PopupSeasonFarewell : UiDialog
     protected override void Started()
     {
         base.Started();
-        var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Now);
+        var season = SeasonLook.Of(farewell.Season.Season!.Id);
+        var next = SeasonLook.Now;
         // A window much higher than wide shows more of sand and sky.
         Stripe(Highest, -Highest / 2, "#FFE1AC");
         Object.Picture(Art + "beach", Width, 0, -140);
@@ -56,7 +67,8 @@ sealed class PopupSeasonFarewell : UiDialog
     void Stripe(float height, float y, string colour)
     {
         var stripe = Object.Child("stripe");
-        (stripe.Size, stripe.Y) = (new(Width, height), y);
+        stripe.Size = new(Width, height);
+        stripe.Y = y;
         stripe.Add(new Fill(Color.Hex(colour)));
     }
 
@@ -76,14 +88,16 @@ sealed class PopupSeasonFarewell : UiDialog
         var size = Math.Min(88, BeachHeight / rows * .75f); // Their amounts hang below them.
         for (var i = 0; i < gifts.Count; i++)
         {
-            var (column, row) = (i % columns, i / columns);
+            var column = i % columns;
+            var row = i / columns;
             var x = (column + .5f - columns / 2f) * BeachWidth / columns;
             var y = BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8);
             var place = Object.Place("gift", new(x, y));
             place.Picture(Art + "dent", size * 1.15f, 0, -size * .45f);
             var (art, amount) = gifts[i];
             var thing = place.Picture(art);
-            (thing.Size, thing.Turn) = (new(size), i * 37 % 24 - 12);
+            thing.Size = new(size);
+            thing.Turn = i * 37 % 24 - 12;
             if (amount.Length > 0) place.Amount($"{amount}", 10 + size / 11, 0, -size * .52f);
         }
     }

@@ -8,9 +8,15 @@ sealed class SeasonMug : Component
     const string Art = "interface/season/mug";
 
     /// <summary>Where tea can stand in the drawing, from its upper edge: at the brim and at the bottom.</summary>
-    const float Brim = 44, Bottom = 168, Width = 200, Height = 184, Size = 1.08f, RiseSeconds = .5f;
+    const float Brim = 44;
+    const float Bottom = 168;
+    const float Width = 200;
+    const float Height = 184;
+    const float Size = 1.08f;
+    const float RiseSeconds = .5f;
 
-    SceneObject level = null!, steam = null!; // From Created on.
+    SceneObject level = null!;
+    SceneObject steam = null!; // From Created on.
     float share;
 
     protected override void Created()

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Events;
 public sealed class PedestalPreviewer : Component
 {
     const int base_layer = 8;
-    const float BobHeight = 10, BobSeconds = 1.5f;
+    const float BobHeight = 10;
+    const float BobSeconds = 1.5f;
 
     static readonly Vector2 offset = new(0, 110);
 
@@ -23,7 +24,8 @@ public sealed class PedestalPreviewer : Component
         Object.Picture("interface/season/pedestal", 230, 0, -14);
         pivot = Object.Child("pivot");
         var cook = Object.Child("cook");
-        (cook.Y, cook.Scale) = (18, new(2.05f));
+        cook.Y = 18;
+        cook.Scale = new(2.05f);
         layer = cook.Add(new SortGroup { SortOrder = base_layer });
         player_wrapper = cook.Add(new UiPlayerWrapper());
     }

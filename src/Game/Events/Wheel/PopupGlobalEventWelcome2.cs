@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Events;
 /// <remarks>What a turn brings is the player's before the carousel begins to move.</remarks>
 public sealed class PopupGlobalEventWelcome2 : UiPopup
 {
-    const float ShuffleSeconds = .6f, HelpAfter = 1;
+    const float ShuffleSeconds = .6f;
+    const float HelpAfter = 1;
 
     /// <summary>Told when there are new SUPER prizes, and nothing lies over them.</summary>
     public static event Action? onSuperUpdate;
@@ -16,7 +17,8 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     public static event Action<string>? onModifierExpired;
 
     readonly List<string> modifiers_expired = [];
-    bool isFirstTime, flag_super_update;
+    bool isFirstTime;
+    bool flag_super_update;
 
     TimeSign txt_remaining = null!; // These from Started on.
     UiInfoButton tooltip_title = null!;

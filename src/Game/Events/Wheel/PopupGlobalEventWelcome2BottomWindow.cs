@@ -5,8 +5,11 @@ namespace Kettlorum.Game.Events;
 /// <summary>The carousel itself, with a roof, a switch that sends the pranks away, and what a turn costs.</summary>
 public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 {
-    const string Art = "interface/season/", Gem = "spin-gem", Token = "spin-token";
-    const float SlowDown = 2, FlashSeconds = .3f;
+    const string Art = "interface/season/";
+    const string Gem = "spin-gem";
+    const string Token = "spin-token";
+    const float SlowDown = 2;
+    const float FlashSeconds = .3f;
 
     static readonly Vector2 middle = new(121, -110);
 
@@ -14,18 +17,27 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     public RangedFloat r_light_range = new(.5f, 4);
 
     /// <summary>What a turn costs in gems, with pranks or a safe turn left, and without either; and in tokens.</summary>
-    public int rulet_prices_gem_cheap = 2, rulet_prices_gem_expensive = 4, rulet_prices_token = 10;
+    public int rulet_prices_gem_cheap = 2;
+    public int rulet_prices_gem_expensive = 4;
+    public int rulet_prices_token = 10;
 
-    readonly List<string> prize_slots = [], prank_slots = [];
+    readonly List<string> prize_slots = [];
+    readonly List<string> prank_slots = [];
 
     Group cg = null!; // These from Created on.
-    PopupGlobalEventWelcome2Roulette roulette_all = null!, roulette_prankless = null!;
+    PopupGlobalEventWelcome2Roulette roulette_all = null!;
+    PopupGlobalEventWelcome2Roulette roulette_prankless = null!;
     PopupGlobalEventWelcome2Roulette? roulette;
     RouletteLights r_lights = null!;
-    Label txt_toggle_pranks = null!, txt_spin_gem = null!, txt_spin_token = null!, txt_gems_only = null!;
-    ButtonToogleUI btn_spin_gem = null!, btn_spin_token = null!;
+    Label txt_toggle_pranks = null!;
+    Label txt_spin_gem = null!;
+    Label txt_spin_token = null!;
+    Label txt_gems_only = null!;
+    ButtonToogleUI btn_spin_gem = null!;
+    ButtonToogleUI btn_spin_token = null!;
     PopupGlobalEventWelcome2FloatingMessage floating_msg = null!;
-    CurrencySTO price_spin_gems = Price(CurrencyId.Gems, 10), price_spin_tokens = Price(CurrencyId.TokenAF22, 10);
+    CurrencySTO price_spin_gems = Price(CurrencyId.Gems, 10);
+    CurrencySTO price_spin_tokens = Price(CurrencyId.TokenAF22, 10);
     bool pranks_hidden;
 
     /// <summary>Won, and not yet seen. Null while it stands still.</summary>
@@ -179,7 +191,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void SwitchRoulettes()
     {
-        var (old, now) = (roulette, pranks_hidden ? roulette_prankless : roulette_all);
+        var old = roulette;
+        var now = pranks_hidden ? roulette_prankless : roulette_all;
         roulette = now;
         if (old is null)
         {

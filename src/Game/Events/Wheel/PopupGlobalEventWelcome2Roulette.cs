@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Events;
 /// <param name="slots_ids">Its places, in their order.</param>
 public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots_ids) : Component
 {
-    internal const float Pitch = 138, Width = 776, Height = 190;
+    internal const float Pitch = 138;
+    internal const float Width = 776;
+    internal const float Height = 190;
     const float FoldSeconds = .3f;
     const int max_move_tween = 1200;
 
@@ -33,7 +35,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     ScrollView infinite_scroll = null!;
     PopupGlobalEventWelcome2RouletteSound r_sound = null!;
     Tween? turn;
-    bool active, animating;
+    bool active;
+    bool animating;
 
     public int Count => slot_items.Count;
 
@@ -74,7 +77,9 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     public void SetActive(bool active)
     {
         this.active = active;
-        (cg.Opacity, cg.Interactable, cg.BlocksPointer) = (active ? 1 : 0, active, active);
+        cg.Opacity = active ? 1 : 0;
+        cg.Interactable = active;
+        cg.BlocksPointer = active;
         r_sound.IsOn = active;
     }
 
@@ -119,7 +124,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     /// <summary>Takes the place of the other one: what stood in front there stands in front here or, where that is a prank, its nearest neighbour.</summary>
     public void TransferState(PopupGlobalEventWelcome2Roulette old)
     {
-        var (at, count) = (old.infinite_scroll.Index, old.Count);
+        var at = old.infinite_scroll.Index;
+        var count = old.Count;
         for (var step = 0; step < count; step++)
             foreach (var i in (ReadOnlySpan<int>)[at - step, at + step])
             {

@@ -17,7 +17,10 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
     };
 
     /// <summary>Farther from the front than <see cref="max_visible"/> nobody sees it.</summary>
-    public float max_visible = 700, scale_min = .5f, shift_scale = 1.4f, shift_pow = 2.3f;
+    public float max_visible = 700;
+    public float scale_min = .5f;
+    public float shift_scale = 1.4f;
+    public float shift_pow = 2.3f;
 
     SceneObject bg_content = null!; // From Created on.
 
@@ -77,7 +80,8 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
     internal void ResetPivot()
     {
         Tweens.Kill(bg_pivot);
-        (bg_pivot.Scale, bg_pivot.Position) = (Vector2.One, default);
+        bg_pivot.Scale = Vector2.One;
+        bg_pivot.Position = default;
     }
 
     void OnSuperUpdate() => Swap(bg_pivot, Init);

@@ -13,7 +13,9 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
 
     PopupGlobalEventWelcome2PityBar pity_bar = null!; // These from Created on.
     SceneObject change = null!;
-    Label txt_change_remaining = null!, txt_change_gems = null!, txt_jar = null!;
+    Label txt_change_remaining = null!;
+    Label txt_change_gems = null!;
+    Label txt_jar = null!;
 
     static PopupGlobalEventWelcome2 Home => PopupGlobalEventWelcome2.instance ?? throw new InvalidOperationException("The carousel is not open.");
     static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
@@ -92,7 +94,8 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
 /// <summary>A jar that fills with jam.</summary>
 public sealed class PopupGlobalEventWelcome2PityBar : Component
 {
-    const float Width = 112, Scale = Width / 120;
+    const float Width = 112;
+    const float Scale = Width / 120;
 
     FilledSprite fill_bar = null!; // These from Created on.
     Label txt_progress = null!;
@@ -103,7 +106,8 @@ public sealed class PopupGlobalEventWelcome2PityBar : Component
     {
         Object.Picture("interface/season/jar", Width);
         var jam = Object.Child("jam");
-        (jam.Size, jam.Y) = (new Vector2(92, 94) * Scale, -18 * Scale);
+        jam.Size = new Vector2(92, 94) * Scale;
+        jam.Y = -18 * Scale;
         fill_bar = jam.Add(new FilledSprite("interface/season/jam", FillFrom.Bottom));
         txt_progress = Object.Display("", 24, 0, -12).Fit(Width - 6);
         UpdateData(punch: false);
@@ -123,7 +127,8 @@ public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
 {
     const float Width = 104;
 
-    SceneObject bg_pivot = null!, btn_claim = null!; // These from Created on.
+    SceneObject bg_pivot = null!;
+    SceneObject btn_claim = null!; // These from Created on.
 
     static PopupGlobalEventWelcome2 Home => PopupGlobalEventWelcome2.instance ?? throw new InvalidOperationException("The carousel is not open.");
     static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();

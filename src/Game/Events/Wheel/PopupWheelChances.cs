@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Events;
 /// <summary>All that the carousel can stop at, and how likely each is.</summary>
 public sealed class PopupWheelChances : UiDialog
 {
-    const float Width = 820, ListHeight = 380, Icon = 58;
+    const float Width = 820;
+    const float ListHeight = 380;
+    const float Icon = 58;
 
     internal static void Open() => PopupManager.instance.ShowPopup(static root => root.Add(new PopupWheelChances()), nameof(PopupWheelChances));
 

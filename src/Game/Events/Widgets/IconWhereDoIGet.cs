@@ -28,7 +28,8 @@ public sealed class IconWhereDoIGet : Component
     static Words[] Texts()
     {
         if (GlobalEventManager.instance.GetEvent()?.Season is not { Id: var season }) return [""];
-        var (here, elsewhere) = (TokensIn(LevelManager.instance.Stage), TokensIn(StageId.None));
+        var here = TokensIn(LevelManager.instance.Stage);
+        var elsewhere = TokensIn(StageId.None);
         return [new($"season_{season}"), new("season_here", ("[0]", new Words($"season_{season}_token")), ("[1]", $"{here}"), ("[2]", $"{elsewhere}"))];
 
         static int TokensIn(StageId cafe) => GlobalEventConfig.Doubled(GlobalEventConfig.TokensForDay(cafe, 3));

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>Turns a text into a number to draw with. It must come out alike on every machine, for ever: a road is drawn again from it.</summary>
 public static class RoadSeed
 {
-    const int Start = 5381, Second = 1566083941;
+    const int Start = 5381;
+    const int Second = 1566083941;
 
     public static int Of(string text)
     {

@@ -8,7 +8,8 @@ public sealed class SelectorMachinesFoodtruck
     /// <summary>Machines that go together, and what can be made with them, in the order in which a road gives them.</summary>
     public sealed class CombinationDTO
     {
-        public List<string> machineIds = [], productIds = [];
+        public List<string> machineIds = [];
+        public List<string> productIds = [];
     }
 
     public sealed class CombinationContainerDTO
@@ -26,7 +27,8 @@ public sealed class SelectorMachinesFoodtruck
     readonly Saved<CombinationDTO> combination_selected = new("$$DataCombinationSelectedFootruck$$", new());
 
     /// <summary>The machines by the number of their place.</summary>
-    readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []), sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
+    readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []);
+    readonly Saved<string[]> sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
 
     internal IEnumerable<string> SaveIds => [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
 

@@ -13,7 +13,9 @@ public sealed partial class MachineCombinationFoodtruck
     /// <summary>The kept kitchens that have a token, by token.</summary>
     readonly Dictionary<int, List<int>> _posting = [];
 
-    readonly HashSet<string> _seenComboKeys = [], _acceptedComboKeys = [], _usedProducts = [];
+    readonly HashSet<string> _seenComboKeys = [];
+    readonly HashSet<string> _acceptedComboKeys = [];
+    readonly HashSet<string> _usedProducts = [];
 
     public int keptByVariation { get; private set; }
     public int skippedByVariation { get; private set; }

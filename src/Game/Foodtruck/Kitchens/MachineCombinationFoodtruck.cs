@@ -11,7 +11,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// </summary>
 public sealed partial class MachineCombinationFoodtruck(KitchenData data, string folder)
 {
-    const string FirstLine = "{\"combinations\":[", LastLine = "]}";
+    const string FirstLine = "{\"combinations\":[";
+    const string LastLine = "]}";
 
     readonly List<MachineDTO> selections_machines = [];
     readonly List<string> selections_products = [];
@@ -73,7 +74,11 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     void Reset()
     {
         _seenMachineSets.Clear();
-        (skippedDuplicates, writtenThisRun, keptByVariation, skippedByVariation, _currentFileIndex) = (0, 0, 0, 0, 0);
+        skippedDuplicates = 0;
+        writtenThisRun = 0;
+        keptByVariation = 0;
+        skippedByVariation = 0;
+        _currentFileIndex = 0;
         _baseFileName = $"Foodtruck_Combinations_{Clock.UtcNow.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}";
     }
 
@@ -95,7 +100,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     {
         _jsonWriter = new(Path.Combine(folder, $"{_baseFileName}_part{_currentFileIndex++:D3}.json"), append: false, new UTF8Encoding(false));
         _jsonWriter.Write($"{FirstLine}\n");
-        (_isFirstElement, _bytesInCurrentFile) = (true, FirstLine.Length + 1);
+        _isFirstElement = true;
+        _bytesInCurrentFile = FirstLine.Length + 1;
     }
 
     void ClosePart()
@@ -131,7 +137,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     /// <summary>Takes a machine along, goes on, and puts it back.</summary>
     void Choose(MachineDTO machine, IEnumerable<string?> made, Action next)
     {
-        var (machines, products) = (selections_machines.Count, selections_products.Count);
+        var machines = selections_machines.Count;
+        var products = selections_products.Count;
         selections_machines.Add(machine);
         if (machine.type != "TOPPING" && machine.default_recipe.Length > 0) selections_products.Add(machine.default_recipe);
         selections_products.AddRange(made.OfType<string>());

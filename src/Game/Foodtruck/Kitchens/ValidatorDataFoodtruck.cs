@@ -24,7 +24,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
     {
         var byToken = data.Products.SelectMany(static product => product.id.Split('+').Select(N).Where(static token => token.Length > 0).Distinct().Select(token => (token, product.id)))
             .ToLookup(static pair => pair.token, static pair => pair.id);
-        var (found, missing) = (0, 0);
+        var found = 0;
+        var missing = 0;
         foreach (var machine in data.Machines)
         {
             if (N(machine.default_recipe) is not { Length: > 0 } recipe) continue;
@@ -46,7 +47,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
     {
         machineCombosFound.Clear();
         machineCombosMissing.Clear();
-        var (known, all) = (MachineIds, 0);
+        var known = MachineIds;
+        var all = 0;
         foreach (var machine in data.Machines)
         {
             List<string> listed = [.. machine.mcombinations_ids.SelectMany(ExpandByComma).Distinct()];
@@ -62,7 +64,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
     public void ValidateProductsMachineCombinations()
     {
         productMachinesSummary.Clear();
-        (productMachines_AllOK, productMachines_WithMissing) = (0, 0);
+        productMachines_AllOK = 0;
+        productMachines_WithMissing = 0;
         var known = MachineIds;
         foreach (var product in data.Products)
         {

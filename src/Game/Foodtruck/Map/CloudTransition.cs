@@ -4,10 +4,13 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class CloudTransition : OnePerScene<CloudTransition>
 {
     /// <summary>Until they have closed, until the page has changed behind them, and until they are gone.</summary>
-    const float CloseSeconds = .75f, StillSeconds = .75f, OpenSeconds = 1;
+    const float CloseSeconds = .75f;
+    const float StillSeconds = .75f;
+    const float OpenSeconds = 1;
 
     /// <summary>From the middle of the screen to that of a bank that covers its half, and to one that is out of sight.</summary>
-    const float Closed = 340, Open = 1120;
+    const float Closed = 340;
+    const float Open = 1120;
 
     public required SwitchScreen switchScreen;
 
@@ -55,9 +58,12 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     {
         for (var side = 0; side < 2; side++)
         {
-            var (bank, way) = (banks[side], side == 0 ? -1 : 1);
+            var bank = banks[side];
+            var way = side == 0 ? -1 : 1;
             var beyond = Math.Max(0, (View.Size.X - View.WidestWidth) / 2);
-            (bank.Active, bank.Scale, bank.X) = (true, new(Math.Max(1, View.Size.Y / View.Height)), way * (from + beyond));
+            bank.Active = true;
+            bank.Scale = new(Math.Max(1, View.Size.Y / View.Height));
+            bank.X = way * (from + beyond);
             bank.MoveXTo(way * (to + beyond), seconds).By(ease);
         }
     }

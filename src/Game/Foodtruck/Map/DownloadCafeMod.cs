@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>Stands before a truck that is still to come: it offers to send for it, shows how far it is on its way, and goes when it is here.</summary>
 public sealed class DownloadCafeMod : Component
 {
-    const float Seconds = .3f, StaysSeconds = 1;
+    const float Seconds = .3f;
+    const float StaysSeconds = 1;
 
     /// <summary>Sends for it.</summary>
     public SceneObject? panel;

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class FoodtruckCarMarker : Component
 {
     internal const float DriveSeconds = 2;
-    const float Scale = .7093f, OffsetY = 45;
+    const float Scale = .7093f;
+    const float OffsetY = 45;
 
     /// <summary>Null where the tour brings none: then the road goes on without it.</summary>
     public SceneObject? truck;
@@ -15,7 +16,8 @@ public sealed class FoodtruckCarMarker : Component
     public void AttachTo(float x)
     {
         if (truck is null) return;
-        (truck.Position, truck.Scale) = (new(x, OffsetY), new(Scale));
+        truck.Position = new(x, OffsetY);
+        truck.Scale = new(Scale);
     }
 
     /// <summary>Drives to the next stop.</summary>

@@ -3,9 +3,11 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>The road's one green button: it opens the road for whoever has no ticket, and the next day for all others.</summary>
 public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckButton>
 {
-    const float ArrowSeconds = 1, GiftSeconds = .5f;
+    const float ArrowSeconds = 1;
+    const float GiftSeconds = .5f;
 
-    SceneObject buy_content = null!, arrow = null!;
+    SceneObject buy_content = null!;
+    SceneObject arrow = null!;
     ButtonPlayFoodtruck play_content = null!;
 
     /// <summary>A ticket was bought, and the player has yet to see what it opens.</summary>
@@ -114,7 +116,9 @@ public sealed class ButtonPlayFoodtruck : Component
         if (ConnectionManager.Exists) ConnectionManager.instance.OnConnectionStatusChanged -= StatusInternet;
     }
 
-    void StatusInternet(bool isOnline) => (button_play.Interactable, info_game.Active) = (isOnline, !isOnline);
+    void StatusInternet(bool isOnline) 
+{button_play.Interactable = isOnline;
+info_game.Active = !isOnline;}
 
     void OnClick()
     {

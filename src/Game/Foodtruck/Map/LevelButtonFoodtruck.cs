@@ -3,7 +3,13 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>A stop of the road: driven, next or still ahead. Guests wait at the next one.</summary>
 public sealed class LevelButtonFoodtruck : Component
 {
-    const float FaceSize = 66, CurrentSize = 76, FaceY = -64, Digits = 26, CurrentDigits = 31, FlagDigits = 22, DigitsY = 2;
+    const float FaceSize = 66;
+    const float CurrentSize = 76;
+    const float FaceY = -64;
+    const float Digits = 26;
+    const float CurrentDigits = 31;
+    const float FlagDigits = 22;
+    const float DigitsY = 2;
 
     /// <summary>Who waits there, in turn.</summary>
     static readonly string[] guests = ["office", "student", "tourist"];
@@ -68,8 +74,10 @@ public sealed class LevelButtonFoodtruck : Component
     void Mark()
     {
         Show("day-done", Color.White);
-        (face.Size, face.Y) = (new(CurrentSize), FaceY);
-        (digits_level.LetterSize, digits_level.Object.Y) = (CurrentDigits, DigitsY);
+        face.Size = new(CurrentSize);
+        face.Y = FaceY;
+        digits_level.LetterSize = CurrentDigits;
+        digits_level.Object.Y = DigitsY;
         waiting = Object.Child("waiting", waiting =>
         {
             waiting.Add(new Group { Opacity = 0 });
@@ -92,8 +100,11 @@ public sealed class LevelButtonFoodtruck : Component
     public void SetLast()
     {
         face.Need<Sprite>().Show("interface/truck/day-last");
-        (face.Size, face.Y) = (new(70, 93), FaceY + 7);
-        (digits_level.Tint, digits_level.LetterSize, digits_level.Object.Y) = (Color.White, FlagDigits, -21);
+        face.Size = new(70, 93);
+        face.Y = FaceY + 7;
+        digits_level.Tint = Color.White;
+        digits_level.LetterSize = FlagDigits;
+        digits_level.Object.Y = -21;
     }
 
     public void OnClick()

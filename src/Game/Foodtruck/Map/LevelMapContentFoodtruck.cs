@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapContentFoodtruck>
 {
     /// <summary>The way between two stops, and from the road's beginning to its first stop.</summary>
-    internal const float StopStep = 160, FirstStop = 270;
+    internal const float StopStep = 160;
+    internal const float FirstStop = 270;
 
     /// <summary>Room behind the last stop, for the toll gate and the clouds.</summary>
     const float Beyond = 470;

@@ -17,7 +17,8 @@ public sealed class LevelMapWorldFoodtruck : Component
     protected override void Created()
     {
         var pages = Object.Child("pages");
-        var (road, race) = (pages.Child("road"), pages.Child("race"));
+        var road = pages.Child("road");
+        var race = pages.Child("race");
         race.X = PageWidth;
         // Each is as large as the window, so that its signs keep to its own edges.
         foreach (var page in (ReadOnlySpan<SceneObject>)[road, race]) page.Add<LikeWindow>();

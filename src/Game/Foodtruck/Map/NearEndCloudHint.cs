@@ -5,9 +5,14 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class NearEndCloudHint(ScrollView scroll) : Component
 {
     /// <summary>Shares of the way on which it appears.</summary>
-    const float appearStart = .8f, appearEnd = .95f;
+    const float appearStart = .8f;
+    const float appearEnd = .95f;
 
-    const float offscreenOffset = 120, parallaxRange = 80, bobAmplitude = 12, bobFrequency = 1.2f, fadeY = -18;
+    const float offscreenOffset = 120;
+    const float parallaxRange = 80;
+    const float bobAmplitude = 12;
+    const float bobFrequency = 1.2f;
+    const float fadeY = -18;
 
     Group seen = null!;
 

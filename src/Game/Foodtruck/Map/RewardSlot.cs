@@ -3,16 +3,19 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>A gift at the side of the road, on a crate below its stop.</summary>
 public class RewardSlotBase : Component
 {
-    private protected const float Low = -154, High = 140;
+    private protected const float Low = -154;
+    private protected const float High = 140;
 
     /// <summary>The sign at the head of the row ends here. Under it a gift is not seen.</summary>
-    const float SignEnds = 150, FadeWidth = 50;
+    const float SignEnds = 150;
+    const float FadeWidth = 50;
 
     SceneObject content = null!;
     Group seen = null!;
     Sprite card = null!;
     Group gift = null!;
-    SceneObject check = null!, lockMark = null!;
+    SceneObject check = null!;
+    SceneObject lockMark = null!;
     SceneObject? name;
 
     private protected virtual float PlaceY => Low;
@@ -36,7 +39,8 @@ public class RewardSlotBase : Component
         seen = whole.Add<Group>();
         BuildSupport(whole);
         content = whole.Child("gift");
-        (content.Size, content.Y) = (new(82, 92), PlaceY);
+        content.Size = new(82, 92);
+        content.Y = PlaceY;
         card = content.Add(new Sprite("interface/truck/slot", new(Later)));
         var inside = content.Child("inside");
         gift = inside.Add<Group>();
@@ -117,7 +121,8 @@ public sealed class PremiumRewardSlot : RewardSlotBase
         foreach (var x in (ReadOnlySpan<float>)[-22, 22])
         {
             var rope = on.Child("rope");
-            (rope.Position, rope.Size) = (new(x, 186), new(3, 14));
+            rope.Position = new(x, 186);
+            rope.Size = new(3, 14);
             rope.Add(new Fill(Color.Hex("#6B4A6E")));
         }
     }

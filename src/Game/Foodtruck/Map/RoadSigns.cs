@@ -52,7 +52,9 @@ public sealed class TimerHudFoodtruck : Component
 /// <summary>What the road is about, or that it is over.</summary>
 public sealed class DescriptionRoadFoodtruck : Component
 {
-    const string normal_desc_loc = "ftr_road_desc", endEvent_desc_loc = "ftr_road_desc_season", endTournament_desc_loc = "ftr_road_desc_tour";
+    const string normal_desc_loc = "ftr_road_desc";
+    const string endEvent_desc_loc = "ftr_road_desc_season";
+    const string endTournament_desc_loc = "ftr_road_desc_tour";
 
     protected override void Created()
     {

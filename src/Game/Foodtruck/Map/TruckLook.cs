@@ -6,7 +6,9 @@ namespace Kettlorum.Game.Foodtruck;
 /// <param name="Tune">Null: what is heard in the cafes.</param>
 sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
-    static readonly TruckLook usual = new("truck", 1), lanterns = new("truck-lantern", 2, "lunar-year-loop"), lagoon = new("truck-lagoon", 3);
+    static readonly TruckLook usual = new("truck", 1);
+    static readonly TruckLook lanterns = new("truck-lantern", 2, "lunar-year-loop");
+    static readonly TruckLook lagoon = new("truck-lagoon", 3);
 
     /// <summary>How the truck looks on each tour, by what the tour's id begins with.</summary>
     static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
@@ -25,9 +27,15 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
 public sealed class TruckPicture(string art) : Component
 {
     /// <summary>The size of the truck's drawing, and where its wheels are in it.</summary>
-    static readonly Vector2 size = new(208, 172), backWheel = new(46, 142), frontWheel = new(160, 142), spout = new(12, 10);
+    static readonly Vector2 size = new(208, 172);
+    static readonly Vector2 backWheel = new(46, 142);
+    static readonly Vector2 frontWheel = new(160, 142);
+    static readonly Vector2 spout = new(12, 10);
 
-    const float PuffSeconds = 2, HopSeconds = .25f, Hop = 3, WheelSeconds = .7f;
+    const float PuffSeconds = 2;
+    const float HopSeconds = .25f;
+    const float Hop = 3;
+    const float WheelSeconds = .7f;
 
     SceneObject lid = null!;
     SceneObject[] wheels = [];
@@ -89,8 +97,11 @@ public sealed class TruckPicture(string art) : Component
 /// <summary>The gate at the end of the road. Its barrier is a spoon.</summary>
 sealed class TollGate : Component
 {
-    const float OpenTurn = 70, OpenSeconds = .6f, spoon = 90;
-    static readonly Vector2 size = new(260, 250), hinge = new(121, 180);
+    const float OpenTurn = 70;
+    const float OpenSeconds = .6f;
+    const float spoon = 90;
+    static readonly Vector2 size = new(260, 250);
+    static readonly Vector2 hinge = new(121, 180);
 
     SceneObject barrier = null!;
 

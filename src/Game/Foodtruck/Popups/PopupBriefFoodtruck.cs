@@ -27,7 +27,9 @@ public sealed class PopupBriefFoodtruck : DayBrief
     {
         var awning = panel.Child("awning");
         awning.Add(new Anchored { Top = 4 });
-        (awning.Size, awning.Pivot, awning.SiblingIndex) = (new(540, 58), new(.5f, 1), 1);
+        awning.Size = new(540, 58);
+        awning.Pivot = new(.5f, 1);
+        awning.SiblingIndex = 1;
         awning.Add(new Sprite("interface/truck/awning") { Stretch = true });
         awning.Scale = new(1, 0);
         awning.ScaleTo(Vector2.One, .3f).By(Ease.OutBack).Delay(.2f).Real();

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>The road is driven, or the race is over: two dials tell how far the player has come, and what begins next.</summary>
 public sealed class PopupEndEventFoodtruck : UiPopup
 {
-    const float CountsPerSecond = 120, MostSeconds = 5, WaitSeconds = 1.5f;
+    const float CountsPerSecond = 120;
+    const float MostSeconds = 5;
+    const float WaitSeconds = 1.5f;
 
     /// <summary>The race is over. Else it is only the road.</summary>
     bool isEndEvent;
@@ -65,7 +67,8 @@ public sealed class PopupEndEventFoodtruck : UiPopup
         if (isHurried) Array.ForEach(dials, static dial => dial.Dial.Finish());
         yield return Pause(.5f);
         var offer = confirm.Need<Group>();
-        (offer.Interactable, offer.BlocksPointer) = (true, true);
+        offer.Interactable = true;
+        offer.BlocksPointer = true;
         confirm.FadeTo(1, .3f);
     }
 
@@ -144,7 +147,8 @@ public sealed class PopupEndEventFoodtruck : UiPopup
 
         SceneObject needle = null!;
         Counter number = null!;
-        Tween? swing, count;
+        Tween? swing;
+        Tween? count;
 
         protected override void Created()
         {

@@ -39,7 +39,8 @@ public sealed class PopupFoodtruckWinners : UiDialog
 /// <param name="delay">From cake to cake.</param>
 sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner, int seed, float delay) : Component
 {
-    const float Ground = -190, Top = 34;
+    const float Ground = -190;
+    const float Top = 34;
 
     /// <summary>How high the stack is, by rank.</summary>
     static readonly int[] cakes = [6, 4, 3];
@@ -70,7 +71,8 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
         var worn = look.GetOutfitSelection();
         foreach (var (kind, item) in worn) PlaceholderManager2.instance.Select(pool, kind, item);
         var cook = Object.Child("cook").Add(new PlayerFaceDuel { useBack = false });
-        (cook.Object.Y, cook.Object.Scale) = (y, new(1.05f));
+        cook.Object.Y = y;
+        cook.Object.Scale = new(1.05f);
         cook.Init(pool, worn[OutfitManager.SlotsOf(look.gender)[^1]]);
         cook.SetProp("victoryPose", DanceManager.instance.Dances.GetSelection(look.dance)?.victory_pose ?? new Random(seed).Next(1, 17));
     }

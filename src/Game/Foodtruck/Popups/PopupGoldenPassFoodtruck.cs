@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>Two tickets for the road: the basic one for coins, and the golden one, which opens both rows of gifts, out of the store.</summary>
 public sealed class PopupGoldenPassFoodtruck : UiDialog
 {
-    const string Basic = "Basic Road (coins)", Golden = "Golden Road ($$$)";
+    const string Basic = "Basic Road (coins)";
+    const string Golden = "Golden Road ($$$)";
     const float TicketWidth = 314;
 
     /// <summary>A ticket was bought. Told once.</summary>

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>Asks whoever wants to leave a day on the road in the middle: the hearts that he has paid for it are spent.</summary>
 public sealed class PopupLoseEnergyConfirm : UiPopup
 {
-    const float FlyAfter = .66f, FlySeconds = .65f, TakenBefore = .22f;
+    const float FlyAfter = .66f;
+    const float FlySeconds = .65f;
+    const float TakenBefore = .22f;
 
     /// <summary>Leaving takes one heart more.</summary>
     bool ForceSubstractEnergy;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>One shelf with all trophies that the player has won, and that of the tour that runs.</summary>
 public sealed class PopupTrophyRoom : UiDialog
 {
-    const int MIN_SLOTS = 5, MostWithoutScrolling = 7;
+    const int MIN_SLOTS = 5;
+    const int MostWithoutScrolling = 7;
     const float SlotWidth = 102;
 
     protected override void Started()
@@ -38,13 +39,15 @@ public sealed class PopupTrophyRoom : UiDialog
     static void Shelf(SceneObject shelf, List<FoodtruckTrophyManager.TrophyData> trophies, int slots, float width, string tour)
     {
         var board = shelf.Child("board");
-        (board.Size, board.Y) = (new(width + 20, 58), -54);
+        board.Size = new(width + 20, 58);
+        board.Y = -54;
         board.Add(new Sprite("interface/truck/shelf") { Stretch = true });
         var window = shelf.Child("window");
         window.Size = new(width, 300);
         if (slots > MostWithoutScrolling) window.Add<ClipGroup>();
         var content = window.Child("content");
-        (content.Size, content.Pivot) = (new(slots * SlotWidth, 300), new(0, .5f));
+        content.Size = new(slots * SlotWidth, 300);
+        content.Pivot = new(0, .5f);
         for (var i = 0; i < slots; i++)
             content.Child($"trophy {i + 1}", slot => new TrophySlot(slot).SetData(trophies.ElementAtOrDefault(i), tour), new((i + .5f) * SlotWidth, 0));
         var view = window.Add(new ScrollView { Content = content, Horizontal = true, Vertical = false });

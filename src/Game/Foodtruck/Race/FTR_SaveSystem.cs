@@ -38,7 +38,8 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
     /// <param name="callback">Told also the name of what went wrong.</param>
     public void LoadRanking(bool loadPrevSeason, Action<bool, string> callback)
     {
-        (isFree, onLoadRanking) = (false, callback);
+        isFree = false;
+        onLoadRanking = callback;
         Ask(Gate.SignedIn, "loadPlayersNewFTR", new() { ["loadPrevData"] = loadPrevSeason, ["versionFTR"] = FTR_VERSION_V2 },
             static answer => ProcessRankingFTRData(Reply.ListOf(answer, static entry => new FTRRankingDTO(entry))), ranking =>
             {
@@ -103,7 +104,10 @@ public sealed class FTR_SaveSystem() : SeasonClient<FTR_SaveSystem, FTR_SaveSyst
         /// <summary>How its driver looks. Null when that cannot be read.</summary>
         public OutfitsStorage? GetGameplayStorage()
         {
-            if (!isRead) (look, isRead) = (OutfitsStorage.Deserialize(datax), true);
+            if (!isRead) 
+{look = OutfitsStorage.Deserialize(datax);
+isRead = true;
+}
             return look;
         }
     }

@@ -6,9 +6,12 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     const int Lanes = 5;
 
     /// <summary>Where the road begins and ends, and where the finish is.</summary>
-    const float StartX = -269, EndX = 231, FinishX = 362;
+    const float StartX = -269;
+    const float EndX = 231;
+    const float FinishX = 362;
 
-    const float FirstLane = 134, NextLane = -86;
+    const float FirstLane = 134;
+    const float NextLane = -86;
 
     /// <summary>How far the player's truck stands back before it drives on.</summary>
     const float Behind = 60;
@@ -25,7 +28,8 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     public static float CalculateSingleNormalizedScore(int score, IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> playersData)
     {
         if (playersData.Count == 0) return 0;
-        var (top, bottom) = (playersData[0].score, playersData[^1].score);
+        var top = playersData[0].score;
+        var bottom = playersData[^1].score;
         return top == bottom ? 1 : (float)(score - bottom) / (top - bottom);
     }
 
@@ -46,7 +50,8 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     /// <param name="oldScore">What the player had before his new fuel; -1 when there is none.</param>
     public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
     {
-        var (seen, rivals) = (Seen(playersData), 0);
+        var seen = Seen(playersData);
+        var rivals = 0;
         foreach (var (i, truck) in trucks.Index())
         {
             truck.Object.Active = i < seen.Count;
@@ -106,7 +111,8 @@ public sealed class TruckBehaviour : Component
     /// <summary>The last is worn only where the player does not drive.</summary>
     internal static readonly string[] Coats = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky", "truck"];
 
-    SceneObject carOn = null!, box = null!;
+    SceneObject carOn = null!;
+    SceneObject box = null!;
     Counter? scoreText;
 
     /// <summary>The player's own.</summary>

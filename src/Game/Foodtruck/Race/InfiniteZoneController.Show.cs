@@ -107,12 +107,15 @@ public sealed partial class InfiniteZoneController
     /// <summary>Shows the prize until the player has taken it, if it is his.</summary>
     static IEnumerator<object?> HandOutPrize()
     {
-        var (isAnswered, isPaid, isTaken) = (false, false, true);
+        var isAnswered = false;
+        var isPaid = false;
+        var isTaken = true;
         LoadingManager.instance.ShowLoading();
         Server.ClaimPrize((success, rank, _) =>
         {
             LoadingManager.instance.HideLoading();
-            (isAnswered, isPaid) = (true, success);
+            isAnswered = true;
+            isPaid = success;
             if (!success) return;
             isTaken = rank != 1;
             if (!isTaken) ClaimPrizeWon(() => isTaken = true);

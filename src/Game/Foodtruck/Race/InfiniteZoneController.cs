@@ -14,7 +14,14 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     /// <summary>Trucks on their lanes.</summary>
     FTR_TruckAnimator lanes = null!;
 
-    SceneObject toRoad = null!, toMap = null!, about = null!, reset_road_btn_enable = null!, reset_road_hand = null!, trophy_room_btn_enable = null!, last_winner_btn = null!, ui_cg = null!;
+    SceneObject toRoad = null!;
+    SceneObject toMap = null!;
+    SceneObject about = null!;
+    SceneObject reset_road_btn_enable = null!;
+    SceneObject reset_road_hand = null!;
+    SceneObject trophy_room_btn_enable = null!;
+    SceneObject last_winner_btn = null!;
+    SceneObject ui_cg = null!;
 
     /// <summary>The ranking has come.</summary>
     bool loadedData;
@@ -103,7 +110,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     void OfferNext(bool isOffered)
     {
         reset_road_btn_enable.DestroyChildren();
-        (reset_road_btn_enable.Active, about.Active) = (isOffered, !isOffered);
+        reset_road_btn_enable.Active = isOffered;
+        about.Active = !isOffered;
         if (!isOffered) return;
         Words text = Tours.IsEndCurrentTournament() ? "ftr_race_new_tour" : lastStateEndEvent ? "ftr_race_new_season" : "ftr_race_new_road";
         reset_road_btn_enable.Box().Next(text, () => OnClick("ResetRoad"), icon: "arrow", height: 72).Named("reset-road").Keep(out SceneObject button).At(0, 0);
@@ -126,7 +134,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     void Arrive(float seconds)
     {
         isWatched = false;
-        (toRoad.Active, toMap.Active) = (ScreenLevelMapFoodtruck.instance.LeadsToRoad, !ScreenLevelMapFoodtruck.instance.LeadsToRoad);
+        toRoad.Active = ScreenLevelMapFoodtruck.instance.LeadsToRoad;
+        toMap.Active = !ScreenLevelMapFoodtruck.instance.LeadsToRoad;
         LoadingManager.instance.ShowFake(this);
         After(seconds, Look);
     }

@@ -64,12 +64,15 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         public string resetName = "";
 
         /// <summary>The share of the day that is cut off.</summary>
-        public float min_time, max_time;
+        public float min_time;
+        public float max_time;
 
         /// <summary>How long guests stay in each mood.</summary>
-        public float[] min_patience = new float[4], max_patience = new float[4];
+        public float[] min_patience = new float[4];
+        public float[] max_patience = new float[4];
 
         /// <summary>The chance that a guest orders two dishes.</summary>
-        public float min_ppc, max_ppc;
+        public float min_ppc;
+        public float max_ppc;
     }
 }

@@ -20,7 +20,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     public int adsCoin;
 
     /// <summary>The machine and the recipe that the day brings. In the table, anything but "MacNone" and "None" means the next of the road's draw.</summary>
-    public string gift_spot = "MacNone", gift_product = "None";
+    public string gift_spot = "MacNone";
+    public string gift_product = "None";
 
     /// <inheritdoc cref="LevelData.LevelDTO.ppc"/>
     public float[] ppc = [1, 0];
@@ -44,7 +45,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     [JsonIgnore] public int base_time;
 
     /// <summary>Whether the table lets the day bring something. The draw says what.</summary>
-    [JsonIgnore] bool bringsSpot, bringsProduct;
+    [JsonIgnore] bool bringsSpot;
+    [JsonIgnore] bool bringsProduct;
 
     /// <summary>Drawn once a road. Null in a table that is only read.</summary>
     Saved<List<string>>? drawn;
@@ -53,7 +55,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     internal void Keep()
     {
         drawn = new($"RuleCreatedFTatLevel{level}", []);
-        (bringsSpot, bringsProduct) = (gift_spot is not ("" or "MacNone"), gift_product is not ("" or "None"));
+        bringsSpot = gift_spot is not ("" or "MacNone");
+        bringsProduct = gift_product is not ("" or "None");
         base_time = time;
     }
 
@@ -86,8 +89,13 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     internal void CreateLevel(LevelDTOFoodtruck data)
     {
         (qc, time, base_time, ppc, tpc, burst, patience_levels) = (data.qc, data.time, data.time, data.ppc, data.tpc, data.burst, data.patience_levels);
-        (consume, sub_t_coins, avr_coins_prod, rate_sale, t_coins, t_combo, adsCoin) =
-            (data.consume, data.sub_t_coins, data.avr_coins_prod, data.rate_sale, data.t_coins, data.t_combo, data.adsCoin);
+        consume = data.consume;
+        sub_t_coins = data.sub_t_coins;
+        avr_coins_prod = data.avr_coins_prod;
+        rate_sale = data.rate_sale;
+        t_coins = data.t_coins;
+        t_combo = data.t_combo;
+        adsCoin = data.adsCoin;
     }
 
     internal void Calibrate(LevelRTFCalibrationDTO row)

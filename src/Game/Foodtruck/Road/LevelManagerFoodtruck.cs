@@ -145,10 +145,12 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     {
         FoodtruckManager.instance.CheckData();
         var kitchen = FoodtruckManager.instance.selector_machines;
-        var (dishes, machines) = (kitchen.GetSelectionsProducts, kitchen.GetSelectionsMachines);
+        var dishes = kitchen.GetSelectionsProducts;
+        var machines = kitchen.GetSelectionsMachines;
         SetPrices(dishes, machines);
         Unpack(dishes.Take(AtStart), machines.Take(AtStart));
-        var (giftDishes, giftMachines) = (new Queue<string>(dishes.Skip(AtStart)), new Queue<string>(machines.Skip(AtStart)));
+        var giftDishes = new Queue<string>(dishes.Skip(AtStart));
+        var giftMachines = new Queue<string>(machines.Skip(AtStart));
         foreach (var each in level_data.Days) each.TakeGifts(giftDishes, giftMachines);
         isLevelConfig = true;
     }
@@ -184,7 +186,9 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// <summary>The road begins anew, with nothing bought and nothing learned.</summary>
     public void ResetData()
     {
-        (day, isLevelConfig, hasBestDay) = (1, false, false);
+        day = 1;
+        isLevelConfig = false;
+        hasBestDay = false;
         foreach (var spot in SpotManager.instance.GetItems(StageId.FTR)) spot.Reset(StageId.FTR);
         foreach (var dish in ProductManager.instance.GetItems(StageId.FTR)) dish.Reset(StageId.FTR);
         level_data.ResetData();

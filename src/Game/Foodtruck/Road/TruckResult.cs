@@ -17,7 +17,10 @@ sealed class TruckResult
     /// <summary>The day's coins, and its fuel.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
-    TruckResult(int day, int score, IReadOnlyList<Prize> wage) => (Day, Score, Wage) = (day, score, wage);
+    TruckResult(int day, int score, IReadOnlyList<Prize> wage) 
+{Day = day;
+Score = score;
+Wage = wage;}
 
     /// <summary>Pays the day, opens the next, and saves all of that at once.</summary>
     internal static void Keep(OmniPlayer winner)

@@ -11,7 +11,8 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         public string id = "";
 
         /// <summary>How many gifts are reached, and how many of them are taken.</summary>
-        public int lastRewardDay, lastClaimedDay;
+        public int lastRewardDay;
+        public int lastClaimedDay;
 
         public bool isUnlocked;
         public List<RewardSlotDataDTO> rewards = [];
@@ -51,7 +52,11 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         foreach (var stored in battlePassRewards.Value)
         {
             if (tracks.Find(track => track.id == stored.id) is not { } track) Tracking.Log($"There is no row of gifts '{stored.id}' any more.");
-            else (track.lastRewardDay, track.isUnlocked, track.lastClaimedDay) = (stored.lastRewardDay, stored.isUnlocked, stored.lastClaimedDay);
+            else 
+{track.lastRewardDay = stored.lastRewardDay;
+track.isUnlocked = stored.isUnlocked;
+track.lastClaimedDay = stored.lastClaimedDay;
+}
         }
     }
 

@@ -21,7 +21,8 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
         public bool CompleteEnEventAnim;
     }
 
-    readonly Saved<FoodtruckProgressDTO> currentWeekEventDTO = new("%%currentWeekFTREventDTOoo%%", new()), globalEventDTO = new("%%globalFTREventDTOoo%%", new());
+    readonly Saved<FoodtruckProgressDTO> currentWeekEventDTO = new("%%currentWeekFTREventDTOoo%%", new());
+    readonly Saved<FoodtruckProgressDTO> globalEventDTO = new("%%globalFTREventDTOoo%%", new());
     readonly Saved<bool> confirmEndGlobalEvent = new("%%globalFTRConfirmEndEvent%%", true);
 
     internal IEnumerable<string> SaveIds => [currentWeekEventDTO.Id, globalEventDTO.Id, confirmEndGlobalEvent.Id];
@@ -51,7 +52,9 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     internal void OnLoadData(bool isNewVersion)
     {
         if (!isNewVersion) return;
-        (currentWeekEventDTO.Value, globalEventDTO.Value, confirmEndGlobalEvent.Value) = (new(), new(), true);
+        currentWeekEventDTO.Value = new();
+        globalEventDTO.Value = new();
+        confirmEndGlobalEvent.Value = true;
     }
 
     public void ConfirmInitPlayRoadEvent()
@@ -75,7 +78,8 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
             all.totalPlays += tour.totalPlays;
             all.totalWins += tour.totalWins;
         });
-        (currentWeekEventDTO.Value, confirmEndGlobalEvent.Value) = (new(), true);
+        currentWeekEventDTO.Value = new();
+        confirmEndGlobalEvent.Value = true;
     }
 
     public void ConfirmEndEventAnim() => currentWeekEventDTO.Change(static tour => tour.CompleteEnEventAnim = true);

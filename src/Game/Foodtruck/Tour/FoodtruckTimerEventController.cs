@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>Counts down what is left of the season, since the server last told.</summary>
 public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEventController>
 {
-    int base_time_left, last_time;
+    int base_time_left;
+    int last_time;
 
     /// <summary>The server has told.</summary>
     public bool HasTimeConfig { get; private set; }

@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Guides;
 /// <param name="Bubble">Fades when he says something else.</param>
 sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
 {
-    const float FrameWidth = 140, BubbleWidth = 430, Letters = 21;
+    const float FrameWidth = 140;
+    const float BubbleWidth = 430;
+    const float Letters = 21;
 
     internal static HostPanel Build(SceneObject panel)
     {
@@ -19,10 +21,13 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
     {
         const float Wide = 106, High = 190;
         var window = frame.Child("window");
-        (window.Size, window.Pivot, window.Y) = (new(Wide, High), new(.5f, 0), -FrameWidth * .47f);
+        window.Size = new(Wide, High);
+        window.Pivot = new(.5f, 0);
+        window.Y = -FrameWidth * .47f;
         window.Add<ClipGroup>();
         var host = window.Child("host");
-        (host.Scale, host.Y) = (new(1.35f), -38);
+        host.Scale = new(1.35f);
+        host.Y = -38;
         host.Add(new Puppet("grandpa") { HasShadow = false });
         var motions = host.Add(new Animator(AdminFace.Motions) { OnRealTime = true });
         return host.Add(new AdminFace { anim = motions });

@@ -10,7 +10,8 @@ static class DraggingHand
     internal static SceneObject Build(SceneObject on, SceneObject place, Vector2 from, Vector2 to) => SceneObject.Build("dragging hand", root =>
     {
         root.WorldPosition = place.WorldPosition;
-        var (start, end) = (Point("from", from), Point("to", to));
+        var start = Point("from", from);
+        var end = Point("to", to);
         var aura = root.Picture(Pieces.Kit + "halo", 90, from.X, from.Y);
         var hand = root.Child("moving");
         hand.Position = from;

@@ -7,7 +7,9 @@ public sealed class HudTuto : Component
 
     public required AdminFace admin_face;
 
-    public float top_show_pos = 145, bot_show_pos = -225, bot_hide_pos = -475;
+    public float top_show_pos = 145;
+    public float bot_show_pos = -225;
+    public float bot_hide_pos = -475;
 
     public void SetFace(AdminFace.Expression expression) => admin_face.SetFace(expression);
 

@@ -21,7 +21,10 @@ sealed class LessonHole : Component
 
     protected override void LateStep()
     {
-        if (hole is not null) (hole.Size, hole.Scale) = (Object.Size, Object.Scale.X);
+        if (hole is not null) 
+{hole.Size = Object.Size;
+hole.Scale = Object.Scale.X;
+}
     }
 
     protected override void Disabled()

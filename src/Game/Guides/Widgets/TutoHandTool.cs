@@ -5,7 +5,8 @@ public sealed class TutoHandTool : Component
 {
     public enum PathType { Linear, CatmullRom }
 
-    const float PulseSeconds = .5f, FadeSeconds = .3f;
+    const float PulseSeconds = .5f;
+    const float FadeSeconds = .3f;
 
     /// <summary>The points of a smooth curve between two way points.</summary>
     const int Resolution = 10;
@@ -36,11 +37,13 @@ public sealed class TutoHandTool : Component
     /// <summary>The player has done it.</summary>
     public event Action? FinishTutorial;
 
-    Vector2 posInit, posInitAura;
+    Vector2 posInit;
+    Vector2 posInitAura;
 
     protected override void Started()
     {
-        (posInit, posInitAura) = (obj.WorldPosition, Aura_obj.Object.WorldPosition);
+        posInit = obj.WorldPosition;
+        posInitAura = Aura_obj.Object.WorldPosition;
         Aura_obj.Object.Scale = default;
         canvasGroup.Object.Scale = new(scale_factor);
         obj.Active = false;
@@ -70,7 +73,10 @@ public sealed class TutoHandTool : Component
     /// <summary>Runs through all points, and bends where they do.</summary>
     static Vector2 Curve(Vector2[] way, int leg, float t)
     {
-        var (before, from, to, after) = (way[Math.Max(0, leg - 1)], way[leg], way[leg + 1], way[Math.Min(way.Length - 1, leg + 2)]);
+        var before = way[Math.Max(0, leg - 1)];
+        var from = way[leg];
+        var to = way[leg + 1];
+        var after = way[Math.Min(way.Length - 1, leg + 2)];
         return (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t) / 2;
     }
 
@@ -83,7 +89,9 @@ public sealed class TutoHandTool : Component
     void CompletedPath()
     {
         Trail?.Scale = new(scale_factor);
-        (obj.WorldPosition, Aura_obj.Object.WorldPosition, Aura_obj.Object.Scale) = (posInit, posInitAura, default);
+        obj.WorldPosition = posInit;
+        Aura_obj.Object.WorldPosition = posInitAura;
+        Aura_obj.Object.Scale = default;
         canvasGroup.Tint = Aura_obj.Tint = Color.White;
         Init();
     }

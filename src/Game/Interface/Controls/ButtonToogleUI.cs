@@ -7,7 +7,8 @@ public sealed class ButtonToogleUI : Component
     public bool forceOnStart;
 
     public bool active = true;
-    public SceneObject? img_on, img_off;
+    public SceneObject? img_on;
+    public SceneObject? img_off;
     public List<OutlineToggleUI> txt_outline = [];
     public Button? btn;
 

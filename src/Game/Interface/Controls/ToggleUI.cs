@@ -29,15 +29,23 @@ public abstract class ToggleUI : Component
 /// <summary>One object or the other.</summary>
 public sealed class GameObjectToggleUI(SceneObject On, SceneObject Off) : ToggleUI
 {
-    protected override void SetOn() => (On.Active, Off.Active) = (true, false);
-    protected override void SetOff() => (On.Active, Off.Active) = (false, true);
+    protected override void SetOn() 
+{On.Active = true;
+Off.Active = false;}
+    protected override void SetOff() 
+{On.Active = false;
+Off.Active = true;}
 }
 
 /// <summary>One picture or the other, on objects that stay.</summary>
 public sealed class ImageToggleUI(Sprite On, Sprite Off) : ToggleUI
 {
-    protected override void SetOn() => (On.IsOn, Off.IsOn) = (true, false);
-    protected override void SetOff() => (On.IsOn, Off.IsOn) = (false, true);
+    protected override void SetOn() 
+{On.IsOn = true;
+Off.IsOn = false;}
+    protected override void SetOff() 
+{On.IsOn = false;
+Off.IsOn = true;}
 }
 
 /// <summary>One colour around the letters or the other. Their shadow has the same.</summary>

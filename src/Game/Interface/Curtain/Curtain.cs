@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Interface;
 /// <remarks>It keeps real time. A change of scene that is asked for in a pause must not wait for its end: the pause's own popup goes with the scene.</remarks>
 public sealed class Curtain : UiCurtain
 {
-    const float Seconds = .3f, WideOpen = 11;
+    const float Seconds = .3f;
+    const float WideOpen = 11;
 
     /// <summary>Wide open, it is larger than the longest way across a narrow window.</summary>
     readonly Hole rt_mask_hole = new() { Size = new(180), Radius = 90 };

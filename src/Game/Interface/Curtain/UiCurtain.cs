@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Interface;
 /// <summary>A curtain's states. How it looks when it moves is up to those who derive from it: they say when it is closed, and when open.</summary>
 public class UiCurtain : Component
 {
-    public const string CLOSING = "entering", CLOSED = "entered", OPENING = "exiting", OPENED = "exited";
+    public const string CLOSING = "entering";
+    public const string CLOSED = "entered";
+    public const string OPENING = "exiting";
+    public const string OPENED = "exited";
 
     string state = "";
 

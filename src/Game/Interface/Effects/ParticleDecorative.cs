@@ -29,7 +29,9 @@ public sealed class ParticleDecorative : ParticleFlight
     /// <param name="ByeByeAction">When the first of them arrives.</param>
     public void Emit(float amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target, Action? ByeByeAction)
     {
-        (this.ByeByeAction, isFirst, pTarget) = (ByeByeAction, is_first, target ?? pTarget);
+        this.ByeByeAction = ByeByeAction;
+        isFirst = is_first;
+        pTarget = target ?? pTarget;
         Fly(amount, start, end);
     }
 

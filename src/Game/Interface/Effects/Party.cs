@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Interface;
 /// <summary>Sparks where a star lands, and confetti for all three.</summary>
 static class Party
 {
-    const int SparksOfStar = 30, Shower = 140;
+    const int SparksOfStar = 30;
+    const int Shower = 140;
 
     internal static void Build(SceneObject popup)
     {

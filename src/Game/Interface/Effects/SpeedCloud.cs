@@ -11,7 +11,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     /// <summary>TBD: it is to be decided on which side.</summary>
     public enum Status { None, TBD, Bottom, Top }
 
-    static readonly (Spread Size, Spread Life) small = (new(7, 30), new(.3f, .4f)), super = (new(10, 40), new(.7f, .8f));
+    static readonly (Spread Size, Spread Life) small = (new(7, 30), new(.3f, .4f));
+    static readonly (Spread Size, Spread Life) super = (new(10, 40), new(.7f, .8f));
 
     readonly Particles[] systems = [particle_system_bottom, particle_system_top];
     Vector2 last;
@@ -74,7 +75,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     protected override void LateStep()
     {
         // Who runs on the spot raises none.
-        var (here, isMoving) = (Object.WorldPosition, Object.WorldPosition != last);
+        var here = Object.WorldPosition;
+        var isMoving = Object.WorldPosition != last;
         last = here;
         if (emitting == Status.None) return;
         emitting = PlayerIsTop() ? Status.Top : Status.Bottom;

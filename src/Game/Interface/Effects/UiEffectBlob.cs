@@ -7,7 +7,8 @@ public sealed class UiEffectBlob : Component
     public Vector2 blob_scale = new(.2f);
 
     /// <inheritdoc cref="blob_scale"/>
-    public float blob_duration = 1, blob_elasticity = 1;
+    public float blob_duration = 1;
+    public float blob_elasticity = 1;
 
     /// <inheritdoc cref="blob_scale"/>
     public int blob_vibration = 5;

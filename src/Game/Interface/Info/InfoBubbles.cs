@@ -15,7 +15,8 @@ static class InfoBubbles
     {
         var padding = hangs ? new Edges(16, 16, 32, 16) : new Edges(16, 16, 16, 32);
         var cloud = button.Child("cloud");
-        (cloud.Size, cloud.Pivot) = (new(width, 0), new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0));
+        cloud.Size = new(width, 0);
+        cloud.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);
         cloud.Add(new SortGroup { SortOrder = 100 });
         var face = cloud.Nine("tooltip", 0, 0).Object;
         face.Add(Anchored.ToAllEdges());

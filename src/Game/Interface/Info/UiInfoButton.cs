@@ -6,12 +6,15 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public class UiInfoButton : Component
 {
-    const float PopSeconds = .3f, LookSeconds = 1.5f, LettersPerSecond = 20;
+    const float PopSeconds = .3f;
+    const float LookSeconds = 1.5f;
+    const float LettersPerSecond = 20;
 
     /// <summary>The bubble.</summary>
     public required SceneObject cloud;
 
-    public Action? onShow, onHide;
+    public Action? onShow;
+    public Action? onHide;
 
     protected bool is_show { get; set; }
 
@@ -99,7 +102,8 @@ public class UiInfoButton : Component
 /// <summary>One whose bubble opens downwards where there is no room above.</summary>
 public sealed class UiInfoButtonPadded : UiInfoButton
 {
-    const float TopOfScreen = View.Height / 2, Tail = 40;
+    const float TopOfScreen = View.Height / 2;
+    const float Tail = 40;
 
     /// <summary>Whatever the bubble is scaled with.</summary>
     public required SceneObject overall_parent;
@@ -119,6 +123,7 @@ public sealed class UiInfoButtonPadded : UiInfoButton
         cloud.Parent?.Scale = cloud.Parent.Scale with { Y = -1 };
         if (cloud.Children.Count == 0) return;
         var content = cloud.Children[0];
-        (content.Scale, content.Y) = (content.Scale with { Y = -1 }, cloud_dimensions.Y - Tail);
+        content.Scale = content.Scale with { Y = -1 };
+        content.Y = cloud_dimensions.Y - Tail;
     }
 }

@@ -3,14 +3,16 @@ namespace Kettlorum.Game.Interface;
 /// <summary>A bar that fills up, and may show behind its level what an upgrade would add.</summary>
 public sealed class Bar : Component
 {
-    readonly float left, room;
+    readonly float left;
+    readonly float room;
     readonly NineSprite level;
     readonly NineSprite? gain;
 
     internal Bar(SceneObject on, BarKind kind, float width, float height, bool showsGain = false)
     {
         var rim = height / 6;
-        (left, room) = (rim - width / 2, width - 2 * rim);
+        left = rim - width / 2;
+        room = width - 2 * rim;
         on.Nine("bar", width, height);
         if (showsGain) gain = Level(on, "bar-next", height);
         level = Level(on, kind switch { BarKind.Mint => "bar-mint", BarKind.Sky => "bar-sky", BarKind.Berry => "bar-berry", _ => "bar-butter" }, height);

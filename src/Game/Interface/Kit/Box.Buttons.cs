@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Interface;
 public partial class Box
 {
     /// <summary>Long words make a button so much wider before their letters become much smaller.</summary>
-    const float MostGrowth = 1.3f, SmallLetters = .88f;
+    const float MostGrowth = 1.3f;
+    const float SmallLetters = .88f;
 
     /// <summary>An action, yellow unless it means something else. Without a width, as wide as its text asks for.</summary>
     public Box Button(Words text, Action click, Tone tone = Tone.Yellow, string? icon = null, float height = 62, float width = 0) =>
@@ -16,7 +17,8 @@ public partial class Box
     Box AddButton(Words text, Action click, Tone tone, string? icon, float height, float width, bool isNext)
     {
         // All measures of a button grow with its height.
-        var (scale, letters) = (height / 80, MathF.Round(height * (isNext ? .44f : .4f)));
+        var scale = height / 80;
+        var letters = MathF.Round(height * (isNext ? .44f : .4f));
         var button = Add(text.Name, width, height);
         var glow = isNext ? button.Nine("pressme", 0, height + 14 * scale, 0, scale, scale).Object : null;
         var art = $"button-{ToneName(tone)}";
@@ -121,7 +123,8 @@ public partial class Box
     /// <summary>A number that asks to look here, at the upper right corner of the latest piece.</summary>
     public Box Badge(int count)
     {
-        var (size, height) = (latest.Size, latest.Size.Y);
+        var size = latest.Size;
+        var height = latest.Size.Y;
         var badge = latest.Nine("badge", 28, 28, size.X / 2 - height * .14f, size.Y / 2 - height * .12f).Object;
         badge.Add<Anchored>();
         badge.Display($"{count}", 15);

@@ -25,7 +25,9 @@ public partial class Box
         static SceneObject Mark(SceneObject window, string name, Color colour, float width)
         {
             var mark = window.Child(name);
-            (mark.Size, mark.Pivot, mark.Active) = (new(width, 28), new(0, .5f), false);
+            mark.Size = new(width, 28);
+            mark.Pivot = new(0, .5f);
+            mark.Active = false;
             mark.Add(new Fill(colour));
             return mark;
         }
@@ -66,7 +68,8 @@ public partial class Box
         var list = Add("list", width, height);
         list.Add<ClipGroup>();
         var content = list.Child("content");
-        (content.Size, content.X) = (new(width - Thumb - Gap, 0), -(Thumb + Gap) / 2);
+        content.Size = new(width - Thumb - Gap, 0);
+        content.X = -(Thumb + Gap) / 2;
         content.Add(new ColumnLayout { Spacing = spacing, FitsHeight = true, Padding = new(0, 4) });
         var view = list.Add(new ScrollView { Content = content });
 

@@ -6,7 +6,8 @@ public partial class Box
     public Box Text(Words text, float size = 20)
     {
         var label = home.Read(text, size);
-        (label.MostWidth, label.Wraps) = (width, width > 0);
+        label.MostWidth = width;
+        label.Wraps = width > 0;
         return Added(label.Object);
     }
 

@@ -44,7 +44,10 @@ public partial class Box
     public Box Tie(float? left = null, float? right = null, float? top = null, float? bottom = null)
     {
         var anchored = latest.Get<Anchored>() ?? latest.Add<Anchored>();
-        (anchored.Left, anchored.Right, anchored.Top, anchored.Bottom) = (left, right, top, bottom);
+        anchored.Left = left;
+        anchored.Right = right;
+        anchored.Top = top;
+        anchored.Bottom = bottom;
         // A text has no size of its own: it begins or ends at the edge.
         if (latest.Get<Label>() is { } label) label.Align = new(left is not null ? 0 : right is not null ? 1 : .5f, .5f);
         return this;

@@ -85,7 +85,8 @@ sealed class FieldLook(NineSprite face, Label hint) : Component
 /// <summary>A sheet of options unfolds below the drop-down, over whatever is there.</summary>
 sealed class ChoiceLook(Sprite face, Label text) : Component
 {
-    const float RowHeight = 44, Rim = 8;
+    const float RowHeight = 44;
+    const float Rim = 8;
 
     /// <summary>How many options are seen at once. The others are scrolled to.</summary>
     const int MostRows = 7;
@@ -109,11 +110,13 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
         var size = new Vector2(Object.Size.X, Math.Min(choice.Options.Count, MostRows) * RowHeight + 2 * Rim);
         sheet = Object.Child("options", sheet =>
         {
-            (sheet.Size, sheet.Pivot) = (size, new(.5f, 1));
+            sheet.Size = size;
+            sheet.Pivot = new(.5f, 1);
             sheet.Add(new SortGroup { SortOrder = 100 });
             sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
             var window = sheet.Child("window");
-            (window.Size, window.Y) = (size - new Vector2(2 * Rim), -size.Y / 2);
+            window.Size = size - new Vector2(2 * Rim);
+            window.Y = -size.Y / 2;
             var rows = window.Child("rows");
             rows.Size = window.Size with { Y = choice.Options.Count * RowHeight };
             for (var i = 0; i < choice.Options.Count; i++) Option(rows, choice, i);

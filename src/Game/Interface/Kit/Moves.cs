@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Interface;
 public static class Moves
 {
     /// <summary>Seconds from one star to the next, and from one flying coin to the next.</summary>
-    public const float NextStar = .22f, NextCoin = .04f;
+    public const float NextStar = .22f;
+    public const float NextCoin = .04f;
 
     /// <summary>A popup comes up to the player.</summary>
     public static Tween OpenUp(this SceneObject panel)
@@ -45,7 +46,8 @@ public static class Moves
     /// <summary>A coin flies to a place on the screen in an arc, and is gone there. Several go one after the other.</summary>
     public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn)
     {
-        var (start, share) = (coin.WorldPosition, 0f);
+        var start = coin.WorldPosition;
+        var share = 0f;
         var way = place - start;
         var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
         return Tweens.To(coin, () => share, now =>

@@ -17,7 +17,8 @@ public sealed class Panel : Box
     internal static Panel Build(SceneObject root, float width, float height, Vector2 at)
     {
         var panel = root.Child("panel");
-        (panel.Size, panel.Position) = (new(width, height), at);
+        panel.Size = new(width, height);
+        panel.Position = at;
         panel.Add<Touchable>();
         panel.Add(new Moving(Moves.OpenUp));
         panel.Nine("panel", 0, 0).Object.Add(Anchored.ToAllEdges());

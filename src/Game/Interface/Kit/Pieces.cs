@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Interface;
 /// <summary>The smallest pieces: a picture, a stretched picture, a text. Places are seen from the middle of what they stand on.</summary>
 static class Pieces
 {
-    internal const string Kit = "interface/kit/", Icons = "interface/icons/";
+    internal const string Kit = "interface/kit/";
+    internal const string Icons = "interface/icons/";
 
     /// <summary>Somewhere to put things.</summary>
     internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
@@ -21,7 +22,8 @@ static class Pieces
     {
         var thing = on.Child(art[(art.LastIndexOf('/') + 1)..]);
         var size = thing.Add(new Sprite(ArtOf(art))).Picture.Size;
-        (thing.Position, thing.Size) = (new(x, y), width == 0 ? size : size * (width / size.X));
+        thing.Position = new(x, y);
+        thing.Size = width == 0 ? size : size * (width / size.X);
         return thing;
     }
 
@@ -29,7 +31,8 @@ static class Pieces
     internal static NineSprite Nine(this SceneObject on, string art, float width, float height, float x = 0, float y = 0, float corners = 0)
     {
         var thing = on.Child(art);
-        (thing.Position, thing.Size) = (new(x, y), new(width, height));
+        thing.Position = new(x, y);
+        thing.Size = new(width, height);
         return thing.Add(new NineSprite(Kit + art) { CornerScale = corners });
     }
 

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Interface;
 sealed class Ribbon
 {
     /// <summary>What the band is longer than its text: the tails, and some air.</summary>
-    const float Tails = 112, Air = 58;
+    const float Tails = 112;
+    const float Air = 58;
 
     /// <summary>Where a panel's way out is.</summary>
     const float Corner = 50;
@@ -13,7 +14,8 @@ sealed class Ribbon
     const float WidestWithoutNeed = 560;
 
     /// <summary>Shares of the band's height. Long titles are written smaller from the first.</summary>
-    const float Letters = .455f, SmallLetters = .38f;
+    const float Letters = .455f;
+    const float SmallLetters = .38f;
 
     readonly SceneObject panel;
     readonly NineSprite band;

@@ -7,10 +7,17 @@ namespace Kettlorum.Game.Interface;
 sealed class Showcase
 {
     /// <summary>Places are told from the upper edge of the panel's content, downwards.</summary>
-    const float PanelFrame = 18, UnderRibbon = 56, Picture = 38, LineHeight = 23, PriceHeight = 62;
+    const float PanelFrame = 18;
+    const float UnderRibbon = 56;
+    const float Picture = 38;
+    const float LineHeight = 23;
+    const float PriceHeight = 62;
 
     /// <summary>What the panel adds above and below, and the highest place for its upper edge: over it lies the purse.</summary>
-    const float Above = 78, Below = 54, Highest = 228, LongestBelow = 116;
+    const float Above = 78;
+    const float Below = 54;
+    const float Highest = 228;
+    const float LongestBelow = 116;
 
     /// <summary>What is behind the goods: interface/store/wall-….</summary>
     public string Wall { get; init; } = "shop";
@@ -52,11 +59,13 @@ sealed class Showcase
     {
         var top = home.Child("top");
         var wall = top.Child("wall");
-        (wall.Size, wall.Y) = (new(Width + 64 - 2 * PanelFrame, UnderRibbon + Board), (UnderRibbon - Board) / 2);
+        wall.Size = new(Width + 64 - 2 * PanelFrame, UnderRibbon + Board);
+        wall.Y = (UnderRibbon - Board) / 2;
         wall.Add(new NineSprite($"interface/store/wall-{Wall}") { CornerScale = 1 });
         var light = top.Child("light");
         var board = top.Child("board");
-        (board.Size, board.Y) = (new(Width + 64 - 2 * PanelFrame - 4, 40), -Board - 8);
+        board.Size = new(Width + 64 - 2 * PanelFrame - 4, 40);
+        board.Y = -Board - 8;
         board.Add(new NineSprite("interface/store/board"));
         var columns = Goods.Select((_, i) => top.Place($"good {i + 1}", new((i + .5f) * ColumnWidth - Width / 2, 0))).ToList();
         var isDark = Wall is "night" or "chalk" or "oven";
@@ -79,7 +88,8 @@ sealed class Showcase
         var prices = Goods.Any(static good => good.Price is not null || good.Instead is not null) ? PriceHeight : 0;
         Prices(columns, y + PriceHeight / 2 + 2);
         var height = y + prices + 4;
-        (home.Size, top.Y) = (new(Width, height), height / 2);
+        home.Size = new(Width, height);
+        top.Y = height / 2;
         home.Parent!.Y = Math.Min(-20, Highest - (Above + height + Below) / 2);
         Signs?.Invoke(top.Place("signs", new(PanelFrame - Width / 2 - 12, -8)).Box());
     }
@@ -114,7 +124,8 @@ sealed class Showcase
             var own = all.FindAll(one => one.Column == column);
             for (var i = 0; i < own.Count; i++)
             {
-                var (row, inRow) = (i / across, Math.Min(across, own.Count - i / across * across));
+                var row = i / across;
+                var inRow = Math.Min(across, own.Count - i / across * across);
                 var (_, place, label, ware) = own[i];
                 place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - row * height);
                 ware.Draw(place.Place("picture", new(0, -picture / 2)), picture);
@@ -140,7 +151,8 @@ sealed class Showcase
             place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - (i / across + .5f) * height);
             place.Nine("row", width, height - 5, corners: .5f).Object.SiblingIndex = 0;
             ware.Draw(place.Place("picture", new(26 - width / 2, 1)), Icon);
-            (label.Object.Position, label.Align) = (new(50 - width / 2, 1), new(0, .5f));
+            label.Object.Position = new(50 - width / 2, 1);
+            label.Align = new(0, .5f);
         }
         return (all.Count + across - 1) / across * height + 4;
     }

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Interface;
 /// <summary>A short message that comes, stays for a moment and goes by itself.</summary>
 public sealed class FloatingMessageFloat : Component
 {
-    const float PopSeconds = .25f, Margin = 26, Height = 54;
+    const float PopSeconds = .25f;
+    const float Margin = 26;
+    const float Height = 54;
 
     public required Label textMsg;
     public required SceneObject box;

@@ -34,7 +34,8 @@ public partial class SwitchScreen : Component
     public IReadOnlyList<ScreenDTO> screens = [];
 
     /// <summary>The buttons that turn the page. Each is there only while there is a page to go to.</summary>
-    public SceneObject? PrevButton, NextButton;
+    public SceneObject? PrevButton;
+    public SceneObject? NextButton;
 
     /// <summary>Null where the pages are not counted.</summary>
     public PageDots? dots;

@@ -6,13 +6,16 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public sealed class EveningManager : OnePerGame<EveningManager>
 {
-    const int SmallHours = 4 * 3600, Day = 86_400, LongAgo = -100;
+    const int SmallHours = 4 * 3600;
+    const int Day = 86_400;
+    const int LongAgo = -100;
 
     /// <summary>The date, in days since 1970.</summary>
     readonly Saved<int> date = new("evening_date", 0);
 
     /// <summary>How many there were, and in which of them somebody called last.</summary>
-    readonly Saved<int> count = new("evening_count", 0), last_visit = new("evening_last_visit", LongAgo);
+    readonly Saved<int> count = new("evening_count", 0);
+    readonly Saved<int> last_visit = new("evening_last_visit", LongAgo);
 
     readonly Saved<string> last_visitor = new("evening_last_visitor", "");
 
@@ -35,7 +38,9 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>Who opened a window last. Of several who wait, others go first next time.</summary>
     internal string LastVisitor => last_visitor.Value;
 
-    internal void NoteVisit(string who) => (last_visit.Value, last_visitor.Value) = (Number, who);
+    internal void NoteVisit(string who) 
+{last_visit.Value = Number;
+last_visitor.Value = who;}
 
     internal bool HasHeard(string who)
     {
@@ -52,7 +57,8 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     {
         var today = (TimeUtils.GetTimerNow() - SmallHours) / Day;
         if (today == date.Value) return;
-        (date.Value, heard.Value) = (today, []);
+        date.Value = today;
+        heard.Value = [];
         count.Value++;
     }
 }

@@ -7,7 +7,9 @@ public sealed partial class PopupManager
 
     public enum PreloadSet { MainMenu, Game, LevelMap }
 
-    public IReadOnlyList<PopupId> preload_main = [], preload_levelmap = [], preload_game = [];
+    public IReadOnlyList<PopupId> preload_main = [];
+    public IReadOnlyList<PopupId> preload_levelmap = [];
+    public IReadOnlyList<PopupId> preload_game = [];
 
     /// <summary>Loads the templates of a set and lets all others go, a few at a time. To be run by whoever waits for it.</summary>
     public IEnumerator<object?> Preload(PreloadSet preload_set, Action? onComplete = null)

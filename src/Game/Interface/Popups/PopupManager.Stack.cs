@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Interface;
 /// </remarks>
 public sealed partial class PopupManager
 {
-    readonly List<UiPopup> all_current_popups = [], current_popups = [];
+    readonly List<UiPopup> all_current_popups = [];
+    readonly List<UiPopup> current_popups = [];
 
     /// <summary>From when a popup begins to enter until it is gone, in the order in which they came.</summary>
     public IReadOnlyList<UiPopup> AllCurrentPopups => all_current_popups;

@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Interface;
 public sealed partial class PopupManager : OnePerGame<PopupManager>
 {
     readonly Dictionary<PopupId, PopupDTO> dict_popups = [];
-    bool init, canOnClick = true;
+    bool init;
+    bool canOnClick = true;
 
     /// <summary>Below all popups: while one comes back as another goes, neither of them can be met for a moment.</summary>
     SceneObject floor = null!;
@@ -67,7 +68,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             return null;
         }
         SceneObject? shown = null;
-        var (isAnswered, isWaitedFor) = (false, false);
+        var isAnswered = false;
+        var isWaitedFor = false;
         entry.Load(template =>
         {
             isAnswered = true;

@@ -3,11 +3,13 @@ namespace Kettlorum.Game.Interface;
 /// <summary>A title, a text and a button.</summary>
 public sealed class PopupMessage : UiDialog
 {
-    Words title, caption;
+    Words title;
+    Words caption;
     bool updateAppOnClick;
     Action? onOk;
 
-    internal const float SceneWidth = 556, SceneHeight = 212;
+    internal const float SceneWidth = 556;
+    internal const float SceneHeight = 212;
 
     /// <summary>What is seen above the words, when there is something to see.</summary>
     public Template? Scene { get; set; }

@@ -6,7 +6,10 @@ namespace Kettlorum.Game.Interface;
 /// </remarks>
 public partial class UiPopup
 {
-    public const string ENTERING = "entering", ENTERED = "entered", EXITING = "exiting", EXITED = "exited";
+    public const string ENTERING = "entering";
+    public const string ENTERED = "entered";
+    public const string EXITING = "exiting";
+    public const string EXITED = "exited";
 
     const float FadeSeconds = .3f;
 

@@ -37,7 +37,8 @@ public sealed class VerticalSnapper : Component
     /// <summary>Makes room, so that the first and the last item can come to the middle, too.</summary>
     void MakeRoom()
     {
-        var (height, item) = (Object.Size.Y, scroll.SnapsEvery);
+        var height = Object.Size.Y;
+        var item = scroll.SnapsEvery;
         var top = Math.Clamp(height / 2 - focusPosition - item / 2, 0, height - item);
         scroll.Content.Need<ColumnLayout>().Padding = new(0, 0, top, height - item - top);
     }
@@ -82,7 +83,8 @@ public sealed class VerticalSnapper : Component
 public sealed class SnapperItem : Component
 {
     /// <summary>How large and how opaque items are in the middle of the list, and at its edge.</summary>
-    public (float Middle, float Edge) scale = (1, .7f), alpha = (1, .25f);
+    public (float Middle, float Edge) scale = (1, .7f);
+    public (float Middle, float Edge) alpha = (1, .25f);
 
     Group cg = new();
 

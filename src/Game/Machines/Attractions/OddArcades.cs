@@ -83,7 +83,8 @@ public sealed class ArcadeBasketBra : Arcade
 public sealed class ArcadeNoCustomer : Arcade
 {
     /// <summary>Seconds that a play takes, and that its sound waits.</summary>
-    public float ani_duration, delay;
+    public float ani_duration;
+    public float delay;
 
     public string sound_id = "";
     public float volumne = 1;

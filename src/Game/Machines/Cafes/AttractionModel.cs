@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Machines;
 /// <summary>How attractions and the wifi corner are built.</summary>
 static class AttractionModel
 {
-    internal static readonly Controller Moves = Playing("attraction", poses: 1), ShootingMoves = Playing("shooting stand", ArcadeStandValentine.Poses);
+    internal static readonly Controller Moves = Playing("attraction", poses: 1);
+    internal static readonly Controller ShootingMoves = Playing("shooting stand", ArcadeStandValentine.Poses);
 
     /// <param name="poses">As many ways to play were drawn: "playing", "playing 1" and so on. "Blend" tells which comes next.</param>
     static Controller Playing(string name, int poses)

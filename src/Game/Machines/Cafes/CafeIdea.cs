@@ -6,7 +6,13 @@ namespace Kettlorum.Game.Machines;
 sealed record CafeIdea(string Text, string Mark)
 {
     static readonly CafeIdea
-        rush = new("brief_rush", "mark/hurry"), oneHand = new("brief_one_hand", "mark/one-hand"), masks = new("brief_masks", "mark/mask"), shelf = new("brief_shelf", "mark/shelf");
+rush = new("brief_rush", "mark/hurry");
+    static readonly CafeIdea
+oneHand = new("brief_one_hand", "mark/one-hand");
+    static readonly CafeIdea
+masks = new("brief_masks", "mark/mask");
+    static readonly CafeIdea
+shelf = new("brief_shelf", "mark/shelf");
 
     /// <summary>What is special on one day.</summary>
     internal static CafeIdea? Of(LevelData.LevelDTO? day) => day?.game_mode == GameModeId.Fast ? rush : null;

@@ -4,9 +4,11 @@ namespace Kettlorum.Game.Machines;
 class CafeMap(CafeTable cafe)
 {
     /// <summary>All cafes are this large: the level's floor has room for one.</summary>
-    internal const int Columns = 24, Rows = 20;
+    internal const int Columns = 24;
+    internal const int Rows = 20;
 
-    const int WallLength = 4, FinestLook = 3;
+    const int WallLength = 4;
+    const int FinestLook = 3;
 
     /// <summary>The order of ornaments: before all that belongs to the room.</summary>
     const int OrnamentOrder = 1000;

@@ -9,7 +9,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public enum ResourceId { LevelMap, Game, All }
 
     /// <summary>Where our host keeps packages, and the list of them.</summary>
-    public const string HOSTING = "https://kettlorum.example/packages", HASH = "packages.json";
+    public const string HOSTING = "https://kettlorum.example/packages";
+    public const string HASH = "packages.json";
 
     /// <summary>Whether a cafe has things of its own, and where they lie.</summary>
     /// <param name="stage_id">Which cafe.</param>
@@ -59,7 +60,9 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         }
     }
 
-    Action? onInit, onLoadSucceed, onLoadFailed;
+    Action? onInit;
+    Action? onLoadSucceed;
+    Action? onLoadFailed;
 
     public IReadOnlyList<DLCStageDTO> list_dlc_stage = [];
     public IReadOnlyList<DlcModule> modules = [];
@@ -103,7 +106,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     {
         if (modules.Any(module => module.Load($"{stage_id}", resource_id, onLoadSucceed, onLoadFailed))) return;
         Tracking.Log($"Start DLC resource load: {stage_id}");
-        (this.onLoadSucceed, this.onLoadFailed) = (onLoadSucceed, onLoadFailed);
+        this.onLoadSucceed = onLoadSucceed;
+        this.onLoadFailed = onLoadFailed;
         Run(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
     }
 
@@ -164,7 +168,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
 
     void Answer(Action? callback)
     {
-        (onLoadSucceed, onLoadFailed) = (null, null);
+        onLoadSucceed = null;
+        onLoadFailed = null;
         callback?.Invoke();
     }
 

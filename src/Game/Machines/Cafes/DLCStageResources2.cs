@@ -8,7 +8,8 @@ public sealed partial class DLCStageResources2
     public SpotSpawner? spot_spawner;
 
     /// <summary>The floor of a day, and of a duel.</summary>
-    public Template? map_tile, map_tile_vs;
+    public Template? map_tile;
+    public Template? map_tile_vs;
 
     /// <summary>The country around the cafe. It joins with itself at the sides.</summary>
     public Picture? background;

@@ -14,7 +14,11 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     /// <summary>Where the far corner lies: in the middle, below the clock.</summary>
     internal static readonly Vector2 FirstCell = new(-483, -148);
 
-    const int Wall = Cells - 2, Island = 15, SecondIsland = 11, WallPlaces = 8, IslandPlaces = 4;
+    const int Wall = Cells - 2;
+    const int Island = 15;
+    const int SecondIsland = 11;
+    const int WallPlaces = 8;
+    const int IslandPlaces = 4;
 
     /// <summary>Three in a row below each other, beside the aisle.</summary>
     static readonly int[][] desks = [[7, 19], [13, 13], [18, 8]];
@@ -69,7 +73,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     internal override void Build(SceneObject map)
     {
-        var (own, rival) = (map.Child("own"), map.Child("rival"));
+        var own = map.Child("own");
+        var rival = map.Child("rival");
         BuildRoom(map.Child("room"));
         BuildThings(own, "");
         BuildThings(rival, "_p2");
@@ -86,7 +91,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     static void PutFlag(SceneObject desk)
     {
-        var (own, rival) = (Flag("own"), Flag("rival"));
+        var own = Flag("own");
+        var rival = Flag("rival");
         desk.Add(new ObjectToggleVS { toggles = [new("flag", own, rival)] });
 
         SceneObject Flag(string whose)
@@ -162,9 +168,11 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     static void TurnRound(SceneObject thing, Vector2 cells)
     {
-        var (wide, deep) = ((int)cells.X, (int)cells.Y);
+        var wide = (int)cells.X;
+        var deep = (int)cells.Y;
         var iso = thing.Need<ObjectIso>();
-        (iso.size_x, iso.size_y) = (deep, wide);
+        iso.size_x = deep;
+        iso.size_y = wide;
         thing.Scale = new(-1, 1);
         thing.Get<IsoObjectSorting>()?.offset = -FloorShapes.Point(deep - .5f, wide - .5f);
         foreach (var dock in thing.Get<ObjectPoke>()?.docks ?? [])

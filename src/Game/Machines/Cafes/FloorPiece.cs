@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Machines;
 /// <summary>What all things have that stand on the floor: cells, a place among the others, and a picture.</summary>
 static class FloorPiece
 {
-    internal static readonly Vector2 OneCell = Vector2.One, TwoByTwo = new(2), Desk = new(2, 3);
+    internal static readonly Vector2 OneCell = Vector2.One;
+    internal static readonly Vector2 TwoByTwo = new(2);
+    internal static readonly Vector2 Desk = new(2, 3);
 
     /// <summary>
     /// Gives a thing its picture, on objects of its own in the middle of its cells: the model may hop there, and "touch" give way to the

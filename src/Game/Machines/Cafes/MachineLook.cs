@@ -43,7 +43,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     Label NewSign()
     {
         var place = FloorPiece.TouchOf(face).Child("left");
-        (place.Position, place.Scale) = (new(-14, 2), new(Object.Scale.X, 1));
+        place.Position = new(-14, 2);
+        place.Scale = new(Object.Scale.X, 1);
         place.Add(new SortGroup { SortOrder = 30 });
         return place.Display("", 21);
     }

@@ -12,7 +12,8 @@ sealed class MachineModel
     /// <summary>Where a machine stands on a table: before it there is room for its dishes.</summary>
     static readonly Vector2 TableEdge = new(-14, 24);
 
-    readonly SceneObject root, touch;
+    readonly SceneObject root;
+    readonly SceneObject touch;
     readonly Sprite face;
     readonly CafeTable.Model model;
     readonly int level;
@@ -156,7 +157,8 @@ sealed class MachineModel
             var angle = MathF.Tau * (i * 2 % most) / most + .6f;
             var place = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
             var thing = Place($"stick {i}", place);
-            (thing.Scale, thing.Active) = (new(.72f), false);
+            thing.Scale = new(.72f);
+            thing.Active = false;
             thing.Add(new Sprite(stick) { SortOrder = 20 - (int)(place.Y - Top.Y) });
             return thing;
         })];

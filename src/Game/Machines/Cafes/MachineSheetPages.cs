@@ -6,8 +6,14 @@ namespace Kettlorum.Game.Machines;
 /// </summary>
 sealed class MachineSheetPages : Pages
 {
-    const int Rows = 20, Columns = 2, Levels = 3;
-    const float Height = 63, Width = 552, DishWidth = 36, FaceWidth = 39, Scale = .46f;
+    const int Rows = 20;
+    const int Columns = 2;
+    const int Levels = 3;
+    const float Height = 63;
+    const float Width = 552;
+    const float DishWidth = 36;
+    const float FaceWidth = 39;
+    const float Scale = .46f;
 
     static readonly string[] states = ["idle", "producing", "ready", "broken"];
 
@@ -51,7 +57,8 @@ sealed class MachineSheetPages : Pages
             {
                 var look = new Look(Level: level, Dish: Path.GetFileName(held.Name));
                 var machine = row.Child($"{state} {level}");
-                (machine.Position, machine.Scale) = (new(x, 9 - Height / 2), new(Scale));
+                machine.Position = new(x, 9 - Height / 2);
+                machine.Scale = new(Scale);
                 var face = machine.Child("face");
                 face.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
                 face.Add(new Sprite(model.Picture, model.Rack ? look with { Stock = i } : look with { State = state }));

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Machines;
 /// <summary>Over a machine that was improved since the last day: how much time it saves, as the shop has told it, and how many portions more it makes.</summary>
 static class GainSign
 {
-    const float Seconds = 4.5f, Above = 4;
+    const float Seconds = 4.5f;
+    const float Above = 4;
 
     internal static void Show(Machine machine)
     {
@@ -16,8 +17,10 @@ static class GainSign
 
     static IEnumerable<(string Icon, string Gain)> Gains(Machine machine)
     {
-        var (made, level) = (machine.Production[machine.prod_index], machine.Level);
-        var (first, now) = (made.GetProdTime(1), made.GetProdTime(level));
+        var made = machine.Production[machine.prod_index];
+        var level = machine.Level;
+        var first = made.GetProdTime(1);
+        var now = made.GetProdTime(level);
         if (now < made.GetProdTime(level - 1)) yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
         if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)
             yield return ("portion", more > ShopUpgrades.Endless ? LocalizationManager.instance.GetText("max_buy") : $"+{more}");

@@ -13,7 +13,9 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     /// <summary>Seconds that a dish may wait.</summary>
     public float BURN_LIMIT = 12.5f;
 
-    bool is_burnt, is_active, is_timer_showing;
+    bool is_burnt;
+    bool is_active;
+    bool is_timer_showing;
 
     /// <summary>Seconds that this dish has waited.</summary>
     float burn_timer;

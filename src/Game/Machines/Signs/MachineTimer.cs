@@ -37,7 +37,8 @@ public sealed class MachineTimer : Component
         minute.Add(new Sprite("mark/timer-hand"));
         var fire = root.Child("fire");
         fire.Add(new Sprite("mark/flame"));
-        (fire.Y, fire.Active) = (-16, false);
+        fire.Y = -16;
+        fire.Active = false;
         var left = root.Child("left").Display("", 30);
         left.Object.Active = false;
         root.Add(new MachineTimer
@@ -77,7 +78,9 @@ public sealed class MachineTimer : Component
         });
     }
 
-    void ShowHands(bool shown) => (manecillas.Active, txt_left.Object.Active) = (shown, !shown);
+    void ShowHands(bool shown) 
+{manecillas.Active = shown;
+txt_left.Object.Active = !shown;}
 
     public void Hide() => is_show = Object.Active = false;
 
@@ -99,7 +102,8 @@ public sealed class MachineTimer : Component
     public void ChangeTheme(int id)
     {
         if (Array.Find(themes, theme => theme.id == id) is not { } theme) return;
-        (img_back.Picture, img_fill.Picture) = (theme.back_texture, theme.fill_texture);
+        img_back.Picture = theme.back_texture;
+        img_fill.Picture = theme.fill_texture;
     }
 
     public void ToggleBurnEffect(bool b) => fire_particle.Active = b;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Machines;
 /// <summary>A seat in the wifi corner. Whoever sits there pays when he gets up, unless the wifi has failed him.</summary>
 public sealed class WifiCouchSpot : Component
 {
-    const float ContentSeconds = 15, AngrySeconds = 5;
+    const float ContentSeconds = 15;
+    const float AngrySeconds = 5;
 
     readonly TimeTrigger trigger_customer_normal_exit = new(ContentSeconds, ContentSeconds);
     readonly TimeTrigger trigger_customer_angry_exit = new(AngrySeconds, AngrySeconds);

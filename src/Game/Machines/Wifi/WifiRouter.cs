@@ -11,7 +11,8 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     RandomBox fail_box = new(0f);
 
     /// <summary>Warnings that show while it is broken.</summary>
-    public required SceneObject fail_alert, lazy_alert;
+    public required SceneObject fail_alert;
+    public required SceneObject lazy_alert;
 
     /// <summary>Never breaks.</summary>
     public bool flag_fast_mode;

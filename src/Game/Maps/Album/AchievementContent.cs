@@ -64,11 +64,16 @@ public sealed class AchievementContent : BookContentBase
 /// <summary>A badge, how far it is to its next metal, and how many it has.</summary>
 public sealed class AchievementItem : Component
 {
-    const float TextLeft = 78, TextWidth = 228;
+    const float TextLeft = 78;
+    const float TextWidth = 228;
 
     Sprite badge = null!;
-    Label titleText = null!, descriptionText = null!, progressText = null!, date = null!;
-    Bar progressBarFill = null!, doneBarFill = null!;
+    Label titleText = null!;
+    Label descriptionText = null!;
+    Label progressText = null!;
+    Label date = null!;
+    Bar progressBarFill = null!;
+    Bar doneBarFill = null!;
     SceneObject iconComplete = null!;
     StarRow stars = null!;
 

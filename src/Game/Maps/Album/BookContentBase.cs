@@ -18,7 +18,8 @@ public abstract class BookContentBase : Component
     public virtual void Init()
     {
         canvasGroup = Get<Group>() ?? Object.Add<Group>();
-        (canvasGroup.Opacity, canvasGroup.BlocksPointer) = (0, false);
+        canvasGroup.Opacity = 0;
+        canvasGroup.BlocksPointer = false;
     }
 
     public virtual void Show()

@@ -9,7 +9,8 @@ public abstract class BookTabBase(BookCategory category) : Component
     protected Sprite background_thumb = null!;
 
     /// <summary>What it looks like when it is open, and when it is not.</summary>
-    protected string select_bg_sprite = "interface/book/tab-active", unSelect_bg_sprite = "interface/book/tab";
+    protected string select_bg_sprite = "interface/book/tab-active";
+    protected string unSelect_bg_sprite = "interface/book/tab";
 
     public virtual void Init() => UnSelect();
 
@@ -34,7 +35,8 @@ public sealed class BookTab(BookCategory category, string icon, Words text, stri
         background_thumb = Object.Add(new Sprite(unSelect_bg_sprite, new() { Colours = $"cloth:{colour}" }));
         Object.Child("press", press =>
         {
-            (press.Size, press.Y) = (new(116, 62), 32);
+            press.Size = new(116, 62);
+            press.Y = 32;
             press.Add<Button>().Clicked += OnClick;
         });
         line = Object.Line(4);

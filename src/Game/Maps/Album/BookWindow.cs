@@ -15,11 +15,14 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     readonly Dictionary<BookCategory, int> categoriesGroups_dict = [];
 
-    SceneObject cover = null!, inside = null!;
+    SceneObject cover = null!;
+    SceneObject inside = null!;
     PageFlipper autoFlip = null!;
     Group pages = null!;
-    Group btn_left = null!, btn_right = null!;
-    Label number_left = null!, number_right = null!;
+    Group btn_left = null!;
+    Group btn_right = null!;
+    Label number_left = null!;
+    Label number_right = null!;
 
     /// <summary>A leaf turns.</summary>
     bool isAnimating;
@@ -77,7 +80,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         cover.Find("book")!.Scale = new(1.06f);
         cover.Picture("interface/map/kettle-gold", 196, 12, 36);
         cover.Box().Title("album_title", 37).At(8, 194).Keep(out Label title).Display("album_subtitle", 20).At(8, 150).Keep(out Label subtitle);
-        (title.Tint, subtitle.Tint) = (Palette.Butter, Palette.Paper);
+        title.Tint = Palette.Butter;
+        subtitle.Tint = Palette.Paper;
         title.Fit(300);
         subtitle.Fit(290);
         foreach (var (i, badge) in new[] { "coffee", "waffle", "usa" }.Index())
@@ -114,7 +118,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     static Sprite Put(SceneObject on, string art, float x, float y, float scale)
     {
         var thing = on.Child(art);
-        (thing.Position, thing.Scale) = (new(x, y), new(scale));
+        thing.Position = new(x, y);
+        thing.Scale = new(scale);
         return thing.Add(new Sprite(Art + art));
     }
 
@@ -150,7 +155,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         cover.ScaleTo(new Vector2(0, 1), .25f).By(Ease.InQuad).Real().Then(() =>
         {
             cover.Active = false;
-            (pages.Opacity, pages.BlocksPointer) = (1, true);
+            pages.Opacity = 1;
+            pages.BlocksPointer = true;
             inside.Scale = new(.3f, 1);
             inside.ScaleTo(1, .3f).By(Ease.OutBack).Real();
             Run(DoTabClick(current_tab_id, updateLastCategory: false));
@@ -230,7 +236,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         if (Shown is not { content: var content }) return;
         Fade(btn_left, content.currentPage >= 1);
         Fade(btn_right, content.currentPage < content.GetTotalPages() - 1);
-        (number_left.Text, number_right.Text) = ($"{content.currentPage * 2 + 1}", $"{content.currentPage * 2 + 2}");
+        number_left.Text = Numbers.Say(content.currentPage * 2 + 1);
+        number_right.Text = Numbers.Say(content.currentPage * 2 + 2);
 
         static void Fade(Group arrow, bool leads)
         {

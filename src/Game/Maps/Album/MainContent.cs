@@ -36,7 +36,8 @@ public sealed class MainContent : BookContentBase
         photo.Child("paper", static paper => paper.Add(new Sprite("interface/book/photo"))).Scale = new(1.12f);
         photo.Child("window", static window =>
         {
-            (window.Size, window.Y) = (new(154, 156), 14);
+            window.Size = new(154, 156);
+            window.Y = 14;
             window.Add<ClipGroup>();
             window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 2 }), new(0, -168));
         });

@@ -22,7 +22,8 @@ public sealed class PageFlipper : Component
     IEnumerator<object?> Play(bool forward)
     {
         SoundManager.instance.PlayFx("flip-card");
-        (leaf.Flip, leaf.IsOn) = (!forward, true);
+        leaf.Flip = !forward;
+        leaf.IsOn = true;
         for (var i = 1; i <= Moments; i++)
         {
             leaf.State = $"{i}";

@@ -62,9 +62,12 @@ public sealed class StageItem : Component
 {
     static readonly string[] grounds = ["#BFE6FA", "#FFE3A0", "#F9C6D3", "#D5DDF7", "#D9F0F7", "#D6F0C4"];
 
-    SceneObject stamp = null!, empty = null!;
-    Sprite paper = null!, backgroundImage = null!;
-    Label valueText = null!, stars = null!;
+    SceneObject stamp = null!;
+    SceneObject empty = null!;
+    Sprite paper = null!;
+    Sprite backgroundImage = null!;
+    Label valueText = null!;
+    Label stars = null!;
 
     /// <param name="icon">The cafe; empty while it is closed.</param>
     /// <param name="value">Its name.</param>
@@ -96,7 +99,8 @@ public sealed class StageItem : Component
     /// <param name="place">In the album: neighbours have other colours.</param>
     public void Setup(Data data, int place)
     {
-        (stamp.Active, empty.Active) = (data.icon.Length > 0, data.icon.Length == 0);
+        stamp.Active = data.icon.Length > 0;
+        empty.Active = data.icon.Length == 0;
         valueText.Text = data.value.ToString();
         if (!stamp.Active) return;
         backgroundImage.Show(data.icon);

@@ -32,7 +32,8 @@ public sealed class PopupBrief : DayBrief
     void Build(LevelManager.StageDTO cafe)
     {
         var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}.");
-        var (stars, paid) = (cafe.GetStarsAtLevel(ll), cafe.GetStarsAtLevel_Special(ll));
+        var stars = cafe.GetStarsAtLevel(ll);
+        var paid = cafe.GetStarsAtLevel_Special(ll);
         // A little low: the ribbon stands above the panel, and a day with many rules needs the whole height.
         var panel = Object.Popup(500, at: new(0, -12))
             .Ribbon(new("day", ("[1]", $"{ll}")))

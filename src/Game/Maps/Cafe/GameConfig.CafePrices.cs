@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Core;
 /// <remarks>What is off, and what is otherwise when it is tuned from afar.</remarks>
 public static partial class GameConfig
 {
-    const int OtherPriceOfSpecialCafe = 20, OtherPriceOfHurry = 10;
+    const int OtherPriceOfSpecialCafe = 20;
+    const int OtherPriceOfHurry = 10;
 
     /// <summary>What is left of the price at the long table.</summary>
     public const float heritance25Discount = .5f;

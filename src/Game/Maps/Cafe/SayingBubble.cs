@@ -19,7 +19,8 @@ static class SayingBubble
             root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
             root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
             bubble.Need<ColumnLayout>().FitsWidth = true;
-            (bubble.Pivot, bubble.Y) = (default, Roof);
+            bubble.Pivot = default;
+            bubble.Y = Roof;
             bubble.Add(new Aim(place));
             root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
         }).Need<UiPopMessage>();
@@ -29,7 +30,8 @@ static class SayingBubble
     internal static void PointAt(SceneObject bubble, SceneObject place, float height)
     {
         var tail = Tail / bubble.Size.X;
-        (bubble.Pivot, bubble.Position) = (new(OpensLeft(bubble, place) ? 1 - tail : tail, 0), new(0, height));
+        bubble.Pivot = new(OpensLeft(bubble, place) ? 1 - tail : tail, 0);
+        bubble.Position = new(0, height);
     }
 
     /// <summary>Turns the tail to the side where the place is.</summary>

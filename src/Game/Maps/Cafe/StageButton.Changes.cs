@@ -5,7 +5,9 @@ namespace Kettlorum.Game.Maps;
 /// <remarks>From one stage of its life to the next: it shrinks to nothing, changes, and comes back.</remarks>
 public sealed partial class StageButton
 {
-    const float ScaleSeconds = .5f, ShortPause = .2f, OpeningPause = 1.5f;
+    const float ScaleSeconds = .5f;
+    const float ShortPause = .2f;
+    const float OpeningPause = 1.5f;
 
     void Change(StageStatus now)
     {

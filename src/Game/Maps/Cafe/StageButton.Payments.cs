@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Maps;
 /// </remarks>
 public sealed partial class StageButton
 {
-    const string MapSink = TrackingAnalManager.SINK_OPENING, DecorationSink = TrackingAnalManager.SINK_DECORATION_ACCEL;
+    const string MapSink = TrackingAnalManager.SINK_OPENING;
+    const string DecorationSink = TrackingAnalManager.SINK_DECORATION_ACCEL;
 
     /// <summary>Why nobody can buy it now, in words; null when he can.</summary>
     internal Words? Lock =>
@@ -75,7 +76,8 @@ public sealed partial class StageButton
         if (BalanceManager.instance.CanAffordCurrency(price))
             PopupManager.instance.ShowPopup<PopupConfirmSpend>(PopupId.ConfirmSpend, popup =>
             {
-                (popup.Title, popup.Wait) = ($"{stage.GetNameLocalized()}", TimeSpan.FromSeconds(waitSeconds));
+                popup.Title = $"{stage.GetNameLocalized()}";
+                popup.Wait = TimeSpan.FromSeconds(waitSeconds);
                 popup.SetData(price.currency_id, price.value, caption, () => pay(price), null);
             });
         else MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Maps;
 public sealed partial class StageButton
 {
     /// <summary>Seconds for which it says its name, and for which it can be looked at from outside.</summary>
-    const float ViewTime_ShowName = 3, ViewTime_ShowFront = 5;
+    const float ViewTime_ShowName = 3;
+    const float ViewTime_ShowFront = 5;
 
     const int DishesOnCard = 5;
 

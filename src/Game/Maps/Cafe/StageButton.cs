@@ -23,7 +23,10 @@ public sealed partial class StageButton : Component
     /// <summary>The cafe was decorated while nobody could see it.</summary>
     bool flag_warped;
 
-    internal StageButton(MapTable.Cafe place, int pos_world, int stage_position) => (this.place, this.pos_world, this.stage_position) = (place, pos_world, stage_position);
+    internal StageButton(MapTable.Cafe place, int pos_world, int stage_position) 
+{this.place = place;
+this.pos_world = pos_world;
+this.stage_position = stage_position;}
 
     public StageId stage_id => place.Stage;
     internal StagePosition ChestSide => place.Chest;

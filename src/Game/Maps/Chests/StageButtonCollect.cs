@@ -6,7 +6,9 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 public sealed class StageButtonCollect : Component
 {
-    const float ScaleSeconds = .8f, Pause = .5f, NextChest = .12f;
+    const float ScaleSeconds = .8f;
+    const float Pause = .5f;
+    const float NextChest = .12f;
     const int MostCoins = 30;
 
     public required RecollectManager.RecollectDTO Recollect { get; init; }

@@ -12,7 +12,8 @@ public sealed class UpgradeCollectView : Component
     public required StagePosition Side { get; init; }
 
     UpgradeStageButtonCollect? upgradeCollect;
-    Action? ConfimUpgradeAction, OnEndViewAction;
+    Action? ConfimUpgradeAction;
+    Action? OnEndViewAction;
     UiInfoButton? tooltip_current;
     Label txt_Cost_Upgrade = null!;
 
@@ -24,7 +25,9 @@ public sealed class UpgradeCollectView : Component
     public void ConfigView(UpgradeStageButtonCollect UC_Button, Action onConfirmUpgrade, Action onEndView)
     {
         OnEndViewAction?.Invoke();
-        (upgradeCollect, ConfimUpgradeAction, OnEndViewAction) = (UC_Button, onConfirmUpgrade, onEndView);
+        upgradeCollect = UC_Button;
+        ConfimUpgradeAction = onConfirmUpgrade;
+        OnEndViewAction = onEndView;
         ConfigToolTip();
     }
 
@@ -68,7 +71,8 @@ public sealed class UpgradeCollectView : Component
             box.Text("chest_best", 19);
             return;
         }
-        var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
+        var now = Chest.LevelData;
+        var next = Chest.levels[Chest.Level + 1];
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
         // What comes in, with its time, and what goes in.
         Compare(box, "clock", LocalizationManager.instance.GetTimeLength(now.cooldown), (int)now.recollect_value, (int)next.recollect_value);

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Maps;
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {
     const string Noise = "construction-set";
-    const float HeardSeconds = 10, FadeSeconds = 2;
+    const float HeardSeconds = 10;
+    const float FadeSeconds = 2;
 
     readonly HashSet<int> audible = [];
     SoundSource? audio_construction;

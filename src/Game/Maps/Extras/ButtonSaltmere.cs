@@ -8,7 +8,9 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
 {
-    const float Size = 84, SecondsPerPage = .8f, ChainsSeconds = 1;
+    const float Size = 84;
+    const float SecondsPerPage = .8f;
+    const float ChainsSeconds = 1;
 
     readonly MapTable.Passage passage;
     readonly int page;
@@ -21,7 +23,9 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
 
     /// <param name="passage">Where it goes.</param>
     /// <param name="page">On which page of the map it lies.</param>
-    internal ButtonSaltmere(MapTable.Passage passage, int page) => (this.passage, this.page) = (passage, page);
+    internal ButtonSaltmere(MapTable.Passage passage, int page) 
+{this.passage = passage;
+this.page = page;}
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 

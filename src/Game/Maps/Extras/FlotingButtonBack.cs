@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Maps;
 /// <summary>A button that floats to and fro in the direction in which it leads, as long as it is needed.</summary>
 public sealed class FlotingButtonBack : Component
 {
-    const float FadeSeconds = .1f, FloatSeconds = .5f, FloatBy = 5;
+    const float FadeSeconds = .1f;
+    const float FloatSeconds = .5f;
+    const float FloatBy = 5;
 
     Group canvasGroup = new();
     float basePos;
@@ -20,11 +22,13 @@ public sealed class FlotingButtonBack : Component
     public void SetVisible(bool visible, int direction)
     {
         if (visible == isVisible && direction == currentDirection) return;
-        (isVisible, currentDirection) = (visible, direction);
+        isVisible = visible;
+        currentDirection = direction;
         Tweens.Kill(this);
         Object.X = basePos;
         Object.FadeTo(visible ? 1 : 0, FadeSeconds);
-        (canvasGroup.Interactable, canvasGroup.BlocksPointer) = (visible, visible);
+        canvasGroup.Interactable = visible;
+        canvasGroup.BlocksPointer = visible;
         if (visible) StartFloating(direction);
     }
 

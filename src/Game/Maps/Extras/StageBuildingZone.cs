@@ -4,9 +4,12 @@ namespace Kettlorum.Game.Maps;
 public class StageBuildingZone : Component
 {
     /// <summary>Degrees of the hammer: raised, and down.</summary>
-    const float Raised = -66, Down = -30;
+    const float Raised = -66;
+    const float Down = -30;
 
-    public required SceneObject hammer, pickaxe, saw;
+    public required SceneObject hammer;
+    public required SceneObject pickaxe;
+    public required SceneObject saw;
 
     /// <summary>The number by which the sound knows it; -1 until it has heard of it.</summary>
     int id = -1;

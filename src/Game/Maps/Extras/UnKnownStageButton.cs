@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Maps;
 /// <summary>A plot for a cafe that is still to come. It says so under the pointer, and when it is pressed.</summary>
 public sealed class UnKnownStageButton : Component
 {
-    const float ViewTime_ShowName = 3, Size = 130;
+    const float ViewTime_ShowName = 3;
+    const float Size = 130;
 
     UiPopMessage popupMessage = null!;
 

@@ -7,13 +7,18 @@ namespace Kettlorum.Game.Maps;
 public sealed class RTFFameRoad : Component
 {
     const int levels_per_page = 4;
-    const float PageHeight = 480, FadeSeconds = .5f, ScrollSeconds = .9f, PopSeconds = .8f, NextStopSeconds = .15f;
+    const float PageHeight = 480;
+    const float FadeSeconds = .5f;
+    const float ScrollSeconds = .9f;
+    const float PopSeconds = .8f;
+    const float NextStopSeconds = .15f;
 
     /// <summary>How far a stop is below the window's upper edge, behind the HUD, or its lower one when nobody sees it any more.</summary>
     const float Unseen = 91;
 
     /// <summary>Room below the first page, and above the last, where the HUD is.</summary>
-    const float Below = 40, Above = 130;
+    const float Below = 40;
+    const float Above = 130;
 
     static readonly PerGame<bool> skipsChests = new(static () => false);
 
@@ -21,7 +26,9 @@ public sealed class RTFFameRoad : Component
     RTFLevelManager.RTFStageDTO road = null!;
     Group cg = null!;
     ScrollView scroll = null!;
-    SceneObject content = null!, finder = null!, stars = null!;
+    SceneObject content = null!;
+    SceneObject finder = null!;
+    SceneObject stars = null!;
 
     /// <summary>The page that the road was scrolled to last.</summary>
     int focus_page;

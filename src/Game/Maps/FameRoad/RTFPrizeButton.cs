@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Maps;
 /// <summary>A chest beside the fame road. Whoever has won its day may open it, once.</summary>
 public sealed class RTFPrizeButton : Component
 {
-    const int Sparks = 30, DecoTickets = 50;
+    const int Sparks = 30;
+    const int DecoTickets = 50;
     const string Tag = TrackingAnalManager.SOURCE_RTF;
 
     FameRoads.Chest dto = null!;
@@ -19,7 +20,9 @@ public sealed class RTFPrizeButton : Component
 
     internal void SetData(RTFLevelManager.RTFStageDTO road, FameRoads.Chest dto, bool last, int fame_day)
     {
-        (this.road, this.dto, this.last) = (road, dto, last);
+        this.road = road;
+        this.dto = dto;
+        this.last = last;
         Object.Picture("interface/fame/cloud", last ? 290 : 190, last ? -46 : 0, -34);
         if (last) Object.Picture("interface/map/kettle-gold", 150, -92, 28);
         var claimed = road.GetPrizeClaimedAtLevel(dto.ReqLevel);

@@ -5,7 +5,8 @@ public sealed partial class LevelButton
 {
     const float StarPause = .15f;
 
-    readonly SceneObject[] stars_on = new SceneObject[3], stars_off = new SceneObject[3];
+    readonly SceneObject[] stars_on = new SceneObject[3];
+    readonly SceneObject[] stars_off = new SceneObject[3];
 
     public int achieved_stars { get; private set; }
 
@@ -74,7 +75,9 @@ public sealed partial class LevelButton
             else stars_on[i].Active = stars_off[i].Active = false;
     }
 
-    void ShowStar(int i, bool isWon) => (stars_on[i].Active, stars_off[i].Active) = (isWon, !isWon);
+    void ShowStar(int i, bool isWon) 
+{stars_on[i].Active = isWon;
+stars_off[i].Active = !isWon;}
 
     /// <summary>Takes back what was won here.</summary>
     /// <param name="dur">In so many seconds.</param>

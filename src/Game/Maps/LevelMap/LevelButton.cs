@@ -5,7 +5,10 @@ public sealed partial class LevelButton : Component
 {
     public enum SpecialLevel { None, Fast, Bonus, Gift }
 
-    const float FaceSize = 56, CurrentSize = 74, HighestPin = 190, Edge = 480;
+    const float FaceSize = 56;
+    const float CurrentSize = 74;
+    const float HighestPin = 190;
+    const float Edge = 480;
 
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
@@ -13,8 +16,13 @@ public sealed partial class LevelButton : Component
     public static int last_stars { get => lastPlayed.Value.Stars; set => lastPlayed.Value = lastPlayed.Value with { Stars = value }; }
     public static int last_lvl { get => lastPlayed.Value.Level; set => lastPlayed.Value = lastPlayed.Value with { Level = value }; }
 
-    SceneObject box_on = null!, box_off = null!, bonus_on = null!, bonus_off = null!, gems_on = null!;
-    Label txt_gems = null!, txt_level = null!;
+    SceneObject box_on = null!;
+    SceneObject box_off = null!;
+    SceneObject bonus_on = null!;
+    SceneObject bonus_off = null!;
+    SceneObject gems_on = null!;
+    Label txt_gems = null!;
+    Label txt_level = null!;
 
     /// <summary>What stands at the day to play next, and nowhere else.</summary>
     readonly List<SceneObject> marks = [];
@@ -49,8 +57,10 @@ public sealed partial class LevelButton : Component
     {
         this.level = level;
         var isBonus = special == SpecialLevel.Bonus;
-        (box_on.Active, box_off.Active) = (!locked, locked);
-        (bonus_on.Active, bonus_off.Active) = (!locked && isBonus, locked && isBonus);
+        box_on.Active = !locked;
+        box_off.Active = locked;
+        bonus_on.Active = !locked && isBonus;
+        bonus_off.Active = locked && isBonus;
         box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = !locked;
         txt_level.Text = isBonus ? "" : Numbers.Say(level);
         txt_level.Tint = locked ? Palette.Asleep : Color.White;

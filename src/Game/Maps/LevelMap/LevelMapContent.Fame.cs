@@ -8,7 +8,8 @@ public sealed partial class LevelMapContent
 {
     bool show_fame;
     RTFFameRoad? rtf_page;
-    CloudAnimator? cont_clouds_back, cont_clouds_front;
+    CloudAnimator? cont_clouds_back;
+    CloudAnimator? cont_clouds_front;
     SceneObject lockRTF_button = null!;
 
     /// <summary>The padlock is about to go.</summary>

@@ -5,8 +5,11 @@ public sealed partial class LevelMapContent
 {
     const float TurnSeconds = .2f;
 
-    int i_page, c_pages;
-    SceneObject btn_prev_page = null!, btn_next_page = null!, hand_next_page = null!;
+    int i_page;
+    int c_pages;
+    SceneObject btn_prev_page = null!;
+    SceneObject btn_next_page = null!;
+    SceneObject hand_next_page = null!;
 
     /// <summary>Lies below the road and is as long.</summary>
     public SceneObject? land;
@@ -27,7 +30,9 @@ public sealed partial class LevelMapContent
             .Round("arrow", PrevPage).Named("previous").Keep(out SceneObject previous).Tie(left: 16).At(0, 30)
             .Round("arrow", NextPage).Named("next").Keep(out SceneObject next).Tie(right: 16).At(0, 30)
             .Picture("interface/kit/hand", 60).Keep(out SceneObject hand).Tie(right: 10).At(0, -20);
-        (btn_prev_page, btn_next_page, hand_next_page) = (previous, next, hand);
+        btn_prev_page = previous;
+        btn_next_page = next;
+        hand_next_page = hand;
         hand_next_page.Active = false;
         btn_prev_page.All<Sprite>().Last().Flip = true; // The arrow on its face.
     }
@@ -67,7 +72,8 @@ public sealed partial class LevelMapContent
             if (animated) strip.MoveXTo(x, TurnSeconds);
             else strip.X = x;
         }
-        (btn_prev_page.Active, btn_next_page.Active) = (i_page > 0, i_page < c_pages - 1);
+        btn_prev_page.Active = i_page > 0;
+        btn_next_page.Active = i_page < c_pages - 1;
         UpdateButtonRTF();
         Cafe.Last_Page = i_page == FamePage ? 1 : 0;
         if (i_page == FamePage) hand_next_page.Active = false;

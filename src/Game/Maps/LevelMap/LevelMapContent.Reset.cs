@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Maps;
 /// <remarks>A cafe that begins anew takes its days back before the player's eyes, the last one first, faster and faster.</remarks>
 public sealed partial class LevelMapContent
 {
-    const float SlowestStep = .15f, FastestStep = .05f;
+    const float SlowestStep = .15f;
+    const float FastestStep = .05f;
     const int StepsOfOneSpeed = 4;
 
     public void ResetLevels(int best_day)
@@ -21,12 +22,16 @@ public sealed partial class LevelMapContent
             GoToPage(0);
             yield return Wait.Seconds(TurnSeconds + .05f);
         }
-        var (step, count) = (SlowestStep, 0);
+        var step = SlowestStep;
+        var count = 0;
         for (var level = last; level > 0; level--)
         {
             // What lies on other pages is gone at once.
             var isSeen = LevelRoad.PageOf(level) == 0;
-            if (isSeen && ++count == StepsOfOneSpeed) (count, step) = (0, Math.Max(step - .05f, FastestStep));
+            if (isSeen && ++count == StepsOfOneSpeed) 
+{count = 0;
+step = Math.Max(step - .05f, FastestStep);
+}
             levelButtons[level]!.ResetLevel(isSeen ? step : 0, leave_box: level == 1);
             if (!isSeen) continue;
             SoundManager.instance.PlayFx("collect-particle-ing");

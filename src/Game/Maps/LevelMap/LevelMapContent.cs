@@ -14,7 +14,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     /// <summary>The object that stars fly to.</summary>
     public SceneObject star_bars { get; private set; } = null!;
 
-    SceneObject cont_page = null!, title = null!;
+    SceneObject cont_page = null!;
+    SceneObject title = null!;
 
     LevelManager.StageDTO Cafe => LevelManager.instance.GetStage(stageId) ?? throw new InvalidOperationException($"There is no cafe {stageId}.");
 
@@ -54,7 +55,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
             // What holds on all days is told at the next one.
             if ((CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea) button.SetIdea(idea);
-            var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);
+            var stars = Cafe.GetStarsAtLevel(level);
+            var wasPlayed = level == LevelButton.last_lvl;
             button.SetStars(stars, animated: wasPlayed);
             HasNewStars |= wasPlayed && LevelButton.last_stars < stars;
             levelButtons.Add(button);
@@ -74,7 +76,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     {
         var road = cont_page.Child("road");
         road.Add(new Sprite(LevelRoad.Art(page), new() { Colours = CafeTable.Of(stageId)?.Road ?? "" }));
-        (road.X, road.Scale) = (page * LevelRoad.PageWidth, LevelRoad.Overlap);
+        road.X = page * LevelRoad.PageWidth;
+        road.Scale = LevelRoad.Overlap;
     }
 
     bool IsLocked(int level) => level > CurrentLevel || !Cafe.IsSeasonAdquired;

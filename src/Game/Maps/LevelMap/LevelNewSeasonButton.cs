@@ -30,7 +30,8 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
     /// <summary>The prize is the player's in the frame in which his days are gone; he sees it when the map has taken them back.</summary>
     void OnConfirmNewSeason()
     {
-        var (days, prize) = (Cafe.DayBest, new PopupClaimPrizeDTO());
+        var days = Cafe.DayBest;
+        var prize = new PopupClaimPrizeDTO();
         PrizeFor(days).AddTo(prize, TrackingAnalManager.SOURCE_FREE, "");
         Cafe.ResetNewSeason();
         prize.Give();

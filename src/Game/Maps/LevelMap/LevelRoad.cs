@@ -12,7 +12,8 @@ static class LevelRoad
     internal static readonly Vector2 Overlap = new(1.002f);
 
     /// <summary>Units of road before the first day of a page, and after the last.</summary>
-    const float Before = 104, After = 112;
+    const float Before = 104;
+    const float After = 112;
 
     internal static int PageOf(int level) => (level - 1) / DaysOnPage;
 

@@ -20,7 +20,8 @@ public sealed partial class ScreenLevelMap
     /// <summary>On the way here the player has pressed the sign of the day to go on with.</summary>
     internal static bool AsksForDay { get => asksForDay.Value; set => asksForDay.Value = value; }
 
-    bool has_guide, has_reset;
+    bool has_guide;
+    bool has_reset;
 
     public bool HasGuideOrReset => has_guide || has_reset;
 

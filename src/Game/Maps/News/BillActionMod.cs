@@ -145,7 +145,8 @@ public sealed class BillActionModRTF : BillActionMod
 /// <summary>Opens a page in the player's browser. Without an address there is no button.</summary>
 public sealed class BillActionModURL : BillActionMod
 {
-    public string URL_ANDROID = "", URL_IOS = "";
+    public string URL_ANDROID = "";
+    public string URL_IOS = "";
 
     public override bool HasButton(BillboardManager.BillData bill) => NavigationManager.IsLink(URL_ANDROID, out _);
     public override bool CanClick(BillboardManager.BillData bill) => true;

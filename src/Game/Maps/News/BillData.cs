@@ -20,7 +20,8 @@ public sealed partial class BillboardManager
         int auto_show_days = -1, bool is_included = true, bool is_static_bill = false, bool hasLineBreak = false,
         string included_in_version = "", BillActionMod? button_mod = null, BillMod? bill_mod = null)
     {
-        const string NoAwards = "NoAwards", AwardsClaimed = "AwardsClaimed";
+        const string NoAwards = "NoAwards";
+        const string AwardsClaimed = "AwardsClaimed";
 
         /// <param name="desc_log">A text.</param>
         public readonly record struct DescriptionDTO(string desc_log);

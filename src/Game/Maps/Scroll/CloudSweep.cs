@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Maps;
 public sealed class CloudSweep : Component
 {
     /// <summary>From the middle of the screen to that of a bank which covers its half, and of one that is out of sight.</summary>
-    const float Closed = 300, Open = 1060;
+    const float Closed = 300;
+    const float Open = 1060;
 
     readonly SceneObject[] banks = new SceneObject[2];
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Maps;
 /// <summary>An arrow that turns the page bobs the way it points. Where it leads to a cafe that could be bought or opened, it says so.</summary>
 public sealed class StageButtonNavigation : Component
 {
-    const float Seconds = .5f, Way = 5;
+    const float Seconds = .5f;
+    const float Way = 5;
 
     SceneObject mark = null!;
 

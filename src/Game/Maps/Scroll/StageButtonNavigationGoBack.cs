@@ -3,10 +3,12 @@ namespace Kettlorum.Game.Maps;
 /// <summary>Who has wandered off over the map finds back to the cafe where he was last.</summary>
 public sealed class StageButtonNavigationGoBack : Component
 {
-    const float HiddenAfter = .75f, OverAfter = 2.5f;
+    const float HiddenAfter = .75f;
+    const float OverAfter = 2.5f;
 
     public required CloudSweep cloudTransition;
-    public required FlotingButtonBack leftButton, rightButton;
+    public required FlotingButtonBack leftButton;
+    public required FlotingButtonBack rightButton;
 
     bool isTransitioning;
 

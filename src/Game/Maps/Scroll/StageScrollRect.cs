@@ -17,9 +17,12 @@ public sealed partial class StageScrollRect : Component
     /// <summary>Which of the maps it is.</summary>
     public required int World_Group;
 
-    public SceneObject? btn_prev, btn_next;
+    public SceneObject? btn_prev;
+    public SceneObject? btn_next;
 
-    int world = 1, max_world, min_World;
+    int world = 1;
+    int max_world;
+    int min_World;
 
     /// <summary>Sent to a cafe by the game: the player's hand has to wait.</summary>
     bool tweening;

@@ -9,7 +9,8 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     public const int world_size = 640;
 
     /// <summary>The clouds have closed, and have gone.</summary>
-    const float HiddenAfter = .8f, OverAfter = 1.6f;
+    const float HiddenAfter = .8f;
+    const float OverAfter = 1.6f;
 
     /// <summary>Holds all maps and moves up and down.</summary>
     public required SceneObject Content;
@@ -48,7 +49,9 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     {
         // A map that was there once may be gone.
         if (world == Current_World || !can_Change_world || !worlds.Any(map => map.World_Group == world)) return false;
-        (Last_World, Current_World, can_Change_world) = (Current_World, world, false);
+        Last_World = Current_World;
+        Current_World = world;
+        can_Change_world = false;
         initSwitchWorld.TellEach();
         return true;
     }

@@ -11,7 +11,8 @@ public class ButtonShop : Component
     public static ButtonShop? instance => InScene<ButtonShop>.One;
 
     /// <summary>Where it is to be seen, and where it waits. The place itself moves with the window.</summary>
-    public Vector2 pos_show, pos_hide = new(-420, 0);
+    public Vector2 pos_show;
+    public Vector2 pos_hide = new(-420, 0);
 
     /// <summary>Null where nothing is ever told.</summary>
     public SceneObject? shop_alert;

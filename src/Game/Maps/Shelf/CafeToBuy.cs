@@ -10,7 +10,8 @@ sealed class CafeToBuy : Component
     /// What he has saved up for goes even before the daily prize. Each map has its own: who has walked to the long table wants to choose there.
     /// </summary>
     readonly Call call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
-    StageButton? cheapest, ready;
+    StageButton? cheapest;
+    StageButton? ready;
 
     static StageScrollRect Map => ScreenStageMap.instance.MapWorld.stage_scroll;
 

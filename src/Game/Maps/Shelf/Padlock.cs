@@ -33,7 +33,9 @@ sealed class Padlock : Component
         });
     }
 
-    public void Set(bool isOpen) => (IsOpen, chain.Active) = (isOpen, !isOpen);
+    public void Set(bool isOpen) 
+{IsOpen = isOpen;
+chain.Active = !isOpen;}
 
     /// <summary>A lesson takes the chain off, before the player's eyes. Once: whoever leaves the lesson asks for it, too.</summary>
     public void BreakOpen()

@@ -61,7 +61,8 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <param name="force">Even so.</param>
     public void PushNotification(NotificationId id, int delay, bool force)
     {
-        var (now, due) = (TimeUtils.GetTimerEpoch(), TimeUtils.GetTimerEpoch() + delay);
+        var now = TimeUtils.GetTimerEpoch();
+        var due = TimeUtils.GetTimerEpoch() + delay;
         if (!is_ready || !IsEnabled || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due) return;
         if (Array.Find(notifications, call => call.notification_id == id) is not { } call) return;
         pending[id] = due;

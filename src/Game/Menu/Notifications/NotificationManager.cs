@@ -5,10 +5,12 @@ namespace Kettlorum.Game.Menu;
 /// <summary>Knows what is worth calling the player for: full baskets, an open cafe, skills that go back to normal, and that he has been away for long.</summary>
 public sealed class NotificationManager : GenericNotificationManager
 {
-    const int Hour = 3600, Day = 24 * Hour;
+    const int Hour = 3600;
+    const int Day = 24 * Hour;
 
     /// <summary>Supplies that are low, and supplies that are not.</summary>
-    const float Few = 10, Enough = 50;
+    const float Few = 10;
+    const float Enough = 50;
 
     protected override void Started() => BalanceManager.instance.onMoneyUpdate += OnMoneyUpdate;
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Menu;
 /// <summary>The house where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
 static class CloudHouse
 {
-    internal const float Width = PopupMessage.SceneWidth, Height = PopupMessage.SceneHeight;
+    internal const float Width = PopupMessage.SceneWidth;
+    internal const float Height = PopupMessage.SceneHeight;
 
     const float RingSeconds = 1.2f;
 
@@ -44,7 +45,8 @@ static class CloudHouse
     static void Cook(SceneObject place, float x, string motion, bool facesLeft)
     {
         var cook = place.Child("cook");
-        (cook.Position, cook.Scale) = (new(x, -94), new(facesLeft ? -.98f : .98f, .98f));
+        cook.Position = new(x, -94);
+        cook.Scale = new(facesLeft ? -.98f : .98f, .98f);
         cook.Add(new Puppet(GenderManager.instance.IsBoy ? "cook-boy" : "cook-girl") { HasShadow = false }).Play(motion);
     }
 

@@ -9,7 +9,8 @@ public sealed class EmailLoginWindow : Component
     PopupCloudLogin? popup;
     Account? user;
 
-    SceneObject waiting = null!, known = null!;
+    SceneObject waiting = null!;
+    SceneObject known = null!;
     Label owner = null!;
     MailForm manual_pop = null!;
 
@@ -59,8 +60,10 @@ public sealed class EmailLoginWindow : Component
     }
 
     /// <summary>The letter, or the house.</summary>
-    public void ShowLoginSignup(bool show) =>
-        (manual_pop.Object.Active, waiting.Active, known.Active) = (show, !show && auth.User is null, !show && auth.User is not null);
+    public void ShowLoginSignup(bool show) 
+{manual_pop.Object.Active = show;
+waiting.Active = !show && auth.User is null;
+known.Active = !show && auth.User is not null;}
 
     public void OnClick(string id)
     {
@@ -110,7 +113,8 @@ public sealed class EmailLoginWindow : Component
 
     IEnumerator<object?> LogIn()
     {
-        var (address, password) = (manual_pop.Address, manual_pop.Password);
+        var address = manual_pop.Address;
+        var password = manual_pop.Password;
         yield return SignIn(address, password);
         yield return CallBy(address);
         if (user is { } somebody) ComeIn(somebody);
@@ -118,7 +122,8 @@ public sealed class EmailLoginWindow : Component
 
     IEnumerator<object?> SignUp()
     {
-        var (address, password) = (manual_pop.Address, manual_pop.Password);
+        var address = manual_pop.Address;
+        var password = manual_pop.Password;
         var created = auth.CreateUser(address, password);
         yield return Patience.For(created);
         if (!Take(created)) yield break;

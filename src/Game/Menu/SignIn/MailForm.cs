@@ -3,10 +3,14 @@ namespace Kettlorum.Game.Menu;
 /// <summary>A letter to the cloud, with an address and a password. It rises out of its envelope, and sinks back when it is sent.</summary>
 sealed class MailForm : Component
 {
-    const float Rise = 120, RiseSeconds = .3f;
+    const float Rise = 120;
+    const float RiseSeconds = .3f;
 
-    SceneObject letter = null!, envelope = null!, refused = null!;
-    TextField manual_email = null!, manual_password = null!;
+    SceneObject letter = null!;
+    SceneObject envelope = null!;
+    SceneObject refused = null!;
+    TextField manual_email = null!;
+    TextField manual_password = null!;
 
     /// <summary>"login" or "signup".</summary>
     public required Action<string> Sent { get; init; }
@@ -44,7 +48,9 @@ sealed class MailForm : Component
 
     protected override void Enabled()
     {
-        (refused.Active, letter.Y, envelope.Y) = (false, 64 - Rise, 0);
+        refused.Active = false;
+        letter.Y = 64 - Rise;
+        envelope.Y = 0;
         letter.MoveYTo(64, RiseSeconds).By(Ease.OutBack).Real();
     }
 

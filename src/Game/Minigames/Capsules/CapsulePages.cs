@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The capsule machine at rest, at work and in season, and all that hangs and stands beside it.</summary>
 sealed class CapsulePages : Pages
 {
-    const float TurnSeconds = 1.1f, OpenSeconds = 9;
+    const float TurnSeconds = 1.1f;
+    const float OpenSeconds = 9;
 
     static readonly DateTime april = new(2026, 4, 20, 12, 0, 0, DateTimeKind.Utc);
 

@@ -8,7 +8,9 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// <summary>Nobody has ever come back yet.</summary>
     const int Never = -1;
 
-    const int DaySeconds = 86400, Days = 7, Weeks = 4;
+    const int DaySeconds = 86400;
+    const int Days = 7;
+    const int Weeks = 4;
 
     public enum BonusState { None, FirstTime, MissRacha, AddRacha }
 
@@ -44,7 +46,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     readonly Moment last_prize;
 
     /// <summary>Which day of the week was the last, and which week. 0 before the first.</summary>
-    readonly Saved<int> day_streak = new("dailyb_last_time_ingame", 0), week_streak = new("dailyb_last_week_ingame", 1);
+    readonly Saved<int> day_streak = new("dailyb_last_time_ingame", 0);
+    readonly Saved<int> week_streak = new("dailyb_last_week_ingame", 1);
 
     public int WeekStreak => week_streak.Value;
 

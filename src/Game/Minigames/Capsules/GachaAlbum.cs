@@ -4,14 +4,17 @@ namespace Kettlorum.Game.Minigames;
 public sealed class GachaAlbum : Component, ISwitchScreenControl
 {
     const int Columns = 8;
-    const float CellWidth = 88, CellHeight = 108;
+    const float CellWidth = 88;
+    const float CellHeight = 108;
 
     public required Action goBack;
 
     readonly List<(GachaLevelDTO Item, SceneObject Cell)> items = [];
 
     SceneObject cont_keychain = null!;
-    Label counter = null!, name = null!, desc_txt = null!;
+    Label counter = null!;
+    Label name = null!;
+    Label desc_txt = null!;
 
     /// <summary>The one that hangs in the big capsule.</summary>
     string lastPreview = "";

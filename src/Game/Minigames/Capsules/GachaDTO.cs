@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>An album that the machine fills.</summary>
 public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>(GachaManager.GachaId.Keychain, "")
 {
-    internal const float CoinsForAll = 2000, GemsForAll = 25;
+    internal const float CoinsForAll = 2000;
+    internal const float GemsForAll = 25;
     const int DoublesForMissing = 5;
 
     readonly Saved<int> doubles = new("gacha_keychain_doubles", 0);

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>One day of the week: taken, today's, or still to come.</summary>
 public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLoginManager.DayPrize prize) : Component
 {
-    internal const float Width = 130, Height = 172;
+    internal const float Width = 130;
+    internal const float Height = 172;
 
     internal const float StampSeconds = .3f;
 
@@ -23,7 +24,10 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         var said = prize.Currency == CurrencyId.IngredientsUnlimit ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount)) : $"+{Numbers.Say(Amount)}";
         var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
         // A day that was taken has its mark in the corner.
-        if (my_day < current_day) (amount.MostWidth, amount.Object.X) = (40, -9);
+        if (my_day < current_day) 
+{amount.MostWidth = 40;
+amount.Object.X = -9;
+}
     }
 
     /// <summary>Today is seen first.</summary>

@@ -3,13 +3,20 @@ namespace Kettlorum.Game.Minigames;
 /// <remarks>What is seen of it: the capsules whirl, the knob turns, and one of them drops out.</remarks>
 public partial class GachaGame
 {
-    const string Art = "interface/capsules/", machine_id = "gacha-machine";
-    const float MixSeconds = 1.5f, DropAt = 1.4f, LandAt = 1.75f, EndAt = 2.3f, BallSize = 50;
+    const string Art = "interface/capsules/";
+    const string machine_id = "gacha-machine";
+    const float MixSeconds = 1.5f;
+    const float DropAt = 1.4f;
+    const float LandAt = 1.75f;
+    const float EndAt = 2.3f;
+    const float BallSize = 50;
 
     /// <summary>Those of <see cref="PrizeChest.ColourOf"/>.</summary>
     static readonly string[] win_ball_swap = ["shell:#63BB46", "shell:#5BB8F0", "shell:#9B6FE0", "shell:#F2A541"];
 
-    static readonly Vector2 dome = new(0, 77), knob = new(0, -88), chute = new(0, -158);
+    static readonly Vector2 dome = new(0, 77);
+    static readonly Vector2 knob = new(0, -88);
+    static readonly Vector2 chute = new(0, -158);
 
     /// <summary>Where the capsules lie, seen from the middle of the glass.</summary>
     static readonly Vector2[] heap =

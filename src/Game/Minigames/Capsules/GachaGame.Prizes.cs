@@ -5,7 +5,12 @@ namespace Kettlorum.Game.Minigames;
 /// <remarks>What falls out. It is the player's at once.</remarks>
 public partial class GachaGame
 {
-    const string FirstPrize = "FIRST_PRIZE", SeasonPrize = "COMPLETE-PROGRESS-EVENT", SeasonSuit = "Suits - Event", SeasonDance = "Dances - Event", Keychain = "KEYCHAIN", Dance = "Dances";
+    const string FirstPrize = "FIRST_PRIZE";
+    const string SeasonPrize = "COMPLETE-PROGRESS-EVENT";
+    const string SeasonSuit = "Suits - Event";
+    const string SeasonDance = "Dances - Event";
+    const string Keychain = "KEYCHAIN";
+    const string Dance = "Dances";
 
     /// <summary>What a capsule may hold.</summary>
     /// <param name="prize_type">"KEYCHAIN", "Suits - Event", "Dances - Event", or what to wear or dance and how rare it is: "Hat - Green".</param>

@@ -12,8 +12,14 @@ public sealed class GachaGameEvent : Component
 
     static GachaManager.GachaGameEvent Seasons => GachaManager.instance.gacha_event;
 
-    SceneObject content = null!, next = null!, skills = null!, cont_player_wrapper = null!;
-    Label title_event = null!, txt_progress = null!, time_txt = null!, txt_tooltip = null!;
+    SceneObject content = null!;
+    SceneObject next = null!;
+    SceneObject skills = null!;
+    SceneObject cont_player_wrapper = null!;
+    Label title_event = null!;
+    Label txt_progress = null!;
+    Label time_txt = null!;
+    Label txt_tooltip = null!;
     UiInfoButton tooltip = null!;
     PlayerFaceGachaGame? player_face;
     Bar barra_img = null!;
@@ -25,8 +31,10 @@ public sealed class GachaGameEvent : Component
     protected override void Created()
     {
         cont_player_wrapper = Object.Child("cook");
-        (cont_player_wrapper.Position, cont_player_wrapper.Scale) = (new(0, -36), new(1.9f));
-        (cont_player_wrapper.Size, cont_player_wrapper.Pivot) = (cookSize, new(.5f, 0));
+        cont_player_wrapper.Position = new(0, -36);
+        cont_player_wrapper.Scale = new(1.9f);
+        cont_player_wrapper.Size = cookSize;
+        cont_player_wrapper.Pivot = new(.5f, 0);
         cont_player_wrapper.Add<Button>().Clicked += () =>
         {
             Pieces.Click();

@@ -6,9 +6,15 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed class GachaGameSpinButton : Component
 {
-    public const string Free = "spin-free", Gems = "spin-gems", GemsX5 = "spin-gems-x5", Ads = "spin-ads";
+    public const string Free = "spin-free";
+    public const string Gems = "spin-gems";
+    public const string GemsX5 = "spin-gems-x5";
+    public const string Ads = "spin-ads";
 
-    const float Width = 236, Height = 76, Spacing = 24, ScaleSeconds = .3f;
+    const float Width = 236;
+    const float Height = 76;
+    const float Spacing = 24;
+    const float ScaleSeconds = .3f;
 
     SceneObject row = null!;
 

@@ -19,7 +19,9 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     public GachaManager()
     {
         var content = CapsuleTable.Read();
-        (items, gacha_event, Prizes) = ([content.Album], content.Events, content.Prizes);
+        items = [content.Album];
+        gacha_event = content.Events;
+        Prizes = content.Prizes;
     }
 
     public GachaDTO Album => items[0];

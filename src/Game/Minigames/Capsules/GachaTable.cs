@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>What a capsule may hold, and how often: a row for each kind, a column for each rarity.</summary>
 public sealed class GachaTable : Component
 {
-    const float NameWidth = 220, CellWidth = 110, RowHeight = 38;
+    const float NameWidth = 220;
+    const float CellWidth = 110;
+    const float RowHeight = 38;
 
     static readonly OutfitManager.RarityId[] rarities = [OutfitManager.RarityId.Green, OutfitManager.RarityId.Blue, OutfitManager.RarityId.Purple, OutfitManager.RarityId.Orange];
 

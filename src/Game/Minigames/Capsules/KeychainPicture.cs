@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A ring, and what dangles from it.</summary>
 static class KeychainPicture
 {
-    const float CharmSize = 60, Hook = 2;
+    const float CharmSize = 60;
+    const float Hook = 2;
 
     internal static void Build(SceneObject root, GachaLevelDTO item, float scale)
     {

@@ -4,11 +4,14 @@ namespace Kettlorum.Game.Minigames;
 public sealed class PopupGachaDailyBonus : UiPopup
 {
     const string claim = "claim";
-    const float ClaimAfter = .8f, FadeSeconds = .3f, StayAfter = 1.1f;
+    const float ClaimAfter = .8f;
+    const float FadeSeconds = .3f;
+    const float StayAfter = 1.1f;
 
     readonly GachaDailyBonusArrow[] days = new GachaDailyBonusArrow[7];
 
-    int current_day = 1, current_week = 1;
+    int current_day = 1;
+    int current_week = 1;
     Group btn_claim = null!;
 
     /// <summary>The regulars' table: it says why everything is worth twice as much.</summary>
@@ -31,7 +34,9 @@ public sealed class PopupGachaDailyBonus : UiPopup
     /// <param name="state">Why there is a prize.</param>
     /// <param name="current_day">From 1 to 7.</param>
     /// <param name="current_week">From 1 to 4.</param>
-    public void SetData(DailyLoginManager.BonusState state, int current_day, int current_week) => (this.current_day, this.current_week) = (current_day, current_week);
+    public void SetData(DailyLoginManager.BonusState state, int current_day, int current_week) 
+{this.current_day = current_day;
+this.current_week = current_week;}
 
     protected override void Started()
     {

@@ -6,16 +6,21 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed class CameraFollow : OnePerScene<CameraFollow>
 {
-    const float SmoothSeconds = .15f, speed = 8;
+    const float SmoothSeconds = .15f;
+    const float speed = 8;
 
     /// <summary>Whom to follow; null for nobody at the moment.</summary>
     public Func<SceneObject?>? getPlayer;
 
     public bool Follow_Player = true;
-    public float leftBound, rightBound, bottomBound, topBound;
+    public float leftBound;
+    public float rightBound;
+    public float bottomBound;
+    public float topBound;
 
     /// <summary>Moves on at this pace at least, whatever the player does. 0 waits for him.</summary>
-    public float min_speed_x, min_speed_y;
+    public float min_speed_x;
+    public float min_speed_y;
 
     Vector2 velocity;
 

@@ -4,14 +4,20 @@ namespace Kettlorum.Game.Minigames;
 sealed partial record CoffeeBoard
 {
     /// <summary>The layers behind the chip, and before it.</summary>
-    internal const string Layer = "ObjectIsoBotter", FrontLayer = "ObjectIsoTop";
+    internal const string Layer = "ObjectIsoBotter";
+    internal const string FrontLayer = "ObjectIsoTop";
 
-    const float HalfWidth = 500, Depth = -1180, PegRadius = 14, PaddleForce = 110;
+    const float HalfWidth = 500;
+    const float Depth = -1180;
+    const float PegRadius = 14;
+    const float PaddleForce = 110;
 
     /// <summary>Down to the nearer wall, so that nothing stays on it.</summary>
     const float BiscuitTurn = 12;
 
-    const float MillWidth = 200, MillTop = -985, MillNeck = -1062;
+    const float MillWidth = 200;
+    const float MillTop = -985;
+    const float MillNeck = -1062;
 
     internal void Build(SceneObject board)
     {

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <remarks>Its end, which is what the player hopes for.</remarks>
 public sealed partial class CoffeeChip
 {
-    const float ShrinkSeconds = .2f, DripSeconds = 1;
+    const float ShrinkSeconds = .2f;
+    const float DripSeconds = 1;
     const int Drips = 20;
 
     /// <summary>No mill has had it yet.</summary>
@@ -15,7 +16,8 @@ public sealed partial class CoffeeChip
     public void Mill(Collider other)
     {
         if (!flag_mill) return;
-        (flag_mill, this.other) = (false, other);
+        flag_mill = false;
+        this.other = other;
         skin.ScaleTo(0, ShrinkSeconds).By(Ease.InBack).Then(OnDrip);
     }
 

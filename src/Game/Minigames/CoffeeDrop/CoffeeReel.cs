@@ -4,9 +4,11 @@ namespace Kettlorum.Game.Minigames;
 public sealed class CoffeeReel : Component
 {
     /// <summary>How high chips hang, and how far down the mills can be seen.</summary>
-    internal const float TopDepth = -150, PreviewDepth = -860;
+    internal const float TopDepth = -150;
+    internal const float PreviewDepth = -860;
 
-    const float PreviewAfter = 2, PreviewSeconds = 2;
+    const float PreviewAfter = 2;
+    const float PreviewSeconds = 2;
     const float HangingTorque = 5;
 
     /// <summary>Units a second, with the keys.</summary>
@@ -15,7 +17,8 @@ public sealed class CoffeeReel : Component
     static readonly string[] sounds_release = ["mini-yeah-1", "mini-yeah-2", "mini-yeah-3"];
 
     /// <summary>How far to each side a chip can hang. Seen from here until this is created, then from the board.</summary>
-    public float bound_left, bound_right;
+    public float bound_left;
+    public float bound_right;
 
     public required Template fab_coffee;
 

@@ -7,10 +7,12 @@ namespace Kettlorum.Game.Minigames;
 static class CoffeeScene
 {
     /// <summary>How far to each side a chip can hang, and how high the camera goes.</summary>
-    const float Reach = 455, CameraTop = -330;
+    const float Reach = 455;
+    const float CameraTop = -330;
 
     /// <summary>Light enough to be blown about by tilting the board.</summary>
-    const float ChipMass = .012f, ChipRadius = 26;
+    const float ChipMass = .012f;
+    const float ChipRadius = 26;
 
     internal static void Build(SceneObject root)
     {
@@ -29,7 +31,9 @@ static class CoffeeScene
         var reel = Reel(world);
         var labels = world.Child("labels");
         var drips = world.Child("drips").Add(Drips());
-        var (coins, ingredients, gems) = (Shower("coin"), Shower("ingredients"), Shower("gem"));
+        var coins = Shower("coin");
+        var ingredients = Shower("ingredients");
+        var gems = Shower("gem");
         world.Add(new MGCoffeeLogic
         {
             coffee_reel = reel, canvas_label = labels, fab_levels = CoffeeBoard.Templates(),

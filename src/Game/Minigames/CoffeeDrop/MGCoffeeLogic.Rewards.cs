@@ -6,8 +6,13 @@ namespace Kettlorum.Game.Minigames;
 /// </remarks>
 public sealed partial class MGCoffeeLogic
 {
-    public required Particles emitter_coin, emitter_ing, emitter_gem, emitter_coffee_drip;
-    public required Attractor attractor_coin, attractor_ing, attractor_gem;
+    public required Particles emitter_coin;
+    public required Particles emitter_ing;
+    public required Particles emitter_gem;
+    public required Particles emitter_coffee_drip;
+    public required Attractor attractor_coin;
+    public required Attractor attractor_ing;
+    public required Attractor attractor_gem;
 
     /// <summary>What every mill pays is worth so many times as much.</summary>
     public int multiplier = 1;

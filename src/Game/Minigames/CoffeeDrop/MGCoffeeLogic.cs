@@ -7,8 +7,11 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed partial class MGCoffeeLogic : GenericLogic
 {
-    const string Lives = "lives", Mini = "MINI";
-    const float GoAfter = 3.5f, BeginAfter = 2, LeaveAfter = 3.5f;
+    const string Lives = "lives";
+    const string Mini = "MINI";
+    const float GoAfter = 3.5f;
+    const float BeginAfter = 2;
+    const float LeaveAfter = 3.5f;
 
     public static new MGCoffeeLogic instance => (MGCoffeeLogic)GenericLogic.instance;
 

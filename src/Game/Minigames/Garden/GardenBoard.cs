@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The boxes of the garden, and the butterflies over them.</summary>
 public sealed class GardenBoard : Component
 {
-    const float Cell = 79, PopDelay = .0125f, NextButterfly = .1f;
+    const float Cell = 79;
+    const float PopDelay = .0125f;
+    const float NextButterfly = .1f;
 
     /// <summary>Row by row, from the top.</summary>
     public IReadOnlyList<GardenGridItem> items { get; private set; } = [];

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The garden as the game remembers it: six by six boxes, what each of them hides, and how far the player is.</summary>
 public sealed class GardenGameSaveData
 {
-    internal const int size_x = 6, size_y = 6;
+    internal const int size_x = 6;
+    internal const int size_y = 6;
 
     /// <summary>Nothing but the flower and its neighbours this near to it.</summary>
     const int FlowersOwn = 2;
@@ -68,7 +69,8 @@ public sealed class GardenGameSaveData
     internal void Open(int index)
     {
         var box = table_saveData[index];
-        (box.isOpen, box.has_Help) = (true, false);
+        box.isOpen = true;
+        box.has_Help = false;
         if (!box.can_active_Help) return;
         foreach (var i in Neighbours(index)) table_saveData[i].has_Help |= !table_saveData[i].isOpen;
     }
@@ -77,7 +79,8 @@ public sealed class GardenGameSaveData
     {
         foreach (var (x, y) in directions)
         {
-            var (column, row) = (index % size_x + x, index / size_x + y);
+            var column = index % size_x + x;
+            var row = index / size_x + y;
             if (column is >= 0 and < size_x && row is >= 0 and < size_y) yield return row * size_x + column;
         }
     }

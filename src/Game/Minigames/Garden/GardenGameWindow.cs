@@ -6,7 +6,13 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed class GardenGameWindow : MiniGameWindows
 {
-    const float KettleSeconds = .3f, NearScale = 1.34f, PourSeconds = .9f, TouchSeconds = .3f, UnlockSeconds = .8f, TipSeconds = 2.5f, MessageSeconds = 2;
+    const float KettleSeconds = .3f;
+    const float NearScale = 1.34f;
+    const float PourSeconds = .9f;
+    const float TouchSeconds = .3f;
+    const float UnlockSeconds = .8f;
+    const float TipSeconds = 2.5f;
+    const float MessageSeconds = 2;
     const int NewcomerPlays = 10;
 
     /// <summary>The kettle pours from here, seen from the box.</summary>
@@ -18,7 +24,8 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>Free grass between the bed and the gardener, for what is said.</summary>
     static readonly Vector2 lawn = new(126, 136);
 
-    SceneObject kettle = null!, tip = null!;
+    SceneObject kettle = null!;
+    SceneObject tip = null!;
     Label price = null!;
     GardenEnd end = null!;
 
@@ -180,7 +187,8 @@ public sealed class GardenGameWindow : MiniGameWindows
     static IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
     {
         var isTaken = false;
-        (won.SingleCurrencyEmitPos, won.IsInGame) = (from, true);
+        won.SingleCurrencyEmitPos = from;
+        won.IsInGame = true;
         PopupClaimPrize.CreateSequence(won, () => isTaken = true);
         yield return Wait.Until(() => isTaken);
     }

@@ -3,12 +3,19 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A box of earth, as it is seen: closed or open, with a butterfly on it, and with what grows in it.</summary>
 public sealed class GardenGridItem : Component
 {
-    const float Size = 77.6f, FlowerWidth = 80, LandSeconds = .3f, OffSeconds = .5f, FlapSeconds = .15f, RestSeconds = 2;
+    const float Size = 77.6f;
+    const float FlowerWidth = 80;
+    const float LandSeconds = .3f;
+    const float OffSeconds = .5f;
+    const float FlapSeconds = .15f;
+    const float RestSeconds = 2;
 
     /// <summary>Where the flower stands when its box is in the middle.</summary>
     static readonly Vector2 rooted = new(0, 24);
 
-    Sprite box = null!, flower = null!, butterfly = null!;
+    Sprite box = null!;
+    Sprite flower = null!;
+    Sprite butterfly = null!;
 
     /// <summary>Its place among all boxes, row by row from the top.</summary>
     public required int index { get; init; }
@@ -44,7 +51,9 @@ public sealed class GardenGridItem : Component
         flower.Object.Active = false;
         has_help = data.has_Help;
         Tweens.Kill(butterfly.Object);
-        (butterfly.Object.Active, butterfly.Object.Position, butterfly.Object.Scale) = (has_help, new(0, 12), Vector2.One);
+        butterfly.Object.Active = has_help;
+        butterfly.Object.Position = new(0, 12);
+        butterfly.Object.Scale = Vector2.One;
     }
 
     /// <summary>A butterfly comes from the box where it slept.</summary>
@@ -54,7 +63,9 @@ public sealed class GardenGridItem : Component
         has_help = true;
         var insect = butterfly.Object;
         var to = insect.Position;
-        (insect.Active, insect.WorldPosition, insect.Scale) = (true, from, new(.3f));
+        insect.Active = true;
+        insect.WorldPosition = from;
+        insect.Scale = new(.3f);
         insect.MoveTo(to, LandSeconds).By(Ease.OutQuad);
         insect.ScaleTo(1, LandSeconds);
         MiniGameManager.instance.PlayFx("digging-val-butterfly");

@@ -56,7 +56,8 @@ sealed class GardenPages : Pages
         do garden.save_data.Sow(miniRewards: 8);
         while (GardenGameSaveData.Neighbours(Flower).Count() < 4);
         // Two flowers are in the basket, two prizes taken, and some boxes open.
-        (garden.save_data.currentItemsFoundPicnick, garden.save_data.currentItemsCompleteProgressBar) = (2, 2);
+        garden.save_data.currentItemsFoundPicnick = 2;
+        garden.save_data.currentItemsCompleteProgressBar = 2;
         foreach (var index in new[] { 0, 11, 18, 25, 34, GardenGameSaveData.Neighbours(Flower).First() }) garden.Water(index);
         if (isOver) MiniGameManager.instance.EndMinigame();
         MiniGameManager.instance.ShowPopup();

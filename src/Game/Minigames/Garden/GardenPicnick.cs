@@ -3,14 +3,18 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The basket on the picnic blanket. Five flowers fill it; saucers before it show what each of them brings.</summary>
 public sealed class GardenPicnick : Component
 {
-    const float FlowerWidth = 92, FlySeconds = .7f, Saucer = 96, NextSaucer = 101;
+    const float FlowerWidth = 92;
+    const float FlySeconds = .7f;
+    const float Saucer = 96;
+    const float NextSaucer = 101;
 
     /// <summary>The places of the stems, seen from the middle of the basket.</summary>
     static readonly Vector2[] places = [new(-78, 6), new(78, 6), new(-38, 18), new(40, 18), new(1, 32)];
 
     readonly List<SceneObject> flowers = [];
     readonly List<(Sprite Plate, SceneObject Prize, SceneObject Check)> saucers = [];
-    SceneObject basket = null!, inside = null!;
+    SceneObject basket = null!;
+    SceneObject inside = null!;
 
     internal void Build(int currentItemsFound)
     {
@@ -39,7 +43,8 @@ public sealed class GardenPicnick : Component
         for (var i = 0; i < saucers.Count; i++)
         {
             saucers[i].Plate.State = i < found ? "done" : i == found ? "next" : "later";
-            (saucers[i].Prize.Active, saucers[i].Check.Active) = (i >= found, i < found);
+            saucers[i].Prize.Active = i >= found;
+            saucers[i].Check.Active = i < found;
         }
     }
 

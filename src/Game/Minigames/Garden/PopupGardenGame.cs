@@ -43,7 +43,8 @@ public sealed class PopupGardenGame : StallGame
     static void FullBasket(SceneObject on, Vector2 at, float scale)
     {
         var basket = on.Child("basket");
-        (basket.Position, basket.Scale) = (at, new(scale));
+        basket.Position = at;
+        basket.Scale = new(scale);
         basket.Art("garden/basket-back");
         basket.Art("garden/flower-5", "cut", 110, new(1, 67));
         basket.Art("garden/flower-1", "cut", 102, new(-67, 42));

@@ -6,13 +6,16 @@ static class PrizeLine
     /// <summary>One sees so many tags, and none of the next. The first has a little more room, for it may be the large one.</summary>
     const int InSight = 5;
 
-    const float Between = 76, Margin = 3, Window = InSight * Between + Margin;
+    const float Between = 76;
+    const float Margin = 3;
+    const float Window = InSight * Between + Margin;
 
     internal static MiniGameProgressBar Build(SceneObject home, IReadOnlyList<MiniGameProgressBarRewardDTO> prizes, int complete, string reached, string taken)
     {
         home.Art("interface/games/line");
         var window = home.Child("window");
-        (window.Size, window.X) = (new(Window, 140), -58);
+        window.Size = new(Window, 140);
+        window.X = -58;
         window.Add<ClipGroup>();
         var last = home.Child("last");
         last.X = 190;
@@ -40,7 +43,9 @@ static class PrizeLine
     /// <summary>Green with a tick when it is taken; the next one is yellow, and larger.</summary>
     sealed class PrizeTag : MiniGameProgressBarSlot
     {
-        const float Large = 1.17f, FlipSeconds = .3f, Top = 50;
+        const float Large = 1.17f;
+        const float FlipSeconds = .3f;
+        const float Top = 50;
 
         public required Sprite face;
 

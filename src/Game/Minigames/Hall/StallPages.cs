@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The stall on the quay, what it hands out at the end of days, and the first visit to each of its games.</summary>
 sealed class StallPages : Pages
 {
-    static readonly DateTime garden = new(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc), cat = new(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc), snowman = new(2026, 12, 14, 6, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime garden = new(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime cat = new(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime snowman = new(2026, 12, 14, 6, 0, 0, DateTimeKind.Utc);
 
     public StallPages()
     {

@@ -3,7 +3,12 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The cat, and her bowls. Each try she empties one; when all are empty, she sleeps.</summary>
 public sealed class MemoryGameAttemptsUI : Component
 {
-    const float Bowl = 78, Row = 310, Next = 74, FillDelay = .1f, DrinkSeconds = .8f, GladSeconds = 1;
+    const float Bowl = 78;
+    const float Row = 310;
+    const float Next = 74;
+    const float FillDelay = .1f;
+    const float DrinkSeconds = .8f;
+    const float GladSeconds = 1;
 
     readonly List<Sprite> attempts = [];
     Sprite cat = null!;

@@ -3,7 +3,11 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A card on the cat's table: it flips, shines, and lies in the dark while it cannot be turned.</summary>
 public sealed class MemoryGameItem : Component
 {
-    const float Width = 92, flip_duration = .3f, dark_alpha = .35f, DarkSeconds = .2f, anim_scale_duration = .5f;
+    const float Width = 92;
+    const float flip_duration = .3f;
+    const float dark_alpha = .35f;
+    const float DarkSeconds = .2f;
+    const float anim_scale_duration = .5f;
 
     static readonly Color night = Color.Hex("#2C1E50");
 
@@ -19,11 +23,16 @@ public sealed class MemoryGameItem : Component
 
     public required Action<MemoryGameItem> Clicked { get; init; }
 
-    SceneObject parent = null!, show_side = null!, hide_side = null!, glow = null!;
-    Sprite front = null!, back = null!;
+    SceneObject parent = null!;
+    SceneObject show_side = null!;
+    SceneObject hide_side = null!;
+    SceneObject glow = null!;
+    Sprite front = null!;
+    Sprite back = null!;
 
     /// <summary>How dark it lies, and will lie.</summary>
-    float dark, dark_effect;
+    float dark;
+    float dark_effect;
 
     protected override void Created()
     {
@@ -74,7 +83,8 @@ public sealed class MemoryGameItem : Component
 
     void Swap(bool showing)
     {
-        (show_side.Active, hide_side.Active) = (showing, !showing);
+        show_side.Active = showing;
+        hide_side.Active = !showing;
         state = showing ? State.Showing : State.Hidden;
     }
 

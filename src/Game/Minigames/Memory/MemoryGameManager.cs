@@ -6,11 +6,13 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 {
-    const string Id = "memogame_VAL2024", Presets = "prize_presets_event";
+    const string Id = "memogame_VAL2024";
+    const string Presets = "prize_presets_event";
 
     internal const string Stall = "hal";
 
-    readonly Saved<int> game_counter = new($"{Id}New_game_count", 0), win_loss = new($"{Id}_win_loss", 0);
+    readonly Saved<int> game_counter = new($"{Id}New_game_count", 0);
+    readonly Saved<int> win_loss = new($"{Id}_win_loss", 0);
     readonly Saved<List<string>> big_prizes = new($"{Id}_big_prizes", []);
 
     /// <summary>The stall and each event shop have a board of their own.</summary>

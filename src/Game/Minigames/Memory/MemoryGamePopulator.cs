@@ -6,7 +6,9 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnlyCollection<string> big_prizes_won)
 {
-    const string FirstPrize = "gems_5", BasicSuit = "traje_anuevo_0", ProSuit = "traje_anuevo_1";
+    const string FirstPrize = "gems_5";
+    const string BasicSuit = "traje_anuevo_0";
+    const string ProSuit = "traje_anuevo_1";
 
     /// <summary>All prizes from the smallest to the greatest, without what this player cannot win.</summary>
     readonly MemoryGameItemDTO[] all_values =
@@ -88,7 +90,8 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     string Draw(float share)
     {
         var left = Available();
-        var (sum, aim) = (0f, left.Sum(static prize => prize.Weight) * share);
+        var sum = 0f;
+        var aim = left.Sum(static prize => prize.Weight) * share;
         // Sums of reals are a hair off: the greatest share belongs to the last.
         return Take((left.FirstOrDefault(prize => (sum += prize.Weight) >= aim) ?? left[^1]).Id);
     }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The cat is hungry, and the first two cards are a pair.</summary>
 public sealed class MemoryLesson : MiniGameTutoState
 {
-    const int Bowls = 2, Cards = 3;
+    const int Bowls = 2;
+    const int Cards = 3;
 
     static readonly int[] pair = [6, 7];
 

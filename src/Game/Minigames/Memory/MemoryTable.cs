@@ -43,7 +43,12 @@ public sealed record MemoryGameItemDTO(string Id, string Type, int Value, float 
 /// <param name="Prizes">One for each pair that can be found in time.</param>
 sealed record MemoryGamePreset(string Id, MemoryTable.Band[] Prizes)
 {
-    internal const string FirstTime = "first-time", NewYearSuit = "new-year-suit", Every20 = "every-20", Every10 = "every-10", Loss = "loss", NormalWin = "nwin";
+    internal const string FirstTime = "first-time";
+    internal const string NewYearSuit = "new-year-suit";
+    internal const string Every20 = "every-20";
+    internal const string Every10 = "every-10";
+    internal const string Loss = "loss";
+    internal const string NormalWin = "nwin";
 
     internal sealed record Array(MemoryGamePreset[] Presets);
 

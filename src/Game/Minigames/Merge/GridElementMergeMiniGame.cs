@@ -6,14 +6,18 @@ namespace Kettlorum.Game.Minigames;
 public sealed class GridElementMergeMiniGame : MiniGameTutoState
 {
     /// <summary>Holes of the lesson, after those of the stall and of the title page.</summary>
-    const int Pot = 2, Pair = 3, Again = 4, Guest = 5;
+    const int Pot = 2;
+    const int Pair = 3;
+    const int Again = 4;
+    const int Guest = 5;
 
     const float Least = .6f;
 
     /// <summary>Who presses so often in vain is not kept.</summary>
     const int Tries = 8;
 
-    bool justSpawnElement, justAttentOrder;
+    bool justSpawnElement;
+    bool justAttentOrder;
     int countMerge;
 
     static MergeGameManager Game => MergeGameManager.instance;
@@ -31,7 +35,8 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         if (MergeGridManager.Current?.GridContainer is not { } board) return null;
         if (board.Find($"pair {x}") is { } known) return known;
         var pair = board.Child($"pair {x}");
-        (pair.Position, pair.Size) = (new((x + 1) * CellSize, 2.5f * CellSize), new(2 * CellSize, CellSize));
+        pair.Position = new((x + 1) * CellSize, 2.5f * CellSize);
+        pair.Size = new(2 * CellSize, CellSize);
         return pair;
     }
 

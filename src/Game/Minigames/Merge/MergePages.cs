@@ -39,7 +39,8 @@ sealed class MergePages : Pages
         cart . . . . . .
         """;
 
-    static readonly string[] wishes = ["teddy duck", "pie cup tulip", "robot"], eveningWishes = ["muffin honey", "filter drum top", "carousel"];
+    static readonly string[] wishes = ["teddy duck", "pie cup tulip", "robot"];
+    static readonly string[] eveningWishes = ["muffin honey", "filter drum top", "carousel"];
 
     public MergePages()
     {

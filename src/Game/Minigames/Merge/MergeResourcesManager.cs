@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>What things on the merge board are made of, and what they look like. A new kind of piece is a new row.</summary>
 static class MergeResourcesManager
 {
-    internal const string Bubble = "bubble", Supplies = "supplies", Lid = "lock-block", Padlock = "lock-level";
+    internal const string Bubble = "bubble";
+    internal const string Supplies = "supplies";
+    internal const string Lid = "lock-block";
+    internal const string Padlock = "lock-level";
 
     /// <summary>A piece is drawn a little larger than it was made.</summary>
     const float PieceScale = 1.2045f;
@@ -11,7 +14,9 @@ static class MergeResourcesManager
     /// <summary>How a picture is changed: how grey it is, and what lies over it.</summary>
     internal sealed record MaterialResource(float Grey, Color Wash)
     {
-        internal void Put(Sprite picture) => (picture.Grey, picture.Wash) = (Grey, Wash);
+        internal void Put(Sprite picture) 
+{picture.Grey = Grey;
+picture.Wash = Wash;}
     }
 
     /// <summary>Pieces that are no products, by their element.</summary>

@@ -5,7 +5,9 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>What becomes of something that is dropped onto something else, and what that leaves behind.</summary>
 public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
 {
-    public const string NOTHING_EXTRA = "NOTHING_EXTRA", BUBBLE_EXTRA = "BUBBLE_EXTRA", SUPPLIES_EXTRA = "SUPPLIES_EXTRA";
+    public const string NOTHING_EXTRA = "NOTHING_EXTRA";
+    public const string BUBBLE_EXTRA = "BUBBLE_EXTRA";
+    public const string SUPPLIES_EXTRA = "SUPPLIES_EXTRA";
 
     const float SuppliesWeight = .33f;
 
@@ -26,7 +28,8 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     public bool MergeProducts(GridInteractableElement first, CellSTO gridSTO)
     {
         if (!CanMerge(first, gridSTO)) return false;
-        var (home, place) = (first.gridSTO, first.Object.WorldPosition);
+        var home = first.gridSTO;
+        var place = first.Object.WorldPosition;
         var next = gridSTO with { element_id = Products.GetNextTierId(first.set_id, first.element_id) };
         Products.TryUnlock(next.set_id, next.element_id);
         Merge(first, gridSTO, next);

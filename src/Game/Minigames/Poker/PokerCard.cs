@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A card on the snowman's table.</summary>
 public sealed class PokerCard : Component
 {
-    const float FlipSeconds = .25f, HoldSeconds = .25f, Rise = 30;
+    const float FlipSeconds = .25f;
+    const float HoldSeconds = .25f;
+    const float Rise = 30;
 
     /// <summary>Seconds that a card is on its way.</summary>
     internal const float moveTarget_time = .3f;
@@ -13,7 +15,10 @@ public sealed class PokerCard : Component
     public required Vector2 Home { get; init; }
     public required Action<PokerCard> Clicked { get; init; }
 
-    SceneObject parent = null!, held_parent = null!, hold_upper_parent = null!, glow = null!;
+    SceneObject parent = null!;
+    SceneObject held_parent = null!;
+    SceneObject hold_upper_parent = null!;
+    SceneObject glow = null!;
     Sprite face = null!;
 
     /// <summary>The player keeps this card.</summary>

@@ -23,7 +23,8 @@ public static class PokerCroupier
     /// <summary>More than 0 when the first hand beats the second, 0 for a tie. Of equal hands the stronger picture wins; two messes are equally bad.</summary>
     public static int Compare(IReadOnlyList<PokerCard_Prob> one, IReadOnlyList<PokerCard_Prob> other, IEnumerable<PlayDTO> plays)
     {
-        var (play, against) = (GetPlayId(one), GetPlayId(other));
+        var play = GetPlayId(one);
+        var against = GetPlayId(other);
         if (play != against) return Weigth(play) - Weigth(against);
         return play switch
         {

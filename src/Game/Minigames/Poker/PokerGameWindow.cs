@@ -6,10 +6,18 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed class PokerGameWindow : MiniGameWindows
 {
-    const float DealDelay = .1f, OrderSeconds = .6f, ResultSeconds = 2.4f, FadeSeconds = .3f, TurnSeconds = .35f, LastTurnSeconds = .9f;
+    const float DealDelay = .1f;
+    const float OrderSeconds = .6f;
+    const float ResultSeconds = 2.4f;
+    const float FadeSeconds = .3f;
+    const float TurnSeconds = .35f;
+    const float LastTurnSeconds = .9f;
     const int NewcomerPlays = 2;
 
-    static readonly Vector2 mine = new(0, -146), his = new(0, 24), stake = new(431, -105), beside = new(46, 34);
+    static readonly Vector2 mine = new(0, -146);
+    static readonly Vector2 his = new(0, 24);
+    static readonly Vector2 stake = new(431, -105);
+    static readonly Vector2 beside = new(46, 34);
 
     /// <summary>Cards come from above the window, and go there.</summary>
     static Vector2 deck => new(0, View.Size.Y / 2 + 100);
@@ -21,12 +29,19 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>The way out, which is there only while nobody plays.</summary>
     public required SceneObject btn_exit { get; init; }
 
-    SceneObject packs = null!, Draw_cg = null!, chosen = null!, result = null!, bet = null!;
+    SceneObject packs = null!;
+    SceneObject Draw_cg = null!;
+    SceneObject chosen = null!;
+    SceneObject result = null!;
+    SceneObject bet = null!;
     PokerSnowman snowman = null!;
     PokerBoardPlay board_plays = null!;
-    Label draw = null!, more = null!, less = null!;
+    Label draw = null!;
+    Label more = null!;
+    Label less = null!;
     readonly Label[] txt_replay_prices = new Label[3];
-    PokerCard[] player = [], bot = [];
+    PokerCard[] player = [];
+    PokerCard[] bot = [];
 
     /// <summary>Given, and not yet taken.</summary>
     PopupClaimPrizeDTO? won;
@@ -81,7 +96,8 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void BuildPack(int i)
     {
-        var (pack, place) = (Rules.Table.Packs[i], packs.Child($"pack {i}"));
+        var pack = Rules.Table.Packs[i];
+        var place = packs.Child($"pack {i}");
         place.X = -239 + i * 262;
         place.Art($"poker/stocking-{i + 1}", width: 150 + 16 * i, at: new(6, -72));
         var inside = place.Line(4);
@@ -99,7 +115,9 @@ public sealed class PokerGameWindow : MiniGameWindows
     void Idle()
     {
         minigameState = State.Idle;
-        (packs.Active, btn_exit.Active, Draw_cg.Active) = (true, true, false);
+        packs.Active = true;
+        btn_exit.Active = true;
+        Draw_cg.Active = false;
         snowman.Ask(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < YearlySeason.LastDays ? "poker_last_days" : "poker_choose");
     }
 
@@ -119,7 +137,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <param name="give">What he has paid for.</param>
     void Sell(int pack, Label where, Action again, Action give)
     {
-        var (price, item) = (Rules.PriceOf(pack), $"poker-box-{pack}");
+        var price = Rules.PriceOf(pack);
+        var item = $"poker-box-{pack}";
         Till.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { TooDear = Explain }, give);
 
         void Explain() => TokenShortage.Explain(
@@ -160,7 +179,9 @@ public sealed class PokerGameWindow : MiniGameWindows
     void PlayGame()
     {
         minigameState = State.HandOut;
-        (packs.Active, btn_exit.Active, Draw_cg.Active) = (false, false, false);
+        packs.Active = false;
+        btn_exit.Active = false;
+        Draw_cg.Active = false;
         for (var i = 0; i < Rules.Round.Stakes; i++) LayStake(i);
         snowman.Look("thinks", "greets");
         for (var i = 0; i < bot.Length; i++) Come(bot[i], i * DealDelay);
@@ -299,7 +320,8 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void Tell(PokerGameManager.Showdown end)
     {
-        var (play, against) = (PokerCroupier.GetPlayId(end.Player), PokerCroupier.GetPlayId(end.Bot));
+        var play = PokerCroupier.GetPlayId(end.Player);
+        var against = PokerCroupier.GetPlayId(end.Bot);
         foreach (var card in player) card.SetGlow(end.Outcome >= 0);
         foreach (var card in bot) card.SetGlow(end.Outcome <= 0);
         board_plays.AnimPlay(end.Outcome >= 0 ? play : against, PokerCroupier.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]);
@@ -343,7 +365,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     IEnumerator<object?> Claim(PopupClaimPrizeDTO prize)
     {
         var isTaken = false;
-        (prize.SingleCurrencyEmitPos, prize.IsInGame) = (chosen.Children[^1].WorldPosition, true);
+        prize.SingleCurrencyEmitPos = chosen.Children[^1].WorldPosition;
+        prize.IsInGame = true;
         PopupClaimPrize.CreateSequence(prize, () => isTaken = true);
         won = null;
         yield return Wait.Until(() => isTaken);

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A first game, in which two bells become a full house.</summary>
 public sealed class PokerLesson : MiniGameTutoState
 {
-    const int Pack = 2, Draw = 5;
+    const int Pack = 2;
+    const int Draw = 5;
 
     /// <summary>Here the host hides the snowman's cards, which nobody can read yet, and neither his face nor what he says.</summary>
     const float HostHeight = 52;

@@ -52,7 +52,8 @@ sealed class PokerPages : Pages
     static void Deal(List<string> player, List<string> bot, int pack = 0)
     {
         PokerGameManager.instance.Deal(pack);
-        (PokerGameManager.instance.Round.Player, PokerGameManager.instance.Round.Bot) = (player, bot);
+        PokerGameManager.instance.Round.Player = player;
+        PokerGameManager.instance.Round.Bot = bot;
     }
 
     static void End(TestGame game)

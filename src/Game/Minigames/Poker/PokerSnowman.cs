@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>He cannot keep cool: with a mess in his hand he melts, else he does not. It is always true.</summary>
 sealed class PokerSnowman : Component
 {
-    const float LineSeconds = 3, DripSeconds = 1.2f;
+    const float LineSeconds = 3;
+    const float DripSeconds = 1.2f;
 
     Sprite face = null!;
     SceneObject speech = null!;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>Both are dealt from one stack, which has five cards of each picture. Each of the two has a hand for other ones.</summary>
 sealed class PokerStack(PokerTable table, IEnumerable<string> onTable)
 {
-    const int Copies = 5, Candidates = 6;
+    const int Copies = 5;
+    const int Candidates = 6;
 
     readonly Dictionary<string, int> stack_aviable = table.Cards.ToDictionary(static card => card.CARD_ID, card => Copies - onTable.Count(id => id == card.CARD_ID));
 

@@ -8,7 +8,8 @@ public abstract class PopupMiniGame : UiPopup
 {
     public const string Play = "play";
 
-    const float MusicVolume = .8f, FadeSeconds = .3f;
+    const float MusicVolume = .8f;
+    const float FadeSeconds = .3f;
 
     IGameFront front = null!;
     SceneObject page = null!;
@@ -93,7 +94,8 @@ public abstract class PopupMiniGame : UiPopup
         After(front.OpenSeconds, () =>
         {
             var use = page.Need<Group>();
-            (use.Interactable, use.BlocksPointer) = (true, true);
+            use.Interactable = true;
+            use.BlocksPointer = true;
         });
         miniGameWindows.OnFocusMiniGame();
     }

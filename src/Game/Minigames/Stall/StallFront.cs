@@ -6,9 +6,14 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 sealed class StallFront : Component, IGameFront
 {
-    const float BoardWidth = 584, BoardHeight = 296, RollSeconds = .5f, Sway = 1, SwaySeconds = 3;
+    const float BoardWidth = 584;
+    const float BoardHeight = 296;
+    const float RollSeconds = .5f;
+    const float Sway = 1;
+    const float SwaySeconds = 3;
 
-    SceneObject above = null!, below = null!;
+    SceneObject above = null!;
+    SceneObject below = null!;
 
     public SwitchScreen Pages { get; private set; } = null!;
     public Label TimeLeft { get; private set; } = null!;
@@ -49,7 +54,8 @@ sealed class StallFront : Component, IGameFront
             .Title(new(game.Title), 53).Keep(out Label title).Tie(top: 62)
             .Countdown("", 150).Tie(left: 33, top: 20).Keep(out Label time)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60).Named("close").Tie(right: 31, top: 79);
-        (Title, TimeLeft) = (title, time);
+        Title = title;
+        TimeLeft = time;
     }
 
     void BuildBoard(SceneObject board, Stall stall)

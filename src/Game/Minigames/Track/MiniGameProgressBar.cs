@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public class MiniGameProgressBar : Component
 {
-    const float PauseSeconds = .1f, ScrollSeconds = .5f;
+    const float PauseSeconds = .1f;
+    const float ScrollSeconds = .5f;
 
     /// <summary>Has a <see cref="MiniGameProgressBarSlot"/>.</summary>
     public required Template progressBarSlot_prefab;
@@ -18,7 +19,8 @@ public class MiniGameProgressBar : Component
     public SceneObject? finalSlot_content;
 
     /// <summary>The way from slot to slot, and the farthest that they slide.</summary>
-    public float sizeSlots, limitContent;
+    public float sizeSlots;
+    public float limitContent;
 
     /// <summary>How many of the slots that are taken stay in sight.</summary>
     public int takenInSight;
@@ -79,7 +81,8 @@ public class MiniGameProgressBar : Component
         yield return Wait.Seconds(unlockTimeAnim);
         won = null;
         var isTaken = false;
-        (package.SingleCurrencyEmitPos, package.IsInGame) = (slot.Object.WorldPosition, true);
+        package.SingleCurrencyEmitPos = slot.Object.WorldPosition;
+        package.IsInGame = true;
         PopupClaimPrize.CreateSequence(package, () => isTaken = true);
         yield return Wait.Until(() => isTaken);
         onComplete?.Invoke();

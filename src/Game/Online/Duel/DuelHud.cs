@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Online;
 /// <summary>Builds the HUD of a duel: who leads, the clock below, the player's combo, and no pause.</summary>
 static class DuelHud
 {
-    const float TrackWidth = 420, TrackHeight = 46, Level = 408, Face = 80;
+    const float TrackWidth = 420;
+    const float TrackHeight = 46;
+    const float Level = 408;
+    const float Face = 80;
 
     /// <summary>Shorter than on other days: the largest kitchens reach far down, and their front row is to be seen.</summary>
     const float ComboWidth = 126;
@@ -13,7 +16,8 @@ static class DuelHud
         root.Add(Anchored.ToAllEdges());
         var track = LevelHud.Held(root, "track", TrackWidth, TrackHeight, top: 8);
         track.Nine("bar", TrackWidth, TrackHeight);
-        var (own, rival) = (Lead(track, Frame.Own, "bar-sky", -1), Lead(track, Frame.Rival, "bar-berry", 1));
+        var own = Lead(track, Frame.Own, "bar-sky", -1);
+        var rival = Lead(track, Frame.Rival, "bar-berry", 1);
         track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
         var corner = root.Child("corner");
         corner.Add(Anchored.ToAllEdges());
@@ -39,7 +43,8 @@ static class DuelHud
         var level = track.Nine(art, Level / 2, 31, side * Level / 2, 1).Object;
         level.Pivot = new(side < 0 ? 0 : 1, .5f);
         var portrait = track.Child($"{frame}");
-        (portrait.Position, portrait.Scale) = (new(side * 238, -12), new(Face / 96));
+        portrait.Position = new(side * 238, -12);
+        portrait.Scale = new(Face / 96);
         portrait.Add(new Portrait(frame));
         track.Picture("coin", 38, side * 300, 3);
         var align = side < 0 ? 1 : 0;

@@ -37,7 +37,8 @@ sealed class DuelOutcome
 
     DuelOutcome(OmniPlayer player, int own, int rivals)
     {
-        (Own, Rivals) = (own, rivals);
+        Own = own;
+        Rivals = rivals;
         player.GameResult(OmniPlayerVS.Usual, LevelManager.instance.Stage, own, rivals);
         Prizes = !IsWon ? []
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]

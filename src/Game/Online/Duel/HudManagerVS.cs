@@ -32,7 +32,8 @@ public sealed class HudManagerVS : HudManager
     /// <summary>The human's is the first.</summary>
     public List<LeadbarDTO> leadbars = [];
 
-    bool flag_p2_surrender, flag_disconnected;
+    bool flag_p2_surrender;
+    bool flag_disconnected;
 
     static DuelLogic? Day => GenericLogic.Current as DuelLogic;
 

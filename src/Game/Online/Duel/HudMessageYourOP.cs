@@ -3,9 +3,13 @@ namespace Kettlorum.Game.Online;
 /// <summary>Introduces whoever is to be beaten: his face, his name and how long he has played. It hangs from his portrait.</summary>
 public sealed class HudMessageYourOP : Component
 {
-    const float LIFETIME = 4, DropSeconds = .24f, Width = 246, Height = 102;
+    const float LIFETIME = 4;
+    const float DropSeconds = .24f;
+    const float Width = 246;
+    const float Height = 102;
 
-    public required Label txt_name, txt_time;
+    public required Label txt_name;
+    public required Label txt_time;
     public required Portrait avatar_selfie;
 
     public OmniPlayerVS omniPlayerVS = OmniPlayerVS.Usual;
@@ -13,7 +17,8 @@ public sealed class HudMessageYourOP : Component
     internal static void Build(SceneObject root)
     {
         root.Add(new Anchored { Top = 104 });
-        (root.Size, root.X) = (new(Width, Height), 343);
+        root.Size = new(Width, Height);
+        root.X = 343;
         var note = root.Child("note");
         note.Size = new(Width, Height + 16);
         note.Add(new NineSprite("interface/duel/note"));

@@ -94,15 +94,19 @@ public sealed partial class OmniPlayerVS
 
     public override void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
     {
-        (seed, bot_difficulty) = (0, "0");
-        (money_game, money_gems_game, money_supplies_game) = (_money_game, _money_gems_game, _money_supplies_game);
+        seed = 0;
+        bot_difficulty = "0";
+        money_game = _money_game;
+        money_gems_game = _money_gems_game;
+        money_supplies_game = _money_supplies_game;
         VSReport();
         if (IsReading)
         {
             gameplayStorage.GetFinalStats(out var guests, out var sales, out var combos, out var tips);
             foreach (var (stat, value) in FinalStats.Split(',').Zip([guests, sales, combos, tips])) SetStat(stat, value);
         }
-        (gameplayStorage, storage_mode) = (new(), StorageMode.None);
+        gameplayStorage = new();
+        storage_mode = StorageMode.None;
     }
 
     /// <summary>For whoever wants to know how it went.</summary>

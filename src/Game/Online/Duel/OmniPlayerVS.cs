@@ -33,15 +33,23 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     readonly Dictionary<string, string> clonedOutfitSelection = [];
     string[] powerup_selection = ["none", "none", "none"];
 
-    public OmniPlayerVS() => (name, outfit_pool_id, consumer_tag_id, spot_suffix, storage_mode) = ("Rival", "player_p2", "Customer_Consumer_P2", "_p2", StorageMode.None);
+    public OmniPlayerVS() 
+{name = "Rival";
+outfit_pool_id = "player_p2";
+consumer_tag_id = "Customer_Consumer_P2";
+spot_suffix = "_p2";
+storage_mode = StorageMode.None;}
 
     bool IsReading => storage_mode == StorageMode.Read;
 
     /// <summary>A bot has played in its place.</summary>
     public void TransferScore(int seed, string botDifficulty, int money, int gems, int supplies)
     {
-        (this.seed, bot_difficulty) = (seed, botDifficulty);
-        (money_game, money_gems_game, money_supplies_game) = (money, gems, supplies);
+        this.seed = seed;
+        bot_difficulty = botDifficulty;
+        money_game = money;
+        money_gems_game = gems;
+        money_supplies_game = supplies;
     }
 
     public void TransferStats(Dictionary<string, int> stats) => dict_stats = stats;
@@ -49,10 +57,15 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     public override void PrepareData()
     {
         var record = loadedMatch is { } match ? GameplayStorage.Deserialize(match.datax) : null;
-        (storage_mode, gameplayStorage) = (record is null ? StorageMode.None : StorageMode.Read, record ?? new());
+        storage_mode = record is null ? StorageMode.None : StorageMode.Read;
+        gameplayStorage = record ?? new();
         var luck = record?.GetSeed() ?? 50;
         if (record is not null) TakeThings(record);
-        (random_spawn, random_patience, random_menu, random_menu_size, random_tips) = (new(luck), new(luck), new(luck), new(luck), new(luck));
+        random_spawn = new(luck);
+        random_patience = new(luck);
+        random_menu = new(luck);
+        random_menu_size = new(luck);
+        random_tips = new(luck);
         ClearStats();
         FAULTS = 0;
     }

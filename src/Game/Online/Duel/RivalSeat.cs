@@ -14,7 +14,8 @@ static class RivalSeat
         if (match.IsBot) Invent(match);
         if (GameplayStorage.Deserialize(match.datax) is null) return null;
         OmniPlayer.Human.user_name = playerName;
-        (OmniPlayerVS.Usual.user_name, OmniPlayerVS.Usual.loadedMatch) = (match.name, match);
+        OmniPlayerVS.Usual.user_name = match.name;
+        OmniPlayerVS.Usual.loadedMatch = match;
         Cafe.Day = Math.Max(1, Cafe.DayBestMinus1);
         return match.IsBot ? ScreenGameLoader.Destination.AI : ScreenGameLoader.Destination.VS;
     }

@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Online;
 /// <summary>A day that asks for money and a chain under rules. Who has nearly reached both may have more time for them.</summary>
 public class GameLogicRTF : GameLogic
 {
-    const float FurthestFromCoins = .15f, FurthestFromCombo = .25f, Leniency = 1.25f, ShortestExtraTime = 20;
+    const float FurthestFromCoins = .15f;
+    const float FurthestFromCombo = .25f;
+    const float Leniency = 1.25f;
+    const float ShortestExtraTime = 20;
 
     /// <summary>A second offer for the chain is never shorter than the first.</summary>
     float lastComboBestTime;
@@ -15,7 +18,8 @@ public class GameLogicRTF : GameLogic
         if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !lacksOnlyCombo)
             return base.CanShowPopupTimeByAds(MoneyGame, out extra_Customers, out extra_time);
 
-        (extra_Customers, extra_time) = (0, 0);
+        extra_Customers = 0;
+        extra_time = 0;
         if (FindTracker("game-time") is not { } clock || FindTracker("attend-customers") is not { } guests) return false;
         // Who has served nobody needs endlessly long for the next. That is cut to a day below.
         var secondsPerGuest = MathF.Ceiling(clock.current / guests.current);
@@ -29,7 +33,8 @@ public class GameLogicRTF : GameLogic
         if (Seat.BestCombo >= day.t_combo) return true;
         if (1 - (float)Seat.BestCombo / day.t_combo > FurthestFromCombo) return false;
         lastComboBestTime = Math.Max(Math.Max(extra_time, Math.Max(WithinDay(secondsPerGuest * day.t_combo * Leniency), lastComboBestTime)), ShortestExtraTime);
-        (extra_Customers, extra_time) = (EndlessCustomers, lastComboBestTime);
+        extra_Customers = EndlessCustomers;
+        extra_time = lastComboBestTime;
         Seat.omniPlayer.SetFailRule(DayRules.ComboTarget);
         return true;
 

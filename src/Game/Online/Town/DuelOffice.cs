@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Online;
 /// <summary>Finds rivals, counts duels and hands out the prizes of each season.</summary>
 sealed class DuelOffice(Books books)
 {
-    const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION, ScoreEdition = 1;
+    const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
+    const int ScoreEdition = 1;
 
     /// <summary>Stands in the place of a neighbour for the player's own recorded day.</summary>
     const int OwnDay = -1;
@@ -75,7 +76,11 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", MatchEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
         // Far fewer stars than in his last duel: he has started over, and is a beginner again.
-        if (request.Whole("stars", 0, 100_000) < book.Stars / 2) (book.Strength, book.Duels, book.Stars) = (Rules.Player.Start, 0, 0);
+        if (request.Whole("stars", 0, 100_000) < book.Stars / 2) 
+{book.Strength = Rules.Player.Start;
+book.Duels = 0;
+book.Stars = 0;
+}
         Neighbours.Rival = null;
         var day = IsForOwnDay(request.Whole("type", 0, VS_SaveSystem.RecordedDay), book) ? FindDay(user, cafe, level) : null;
         if (day is null) Neighbours.Rival = FindNeighbour(cafe, book);
@@ -159,7 +164,8 @@ sealed class DuelOffice(Books books)
         var cafe = request.Cafe;
         request.NeedEdition("version", ScoreEdition);
         var most = DayCheck.MostCoins(cafe);
-        var (mine, theirs) = (request.Whole("me_score", 0, most), request.Whole("op_score", 0, most));
+        var mine = request.Whole("me_score", 0, most);
+        var theirs = request.Whole("op_score", 0, most);
         var book = books.Open<Book>(BookOf(user, cafe));
         if (book.Rival == 0) throw Request.Refusal("nobody duels here");
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
@@ -170,7 +176,8 @@ sealed class DuelOffice(Books books)
         if (hasWon) Add(book, points);
         book.Strength = StrengthAfter(book, mine, hasWon);
         book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(Rules.Player.Rivals / 2)];
-        (book.Rival, book.CanWatch) = (0, hasWon);
+        book.Rival = 0;
+        book.CanWatch = hasWon;
         book.Duels++;
         books.Close(BookOf(user, cafe), book);
         return new Dictionary<string, object?> { ["success"] = true, ["points"] = points };

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Online;
 static class DuelRanking
 {
     /// <summary>The hours of the day (UTC) between which the town has time for a duel.</summary>
-    const double EveningFrom = 15, EveningTo = 23;
+    const double EveningFrom = 15;
+    const double EveningTo = 23;
 
     /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>
     internal sealed record Place(string Name, int Points, int Stars, Func<string> Look, bool IsMe)

@@ -18,14 +18,17 @@ sealed class InviteOffice(Books books)
 
     internal object? Count(Request request)
     {
-        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
+        var machine = request.Text("device_id");
+        var book = books.Open<Book>(Key);
         return new Dictionary<string, object?> { ["invites"] = book.Guests(machine), ["count_claimed"] = book.Claimed.GetValueOrDefault(machine) };
     }
 
     /// <summary>Notes who has invited somebody. That counts once, and nobody invites himself.</summary>
     internal object? NoteReferer(Request request)
     {
-        var (machine, referer, book) = (request.Text("device_id"), request.Text("referer_id"), books.Open<Book>(Key));
+        var machine = request.Text("device_id");
+        var referer = request.Text("referer_id");
+        var book = books.Open<Book>(Key);
         if (machine == referer || !book.Referers.TryAdd(machine, referer)) return Town.Done(success: false);
         books.Close(Key, book);
         return Town.Done();
@@ -33,7 +36,8 @@ sealed class InviteOffice(Books books)
 
     internal object? NoteClaim(Request request)
     {
-        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
+        var machine = request.Text("device_id");
+        var book = books.Open<Book>(Key);
         book.Claimed[machine] = request.Whole("count_claimed", book.Claimed.GetValueOrDefault(machine), book.Guests(machine));
         books.Close(Key, book);
         return Town.Done();

@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Online;
 sealed class MailAccounts
 {
     const string Key = "mail_accounts";
-    const int Rounds = 100_000, Bytes = 32, ShortestPassword = 6;
+    const int Rounds = 100_000;
+    const int Bytes = 32;
+    const int ShortestPassword = 6;
 
     readonly Books books;
 
@@ -53,7 +55,8 @@ sealed class MailAccounts
 
     internal Account Add(string address, string password)
     {
-        var (book, tidy) = (books.Open<Book>(Key), Tidy(address));
+        var book = books.Open<Book>(Key);
+        var tidy = Tidy(address);
         if (tidy.IndexOf('@') is < 1 || tidy.EndsWith('@')) throw new ArgumentException("That is no address.");
         if (password.Length < ShortestPassword) throw new ArgumentException($"A password has at least {ShortestPassword} letters.");
         var salt = RandomNumberGenerator.GetBytes(Bytes);

@@ -96,7 +96,8 @@ sealed class TruckOffice(Books books)
     internal object? ShowWinners(Account user, Request request)
     {
         request.NeedEdition("versionFTR", Edition);
-        var (now, book) = (TruckSeason.Now, books.Open<Book>(BookOf(user)));
+        var now = TruckSeason.Now;
+        var book = books.Open<Book>(BookOf(user));
         var prize = FindCup(user, book);
         return new Dictionary<string, object?>
         {

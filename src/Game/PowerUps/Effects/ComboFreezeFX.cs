@@ -3,15 +3,18 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>Ice over the combo's bar. It thaws with the power-up's clock, and is heard when there is little left.</summary>
 public sealed class ComboFreezeFX : PowerUpFX
 {
-    const float ThawSeconds = 2.5f, PictureSeconds = .15f;
+    const float ThawSeconds = 2.5f;
+    const float PictureSeconds = .15f;
 
     /// <summary>The order between the bar and its number.</summary>
     const int AmongCombo = 2;
 
     /// <summary>The names of its animations: to freeze, and to thaw.</summary>
-    public string congelar = "congelar", descongelar = "descongelar";
+    public string congelar = "congelar";
+    public string descongelar = "descongelar";
 
-    bool animating_start = true, playedEndSound;
+    bool animating_start = true;
+    bool playedEndSound;
 
     /// <summary>The moment of activation; then the seconds that it took to freeze.</summary>
     double start_duration = -1;
@@ -40,7 +43,10 @@ public sealed class ComboFreezeFX : PowerUpFX
     public void OnActivated()
     {
         Object.Active = true;
-        (animator.Speed, animating_start, start_duration, playedEndSound) = (1, true, Time.Now, false);
+        animator.Speed = 1;
+        animating_start = true;
+        start_duration = Time.Now;
+        playedEndSound = false;
         animator.Play(congelar);
     }
 

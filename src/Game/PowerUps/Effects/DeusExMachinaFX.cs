@@ -3,10 +3,14 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>The drone that flies along the desks and drops what is still missing on each. A desk is served when its last dish has landed.</summary>
 public sealed class DeusExMachinaFX : PowerUpFX
 {
-    const float SquashSeconds = .05f, Squash = .05f, Bounce = 5;
+    const float SquashSeconds = .05f;
+    const float Squash = .05f;
+    const float Bounce = 5;
 
     /// <summary>Of the line of flight above the desks; and how far before the first of them it begins, and ends beyond the last.</summary>
-    public float height = 190, underShoot = 320, overShoot = 420;
+    public float height = 190;
+    public float underShoot = 320;
+    public float overShoot = 420;
 
     /// <summary>Where dishes leave the drone, seen from its middle.</summary>
     public Vector2 droneSpawnOffset = new(0, -26);
@@ -16,15 +20,20 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     public required SceneObject drone;
     public Template product_prefab = static root => root.Add(new Sprite(Pictures.Plain));
-    public Ease droneEase = Ease.Linear, scaleEase = Ease.OutBack, fallEase = Ease.InCubic;
-    public float droneDuration = 2, scaleDuration = .5f, fallDuration = .75f;
+    public Ease droneEase = Ease.Linear;
+    public Ease scaleEase = Ease.OutBack;
+    public Ease fallEase = Ease.InCubic;
+    public float droneDuration = 2;
+    public float scaleDuration = .5f;
+    public float fallDuration = .75f;
     public string hitSound = "mochi-hit";
 
     /// <summary>How many seconds before the dish lands its sound begins.</summary>
     public float hitSoundPreDelay = .05f;
 
     DeusExMachinaPowerUp? logic;
-    Vector2 startPos, endPos;
+    Vector2 startPos;
+    Vector2 endPos;
     bool is_flying;
     readonly List<FullfillOperation> ops = [];
 
@@ -93,7 +102,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
     public void CalculatePath()
     {
         if (logic is not { Desks: { Count: > 0 } desks }) return;
-        var (a, b) = (desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition, desks[0].Object.WorldPosition);
+        var a = desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition;
+        var b = desks[0].Object.WorldPosition;
         var way = b - a;
         var d = way.Length() <= 1e-5f ? default : Vector2.Normalize(way);
         startPos = a - d * underShoot + new Vector2(0, height);
@@ -141,7 +151,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
         var size = Vector2.One;
         var sprite = dish.Need<Sprite>();
         // The place on the tray is sorted with its desk. On its way, the dish is before all of them.
-        (sprite.Layer, sprite.SortOrder) = ("ObjectIsoTop", order.sortingOrder);
+        sprite.Layer = "ObjectIsoTop";
+        sprite.SortOrder = order.sortingOrder;
         if (GetProductGame(order.product_id) is { } look)
         {
             (sprite.Picture, dish.Turn, size) = (look.GetSprite(Player), look.GetRotation(Player), look.GetScale(Player));

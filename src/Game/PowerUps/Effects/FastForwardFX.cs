@@ -3,7 +3,8 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>A clock that races on every machine, and wind behind the cook.</summary>
 public sealed class FastForwardFX : PowerUpFX
 {
-    const float BeatSeconds = .4f, ComeSeconds = .2f;
+    const float BeatSeconds = .4f;
+    const float ComeSeconds = .2f;
 
     readonly List<SceneObject> marks = [];
 

@@ -3,10 +3,14 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>A bomb that hops in and bursts, and the hearts over everybody whom it has cheered up.</summary>
 public sealed class HappyBombFX : PowerUpFX
 {
-    const float HopSeconds = .6f, BounceSeconds = .2f, BurstSeconds = .25f, GoneAfter = .6f;
+    const float HopSeconds = .6f;
+    const float BounceSeconds = .2f;
+    const float BurstSeconds = .25f;
+    const float GoneAfter = .6f;
 
     /// <summary>The bomb's way: from the lower right to the middle of the floor.</summary>
-    static readonly Vector2 from = new(420, -250), middle = new(53, -70);
+    static readonly Vector2 from = new(420, -250);
+    static readonly Vector2 middle = new(53, -70);
 
     /// <summary>Hearts sit on the mood's picture, which is in love. Else they sit on the guest.</summary>
     public bool useMiniFace = true;

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.PowerUps;
 /// </summary>
 public sealed class HappyBombPowerUp : ManualPowerUp
 {
-    const float GiftRefillSeconds = 1, GiftSeconds = 1.1f;
+    const float GiftRefillSeconds = 1;
+    const float GiftSeconds = 1.1f;
 
     /// <summary>How long it takes to cheer somebody up completely.</summary>
     public float refill_max_time = 2;

@@ -11,7 +11,8 @@ public sealed record PowerUpIngameDTO(string power_id, Template logic_prefab, Te
     internal PowerUpLogic Build(SceneObject holder, OmniPlayer player, Template? fx)
     {
         var logic = SceneObject.Build<PowerUpLogic>(power_id, logic_prefab, holder);
-        (logic.omni_player, logic.id) = (player, power_id);
+        logic.omni_player = player;
+        logic.id = power_id;
         if (fx is not null) logic.SetFX(SceneObject.Sample(power_id, fx).Need<PowerUpFX>().Instantiate(logic));
         return logic;
     }

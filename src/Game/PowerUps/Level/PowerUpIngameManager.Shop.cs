@@ -16,7 +16,9 @@ public sealed partial class PowerUpIngameManager
 
     void PrepareShop()
     {
-        (buy_cg.Opacity, buy_cg.Interactable, buy_menu.Object.Active) = (0, false, false);
+        buy_cg.Opacity = 0;
+        buy_cg.Interactable = false;
+        buy_menu.Object.Active = false;
         override_hud_balance?.Object.Active = false;
     }
 

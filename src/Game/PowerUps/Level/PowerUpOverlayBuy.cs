@@ -3,11 +3,13 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>Sells another power-up to whoever has used up his own, next to its button.</summary>
 public sealed class PowerUpOverlayBuy : Component
 {
-    const float Width = 190, AboveButton = 150;
+    const float Width = 190;
+    const float AboveButton = 150;
 
     readonly Sprite img_power;
     readonly SceneObject offer_img;
-    readonly Label selection_stock, buy_price;
+    readonly Label selection_stock;
+    readonly Label buy_price;
     readonly DoubleClick purchase = new();
     PowerUpOverlaySlot? slot;
 

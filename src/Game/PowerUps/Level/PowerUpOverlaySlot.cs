@@ -24,7 +24,10 @@ public sealed partial class PowerUpOverlaySlot : Component
 
     public void Init(OmniPlayer omni_player, int slot, PowerUpDTO powerDTO, PowerUpLogic logic_instance, SpriteDict spriteDict)
     {
-        (this.omni_player, this.slot, power, manual) = (omni_player, slot, powerDTO, logic_instance as ManualPowerUp);
+        this.omni_player = omni_player;
+        this.slot = slot;
+        power = powerDTO;
+        manual = logic_instance as ManualPowerUp;
         if (spriteDict.GetSprite(powerDTO.id) is { } icon) img_power.Show($"{icon.Name}-button");
         OnStockChange(punch: false);
         btn_power.Interactable = manual is not null;

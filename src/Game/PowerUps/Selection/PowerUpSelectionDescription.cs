@@ -3,12 +3,17 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>Beside the lift: what the power-up does at which it has stopped, how many are left of it, and what one more costs.</summary>
 public sealed class PowerUpSelectionDescription : Component
 {
-    internal const float Width = 500, Inside = Width - 64;
+    internal const float Width = 500;
+    internal const float Inside = Width - 64;
 
     readonly PowerUpSelectionMenu menu;
     readonly VerticalSnapper snapper;
-    readonly Label txt_name, txt_left, desc_txt, txt_gain;
-    readonly Sprite thumb, CurrencyIcon;
+    readonly Label txt_name;
+    readonly Label txt_left;
+    readonly Label desc_txt;
+    readonly Label txt_gain;
+    readonly Sprite thumb;
+    readonly Sprite CurrencyIcon;
     readonly Group cg;
 
     /// <summary>The button that buys one more.</summary>
@@ -18,7 +23,8 @@ public sealed class PowerUpSelectionDescription : Component
 
     internal PowerUpSelectionDescription(SceneObject on, PowerUpSelectionMenu menu, VerticalSnapper snapper)
     {
-        (this.menu, this.snapper) = (menu, snapper);
+        this.menu = menu;
+        this.snapper = snapper;
         cg = on.Add(new Group { Opacity = 0 });
         SceneObject buy = null!;
         Label name = null!, left = null!, desc = null!;
@@ -29,7 +35,10 @@ public sealed class PowerUpSelectionDescription : Component
                 .Button($"+1", () => menu.OnClick("option-add-stock"), icon: "power-bomb", height: 64, width: 146).Named("buy").Keep(out buy)
                 .Push()
                 .Next("power_take", () => menu.OnClick("selection-confirm"), "interface/kit/check", height: 70, width: 190).Named("take"));
-        (txt_name, txt_left, desc_txt, buy_btn) = (name, left, desc, buy);
+        txt_name = name;
+        txt_left = left;
+        desc_txt = desc;
+        buy_btn = buy;
         desc.Align = new(0, .5f);
         thumb = buy.Find("button-yellow/line/power-bomb")!.Need<Sprite>();
         txt_gain = buy.Below<Label>()!;
@@ -64,5 +73,7 @@ public sealed class PowerUpSelectionDescription : Component
     void Deactivate() => Object.FadeTo(0, .1f);
 
     /// <summary>What is only half there cannot be pressed.</summary>
-    protected override void Step() => (cg.BlocksPointer, cg.Interactable) = (cg.Opacity > 0, cg.Opacity >= 1);
+    protected override void Step() 
+{cg.BlocksPointer = cg.Opacity > 0;
+cg.Interactable = cg.Opacity >= 1;}
 }

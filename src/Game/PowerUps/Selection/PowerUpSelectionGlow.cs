@@ -24,6 +24,9 @@ public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
 
     protected override void LateStep()
     {
-        if (target is { IsGone: false }) (Object.WorldPosition, Object.Scale) = (target.WorldPosition, target.Scale);
+        if (target is { IsGone: false }) 
+{Object.WorldPosition = target.WorldPosition;
+Object.Scale = target.Scale;
+}
     }
 }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>A kind of power-up on its shelf in the lift.</summary>
 public sealed class PowerUpSelectionOption : Component
 {
-    internal const float Width = 140, Height = 138;
+    internal const float Width = 140;
+    internal const float Height = 138;
 
     const float ShelfSinks = 4;
 
@@ -19,7 +20,8 @@ public sealed class PowerUpSelectionOption : Component
 
     internal PowerUpSelectionOption(SceneObject on, PowerUpSelectionMenu menu, PowerUpDTO power)
     {
-        (this.menu, Power) = (menu, power);
+        this.menu = menu;
+        Power = power;
         on.Size = new(Width, Height);
         on.Add<SnapperItem>();
         shelf = on.Child("shelf");

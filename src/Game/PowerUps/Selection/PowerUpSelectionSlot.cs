@@ -7,7 +7,10 @@ public sealed class PowerUpSelectionSlot : Component
 {
     public enum State { Selected, Available, Locked, Unlocking }
 
-    const float Size = 66, Spacing = 8, LockWidth = 36, FadeSeconds = .3f;
+    const float Size = 66;
+    const float Spacing = 8;
+    const float LockWidth = 36;
+    const float FadeSeconds = .3f;
 
     /// <summary>Its place among the slots.</summary>
     public int slot_number;
@@ -19,8 +22,11 @@ public sealed class PowerUpSelectionSlot : Component
     public bool ShowStock = true;
 
     readonly Group cg = new();
-    Sprite selection_img = null!, not_selected_parent = null!;
-    SceneObject available_ico = null!, locked_ico = null!, selection_stock_pivot = null!;
+    Sprite selection_img = null!;
+    Sprite not_selected_parent = null!;
+    SceneObject available_ico = null!;
+    SceneObject locked_ico = null!;
+    SceneObject selection_stock_pivot = null!;
     Label selection_stock = null!;
     PowerUpDTO? power;
 
@@ -65,7 +71,8 @@ public sealed class PowerUpSelectionSlot : Component
     /// <summary>The player's own. A place that is open is never empty: he finds something in it that is in no other.</summary>
     public void SetP1Values()
     {
-        var (powers, isSeen) = (PowerUpManager.instance, Object.ActiveInTree);
+        var powers = PowerUpManager.instance;
+        var isSeen = Object.ActiveInTree;
         var place = powers.GetSelection(slot_number)!;
         if (!place.unlocked) SetLocked();
         else if (!isSeen)
@@ -132,7 +139,8 @@ public sealed class PowerUpSelectionSlot : Component
         this.state = state;
         selection_img.Object.Active = state == State.Selected;
         not_selected_parent.Object.Active = state != State.Selected;
-        (available_ico.Active, locked_ico.Active) = (state == State.Available, state is State.Locked or State.Unlocking);
+        available_ico.Active = state == State.Available;
+        locked_ico.Active = state is State.Locked or State.Unlocking;
     }
 
     void Watch(PowerUpDTO? power)
@@ -156,7 +164,9 @@ public sealed class PowerUpSelectionSlot : Component
     }
 
     /// <summary>Makes room for the lift that stands in its place, and comes back.</summary>
-    public void Show(bool show) => (cg.Opacity, cg.Interactable) = (show ? 1 : 0, show);
+    public void Show(bool show) 
+{cg.Opacity = show ? 1 : 0;
+cg.Interactable = show;}
 
     public void FadeIn() => cg.FadeTo(1, FadeSeconds).Real();
 

@@ -3,9 +3,12 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>The shut lift: its padlock springs open and falls, and the door slides up.</summary>
 public sealed class PowerUpUnlockAnim : Component
 {
-    const float SpringSeconds = .25f, FallSeconds = .45f, SlideSeconds = .4f;
+    const float SpringSeconds = .25f;
+    const float FallSeconds = .45f;
+    const float SlideSeconds = .4f;
 
-    readonly SceneObject door, padlock;
+    readonly SceneObject door;
+    readonly SceneObject padlock;
 
     /// <summary>Seconds from the purchase to the first power-up in the lift.</summary>
     public float unlockDuration = 2.5f;
@@ -22,9 +25,11 @@ public sealed class PowerUpUnlockAnim : Component
         foreach (var piece in (SceneObject[])[door, padlock])
         {
             Tweens.Kill(piece);
-            (piece.Scale, piece.Turn) = (new(1), 0);
+            piece.Scale = new(1);
+            piece.Turn = 0;
         }
-        (door.Y, padlock.Y) = (0, -14);
+        door.Y = 0;
+        padlock.Y = -14;
     }
 
     public void Unlock(Action callback)

@@ -6,7 +6,8 @@ static class OutfitPicture
     /// <summary>How high a cook's chest is above the floor.</summary>
     const float Chest = 34;
 
-    const float Margin = 3, LargestHead = 1.05f;
+    const float Margin = 3;
+    const float LargestHead = 1.05f;
 
     /// <summary>Shows it in a window of its own: of a hat, only the head below it is seen.</summary>
     internal static void Frame(SceneObject place, OutfitLevelDTO item, float height)
@@ -29,6 +30,7 @@ static class OutfitPicture
         model.Play("idle");
         var foot = isSuit ? 0 : Chest;
         var scale = Math.Min(LargestHead, (height - 2 * Margin) / (model.Top - foot));
-        (root.Y, root.Scale) = (height / 2 - Margin - model.Top * scale, new(scale));
+        root.Y = height / 2 - Margin - model.Top * scale;
+        root.Scale = new(scale);
     }
 }

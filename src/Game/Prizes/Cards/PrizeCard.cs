@@ -16,8 +16,13 @@ public interface IPopupPrize
 /// </summary>
 public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 {
-    const float FlightSeconds = .46f, RiseSeconds = .322f, TurnsAfter = .22f, TurnSeconds = .2f, ArcHeight = 40;
-    const float RefundAfter = .9f, RefundSeconds = .3f;
+    const float FlightSeconds = .46f;
+    const float RiseSeconds = .322f;
+    const float TurnsAfter = .22f;
+    const float TurnSeconds = .2f;
+    const float ArcHeight = 40;
+    const float RefundAfter = .9f;
+    const float RefundSeconds = .3f;
     const int Stars = 30;
 
     /// <summary>The size of the window where somebody shows what was won.</summary>
@@ -27,7 +32,10 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal const float NoteHeight = 22;
 
     const string Art = "interface/prize/";
-    SceneObject leaf = null!, back = null!, front = null!, window = null!;
+    SceneObject leaf = null!;
+    SceneObject back = null!;
+    SceneObject front = null!;
+    SceneObject window = null!;
     Label txt_value = null!;
     Particles sparks = null!;
 
@@ -48,10 +56,13 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         back = leaf.Picture(art + "back");
         front = leaf.Picture(art + "front");
         window = front.Child("window");
-        (window.Y, window.Size) = (windowY, windowSize);
+        window.Y = windowY;
+        window.Size = windowSize;
         window.Add<ClipGroup>();
         txt_value = front.Read("", prize.IsLarge ? 12.5f : 20, y: textY);
-        (txt_value.Object.Size, txt_value.Wraps, txt_value.Shrinks) = (textSize, prize.IsLarge, true);
+        txt_value.Object.Size = textSize;
+        txt_value.Wraps = prize.IsLarge;
+        txt_value.Shrinks = true;
         sparks = Party.Sparks(Object);
         front.Active = false;
         Object.Scale = default;
@@ -79,7 +90,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     {
         Paint(build, name.ToString());
         var tag = front.Child("tag");
-        (tag.Position, tag.Turn) = (new(-38, 64), 8);
+        tag.Position = new(-38, 64);
+        tag.Turn = 8;
         var face = tag.Nine(isRepeated ? "plate-locked" : "badge", 0, 26);
         var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13).Fit(54);
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
@@ -104,7 +116,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void AddNote(Action<Box> fill)
     {
         var note = front.Child("note");
-        (note.Y, note.Size) = (-13, new(0, NoteHeight));
+        note.Y = -13;
+        note.Size = new(0, NoteHeight);
         note.Nine("plate-locked", 0, 0, corners: .5f).Object.Add(Anchored.ToAllEdges());
         note.Add(new RowLayout { Spacing = 2, Padding = new(8, 0), FitsWidth = true });
         fill(note.Box());
@@ -114,7 +127,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void AddRefund(CurrencySTO refund)
     {
         duplicated_bonus = front.Child("duplicate");
-        (duplicated_bonus.Y, duplicated_bonus.Scale) = (-74, default);
+        duplicated_bonus.Y = -74;
+        duplicated_bonus.Scale = default;
         duplicated_bonus.Nine("plate-locked", 84, 30);
         duplicated_bonus.Picture(CurrencyIcons.Of(refund.currency_id), 26, -22, 1);
         duplicated_bonus.Display($"+{refund.value}", 18, 16, 1);
@@ -137,7 +151,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     {
         Tweens.Kill(this);
         Tweens.Kill(leaf);
-        (Object.Position, Object.Scale, leaf.Scale) = (slot, new(size), Vector2.One);
+        Object.Position = slot;
+        Object.Scale = new(size);
+        leaf.Scale = Vector2.One;
         FaceUp();
         OnArrive();
         if (!HasCall(nameof(ShowDuplicated))) ShowDuplicated();
@@ -161,7 +177,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         });
     }
 
-    void FaceUp() => (back.Active, front.Active) = (false, true);
+    void FaceUp() 
+{back.Active = false;
+front.Active = true;}
 
     void ShowDuplicated()
     {

@@ -7,12 +7,14 @@ public sealed class UIMysteryOutfitPiece : Component
 {
     const string Pictures = "interface/prize/mystery";
 
-    Sprite img_category = null!, img_rarity = null!;
+    Sprite img_category = null!;
+    Sprite img_rarity = null!;
 
     /// <param name="room">How high it is.</param>
     internal static void Build(SceneObject place, float room, OutfitId category, RarityId rarity)
     {
-        var (frame, clothes) = (place.Picture($"{Pictures}-frame", room), place.Picture(Pictures, room * .7f));
+        var frame = place.Picture($"{Pictures}-frame", room);
+        var clothes = place.Picture(Pictures, room * .7f);
         place.Add(new UIMysteryOutfitPiece { img_rarity = frame.Need<Sprite>(), img_category = clothes.Need<Sprite>() }).SetPiece(category, rarity);
     }
 

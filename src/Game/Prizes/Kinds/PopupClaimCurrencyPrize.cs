@@ -11,7 +11,10 @@ public class PopupClaimCurrencyPrize : Prize
 
     /// <param name="piece">Its tag tells the books where it comes from.</param>
     /// <param name="subTag">Where exactly.</param>
-    public PopupClaimCurrencyPrize(CurrencySTO piece, string subTag = "") => (Flying, this.piece, this.subTag) = (piece, piece, subTag);
+    public PopupClaimCurrencyPrize(CurrencySTO piece, string subTag = "") 
+{Flying = piece;
+this.piece = piece;
+this.subTag = subTag;}
 
     internal override bool FliesAlone => true;
     internal override bool IsBigDeal => piece.isBigDeal;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Shop;
 /// <summary>Builds the strip of currency bars. A currency that is to have one is a row here.</summary>
 static class BalanceStrip
 {
-    const float Height = 44, Icon = 46;
+    const float Height = 44;
+    const float Icon = 46;
 
     /// <param name="Id">Which.</param>
     /// <param name="Buy">What a press on it asks for. Empty: there is none to be bought.</param>
@@ -28,7 +29,8 @@ static class BalanceStrip
         corner.Add(new Anchored { Right = 16, Top = 16 });
         var place = root.Child("place");
         var strip = place.Child("bars");
-        (strip.Size, strip.Pivot) = (new(0, Height), Vector2.One);
+        strip.Size = new(0, Height);
+        strip.Pivot = Vector2.One;
         var bars = Array.ConvertAll(rows, row => Bar(strip, row));
         root.Add(new HudBalanceMesh
         {
@@ -52,14 +54,17 @@ static class BalanceStrip
     {
         var (id, buy, width, hideIfZero) = row;
         var bar = strip.Child($"{id}");
-        (bar.Size, bar.Active) = (new(width, Height), false);
+        bar.Size = new(width, Height);
+        bar.Active = false;
         var face = bar.Nine("currency", width, Height).Object;
         var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
         if (id == CurrencyId.TokenAF22) icon.Add<SeasonTokenIcon>();
         var label = face.Display("", 20, 9, 2).Fit(width - Height - (buy == "" ? 0 : 30));
-        var (count, blob) = (label.Object.Add<Counter>(), icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 }));
+        var count = label.Object.Add<Counter>();
+        var blob = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 });
         var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22 ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
-        (item.currency, item.hide_if_zero) = (id, hideIfZero);
+        item.currency = id;
+        item.hide_if_zero = hideIfZero;
         if (id == CurrencyId.GachaSpin) item.Owned = static () => GachaManager.instance.Free_spins;
         if (id == CurrencyId.TicketsDecos) item.btn_info = Info(bar, "info_decoration_tickets");
         item.btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy);
@@ -70,7 +75,9 @@ static class BalanceStrip
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
         var sign = bar.Child("sign");
-        (sign.Y, sign.SiblingIndex, sign.Active) = (-33, 0, false);
+        sign.Y = -33;
+        sign.SiblingIndex = 0;
+        sign.Active = false;
         sign.Nine("plate-locked", 98, 30);
         var free = sign.Display("", 15, y: 1);
         free.Tint = Palette.Butter;

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Shop;
 public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 {
     /// <summary>The labels on the sign below the bar: when the next comes, and how much.</summary>
-    public required Label txt_refill_timer, txt_refill_value;
+    public required Label txt_refill_timer;
+    public required Label txt_refill_value;
 
     protected override bool IsForSale => PurchaseManager.instance.CanStore;
 

@@ -3,11 +3,13 @@ namespace Kettlorum.Game.Shop;
 /// <summary>One spice and how much there is of it. In the cupboard it also tells its name when it is tapped, and what the cook thinks of it.</summary>
 public sealed class CupboardIngredientItem : Component
 {
-    internal const float CellWidth = 96, CellHeight = 78;
+    internal const float CellWidth = 96;
+    internal const float CellHeight = 78;
     const float TooltipWidth = 290;
 
     /// <summary>The name stays for half as long as this, and fades in another half second: time enough to read a line.</summary>
-    public float tooltip_hold_time = 7, tooltip_fade_speed = 2;
+    public float tooltip_hold_time = 7;
+    public float tooltip_fade_speed = 2;
 
     IngredientManager.IngredientDTO ingredient = null!;
     Sprite ing_thumb = null!;
@@ -87,7 +89,9 @@ public sealed class CupboardIngredientItem : Component
     {
         var isRight = Object.WorldPosition.X > 0;
         var cloud = Object.Child("tooltip");
-        (cloud.Size, cloud.Pivot, cloud.Y) = (new(TooltipWidth, 0), new(isRight ? .86f : .14f, 0), CellHeight / 2 - 12);
+        cloud.Size = new(TooltipWidth, 0);
+        cloud.Pivot = new(isRight ? .86f : .14f, 0);
+        cloud.Y = CellHeight / 2 - 12;
         cloud.Add(new SortGroup { SortOrder = 100 });
         var face = cloud.Nine("tooltip", 0, 0).Object;
         face.Add(Anchored.ToAllEdges());

@@ -63,7 +63,8 @@ sealed class CupboardPages : Pages
     static void Cook(string dish, int stock, int portions = 0, int secondsAgo = 0)
     {
         var status = ProductManager.instance.GetItem(dish)!.empower!.status;
-        (status.stock, status.cook_stock) = (stock, portions);
+        status.stock = stock;
+        status.cook_stock = portions;
         if (portions > 0) status.cook_lasttime.Start = TimeUtils.GetTimerEpoch() - secondsAgo;
     }
 }

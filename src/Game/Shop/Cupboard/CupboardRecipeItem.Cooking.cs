@@ -12,7 +12,8 @@ public sealed partial class CupboardRecipeItem
     int prev_speed_price;
 
     /// <summary>Seconds left, and portions not yet done, at the last look.</summary>
-    int busy_eta, stockPending;
+    int busy_eta;
+    int stockPending;
 
     /// <summary>The next cooking costs nothing: a lesson pays.</summary>
     bool is_free;
@@ -23,7 +24,8 @@ public sealed partial class CupboardRecipeItem
     public void SetFree(bool is_free)
     {
         this.is_free = is_free;
-        (btn_free_upgrade.Active, btn_free_upgrade_free.Active) = (!is_free, is_free);
+        btn_free_upgrade.Active = !is_free;
+        btn_free_upgrade_free.Active = is_free;
     }
 
     public void TryCook()

@@ -2,16 +2,28 @@ namespace Kettlorum.Game.Shop;
 
 public sealed partial class CupboardRecipeItem
 {
-    const float Height = 96, ActionsWidth = 390;
+    const float Height = 96;
+    const float ActionsWidth = 390;
 
     readonly List<CupboardIngredientItem> ingredientItems = [];
 
-    SceneObject details_stock = null!, chachin_start = null!, btn_free_upgrade = null!, btn_free_upgrade_free = null!, ready_btn_collect = null!;
+    SceneObject details_stock = null!;
+    SceneObject chachin_start = null!;
+    SceneObject btn_free_upgrade = null!;
+    SceneObject btn_free_upgrade_free = null!;
+    SceneObject ready_btn_collect = null!;
     Particles details_stock_particles = null!;
-    Group free_cont = null!, busy_cont = null!, ready_cont = null!;
+    Group free_cont = null!;
+    Group busy_cont = null!;
+    Group ready_cont = null!;
     Bar busy_time_left_fill = null!;
-    Label details_stock_txt = null!, free_upgrade_price_txt = null!, free_quant_to_cook_txt = null!;
-    Label busy_cook_progress_txt = null!, busy_time_left_txt = null!, busy_speed_price_txt = null!, ready_cook_stock_txt = null!;
+    Label details_stock_txt = null!;
+    Label free_upgrade_price_txt = null!;
+    Label free_quant_to_cook_txt = null!;
+    Label busy_cook_progress_txt = null!;
+    Label busy_time_left_txt = null!;
+    Label busy_speed_price_txt = null!;
+    Label ready_cook_stock_txt = null!;
 
     internal static CupboardRecipeItem Build(SceneObject list, CupboardRecipes panel, ProductDTO product)
     {
@@ -24,7 +36,8 @@ public sealed partial class CupboardRecipeItem
 
     void Init(CupboardRecipes panel, ProductDTO product)
     {
-        (parent_window, this.product) = (panel, product);
+        parent_window = panel;
+        this.product = product;
         Object.Nine("row", Object.Size.X, Height);
         ShowDetails(-Object.Size.X / 2);
         var actions = Object.Child("actions");
@@ -47,14 +60,16 @@ public sealed partial class CupboardRecipeItem
     void ShowDetails(float left)
     {
         chachin_start = Object.Child("dish");
-        (chachin_start.Position, chachin_start.Size) = (new(left + 56, 0), new(76));
+        chachin_start.Position = new(left + 56, 0);
+        chachin_start.Size = new(76);
         if (DLCManager.instance.GetProductIco(product.Id) is { } icon) chachin_start.Add(new Sprite(icon.ico_gift));
         Object.Read(new(product.name_identifier), 21, left + 108, 20, align: 0).Fit(270);
         for (var i = 0; i < Recipe.ingredients.Count; i++)
             ingredientItems.Add(CupboardIngredientItem.BuildSmall(Object, Recipe.ingredients[i].ing_dto, new(left + 126 + i * 76, -18)));
 
         details_stock = Object.Child("stock");
-        (details_stock.X, details_stock.Size) = (left + 424, new(84, 44));
+        details_stock.X = left + 424;
+        details_stock.Size = new(84, 44);
         details_stock.Add<Group>();
         details_stock.Nine("currency", 84, 44);
         details_stock.Picture("star", 38, -34, 1);

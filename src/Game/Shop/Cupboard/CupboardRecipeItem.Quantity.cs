@@ -5,7 +5,8 @@ public sealed partial class CupboardRecipeItem
 {
     const int Steps = 5;
 
-    int free_quant_to_cook, prev_upgrade_price;
+    int free_quant_to_cook;
+    int prev_upgrade_price;
 
     /// <summary>Presses that led nowhere, since the finger went down. Only the first is heard.</summary>
     int errorCount;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Shop;
 /// <summary>One pack of spices.</summary>
 public sealed class CupboardShopItem : Component
 {
-    const float Width = 290, Thumb = 190;
+    const float Width = 290;
+    const float Thumb = 190;
 
     CupboardShop shop = null!;
     SoftPurchaseManager.ItemDTO it = null!;
@@ -26,7 +27,8 @@ public sealed class CupboardShopItem : Component
 
     public void SetData(CupboardShop shop, SoftPurchaseManager.ItemDTO item)
     {
-        (this.shop, it) = (shop, item);
+        this.shop = shop;
+        it = item;
         txt_price.Text = Numbers.Say(item.price.value);
     }
 

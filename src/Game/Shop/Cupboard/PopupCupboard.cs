@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Shop;
 public sealed class PopupCupboard : UiPopup
 {
     /// <summary>Inside the panel's frame.</summary>
-    internal const float PageWidth = 936, PageHeight = 426;
+    internal const float PageWidth = 936;
+    internal const float PageHeight = 426;
 
     public CupboardWindow window { get; private set; } = null!;
 

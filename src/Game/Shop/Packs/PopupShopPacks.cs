@@ -3,10 +3,13 @@ namespace Kettlorum.Game.Shop;
 /// <summary>Nana Penny's corner shop: gems, coins, baskets and lucky bags. What lies on the boards is up to <see cref="ShopPacksWindow"/>.</summary>
 public sealed class PopupShopPacks : UiPopup
 {
-    const float AwningWidth = 160, PanelWidth = 852, PanelHeight = 463;
+    const float AwningWidth = 160;
+    const float PanelWidth = 852;
+    const float PanelHeight = 463;
 
     /// <summary>Inside the panel's frame.</summary>
-    internal const float ShelfWidth = 816, ShelfHeight = 421;
+    internal const float ShelfWidth = 816;
+    internal const float ShelfHeight = 421;
 
     /// <summary>Tells of every state, and which tab is open.</summary>
     public Action<string, ShopPacksCategory>? States_events;

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Shop;
 /// </summary>
 public abstract class ShopPacksContentBase : Component
 {
-    const float FadeSeconds = .1f, NextSeconds = .0125f;
+    const float FadeSeconds = .1f;
+    const float NextSeconds = .0125f;
 
     public ShopPacksCategory category;
 
@@ -23,7 +24,9 @@ public abstract class ShopPacksContentBase : Component
 
     ShopPacksItemBase? shopItemPurchase;
     Action<bool, string>? OnPurchaseIAP_Callback;
-    bool showing_loading, force_view, isShown;
+    bool showing_loading;
+    bool force_view;
+    bool isShown;
 
     /// <summary>What Nana Penny says to it.</summary>
     internal abstract string Greeting { get; }
@@ -132,7 +135,8 @@ public abstract class ShopPacksContentBase : Component
     {
         const float Beyond = 12;
         var board = shelf!.Child("board");
-        (board.Y, board.Size) = (y, new(0, 40));
+        board.Y = y;
+        board.Size = new(0, 40);
         board.Add(new Anchored { Left = -Beyond, Right = -Beyond });
         board.Add(new NineSprite("interface/store/board"));
     }
@@ -173,7 +177,8 @@ public abstract class ShopPacksContentBase : Component
     /// <summary>The player wants what is in a cell.</summary>
     public virtual void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
     {
-        (shopItemPurchase, OnPurchaseIAP_Callback) = (o, callback);
+        shopItemPurchase = o;
+        OnPurchaseIAP_Callback = callback;
         o.Buy(OnPurchaseIAP);
     }
 

@@ -47,7 +47,8 @@ public sealed class ShopPacksItemPurchase : ShopPacksItemBase
     void Recommend()
     {
         var ribbon = Object.Child("ribbon");
-        (ribbon.Position, ribbon.Scale) = (new(84, 58), new(.9f));
+        ribbon.Position = new(84, 58);
+        ribbon.Scale = new(.9f);
         ribbon.Picture("interface/prize/new-ribbon", 120);
         ribbon.Display("store_most_popular", 16, y: 3).Fit(84);
     }

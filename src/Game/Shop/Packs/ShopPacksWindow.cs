@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Shop;
 /// <summary>The boards of the packs store: one page at a time, on a strip that can be pushed along.</summary>
 public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
 {
-    const float FadeSeconds = .2f, SettleSeconds = .12f, ScrollPause = .05f;
+    const float FadeSeconds = .2f;
+    const float SettleSeconds = .12f;
+    const float ScrollPause = .05f;
 
     /// <summary>A leaf, and the page that it opens.</summary>
     public sealed record ShopPacksDTO(ShopPacksTab tab, ShopPacksContentBase content);

@@ -3,7 +3,11 @@ namespace Kettlorum.Game.Shop;
 /// <summary>A recipe as a sum: machine + machine = dish.</summary>
 static class PopupRecipeBox
 {
-    const float Height = 92, StepSize = 84, DishSize = 64, NameWidth = 290, NameBesideNews = 172;
+    const float Height = 92;
+    const float StepSize = 84;
+    const float DishSize = 64;
+    const float NameWidth = 290;
+    const float NameBesideNews = 172;
 
     internal static void Build(Box list, PopupRecipes.PopupRecipesDTO recipe) => list.Card(card => card.Row(row =>
     {

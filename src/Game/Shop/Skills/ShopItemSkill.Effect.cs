@@ -15,21 +15,29 @@ public partial class ShopItemSkill
         ["Negotiation"] = ["skill_info_negotiation_new", "skill_info_negotiation", "skill_info_negotiation2"],
     };
 
-    Label txt_info = null!, negotiation_info2 = null!, text_curr_skill_perc = null!, text_next_skill_perc = null!;
+    Label txt_info = null!;
+    Label negotiation_info2 = null!;
+    Label text_curr_skill_perc = null!;
+    Label text_next_skill_perc = null!;
     SceneObject img_arrow_next_skill_perc = null!;
     UiInfoButton btn_info_ui = null!;
 
     void BuildEffect(SceneObject card, float x, float y)
     {
         var layout_skill_perc = card.Line(6);
-        (layout_skill_perc.Pivot, layout_skill_perc.Position) = (new(0, .5f), new(x, y));
+        layout_skill_perc.Pivot = new(0, .5f);
+        layout_skill_perc.Position = new(x, y);
         text_curr_skill_perc = layout_skill_perc.Read("", 19);
         img_arrow_next_skill_perc = layout_skill_perc.Picture("arrow", 20);
         text_next_skill_perc = layout_skill_perc.Read("", 19);
         new Box(card).Info(cloud => cloud.Display("", 17).Keep(out txt_info).Display("", 17).Keep(out negotiation_info2), width: 430, hangs: true).Keep(out btn_info_ui).At(Width / 2 - 36, 54);
         // It speaks by itself after a purchase, between the price of the next level and what that would bring. So each of them has one line.
-        foreach (var line in (ReadOnlySpan<Label>)[txt_info, negotiation_info2]) (line.Wraps, line.Shrinks) = (false, true);
-        (btn_info_ui.cloud.Pivot, btn_info_ui.cloud.Y) = (btn_info_ui.cloud.Pivot with { Y = 0 }, -82);
+        foreach (var line in (ReadOnlySpan<Label>)[txt_info, negotiation_info2]) 
+{line.Wraps = false;
+line.Shrinks = true;
+}
+        btn_info_ui.cloud.Pivot = btn_info_ui.cloud.Pivot with { Y = 0 };
+        btn_info_ui.cloud.Y = -82;
     }
 
     /// <summary>The text id of what a level does; null for a skill that nobody has described.</summary>

@@ -35,7 +35,10 @@ public partial class ShopItemSkill
     /// <summary>A lesson may have made it free, once.</summary>
     protected bool Sell(float coins, float gems, Action give)
     {
-        if (is_free) (coins, gems) = (0, 0);
+        if (is_free) 
+{coins = 0;
+gems = 0;
+}
         var price = new Price([new(new(CurrencyId.Gems, gems), txt_gems), new(new(CurrencyId.Coins, coins), txt_coins)]) { From = btn_upgrade.Object.WorldPosition };
         if (!Till.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give)) return false;
         SetFree(false);

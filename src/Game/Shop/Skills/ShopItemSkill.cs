@@ -6,11 +6,13 @@ namespace Kettlorum.Game.Shop;
 /// </summary>
 public partial class ShopItemSkill : Component
 {
-    internal const float Width = 384, Height = 186;
+    internal const float Width = 384;
+    internal const float Height = 186;
     const float Left = 18 - Width / 2;
 
     /// <summary>The width of the bar, and what it gives up for the VIP pass's sign.</summary>
-    const float BarWidth = 350, RoomForVip = 32;
+    const float BarWidth = 350;
+    const float RoomForVip = 32;
 
     protected ShopSkills shop { get; private set; } = null!;
     protected Label txt_coins { get; private set; } = null!;
@@ -18,12 +20,17 @@ public partial class ShopItemSkill : Component
     protected Button btn_upgrade { get; private set; } = null!;
     protected SceneObject price_box { get; private set; } = null!;
 
-    Label txt_level_plus = null!, txt_ugprade = null!;
-    SceneObject x5 = null!, btn_reward_boost = null!, txt_free = null!, cont_prices = null!;
+    Label txt_level_plus = null!;
+    Label txt_ugprade = null!;
+    SceneObject x5 = null!;
+    SceneObject btn_reward_boost = null!;
+    SceneObject txt_free = null!;
+    SceneObject cont_prices = null!;
     ShopSkillItemBar bar = null!;
 
     /// <summary>Lent by a boost; with what the VIP pass lends.</summary>
-    float levelTotalTempOffset, levelViewTempOffset;
+    float levelTotalTempOffset;
+    float levelViewTempOffset;
 
     /// <summary>An advert would boost it.</summary>
     bool canReward;
@@ -47,7 +54,8 @@ public partial class ShopItemSkill : Component
     /// <param name="level_max">What can be learned.</param>
     public virtual void SetData(ShopSkills shop, string id, string name, float cost_coins, float cost_gems, float level, int levelPlus, float level_temp, float level_max)
     {
-        (this.shop, Id) = (shop, id);
+        this.shop = shop;
+        Id = id;
         Build(name);
         bar.Init(level, level_temp, level_max, isUpgrading: IsBusy);
         txt_level_plus.Text = levelPlus >= 1 ? $"+{Numbers.Say(levelPlus)}" : "";
@@ -69,7 +77,8 @@ public partial class ShopItemSkill : Component
     void BuildBar(SceneObject card)
     {
         var barContent = card.Child("levels");
-        (barContent.Pivot, barContent.Position) = (new(0, .5f), new(Left, -4));
+        barContent.Pivot = new(0, .5f);
+        barContent.Position = new(Left, -4);
         var hasPass = GameConfigVipPass.HasVipPass();
         bar = barContent.Add(new ShopSkillItemBar(hasPass ? BarWidth - RoomForVip : BarWidth));
         txt_level_plus = card.Display("", 20, Left + 60, 28);
@@ -82,7 +91,8 @@ public partial class ShopItemSkill : Component
     void BuildPrice(SceneObject card)
     {
         price_box = card.Line(0);
-        (price_box.Pivot, price_box.Position) = (new(0, .5f), new(Left, -56));
+        price_box.Pivot = new(0, .5f);
+        price_box.Position = new(Left, -56);
         cont_prices = price_box.Line(12);
         (txt_coins, txt_gems) = (Amount("coin"), Amount("gem"));
         txt_free = price_box.Read("shop_free", 20).Object;
@@ -90,7 +100,8 @@ public partial class ShopItemSkill : Component
         new Box(card)
             .Button("btn_upgrade", () => OnClick("upgrade"), height: 54, width: 158).Named("upgrade").Keep(out Button buy).Keep(out Label caption).At(Width / 2 - 94, -56)
             .Round("gift", () => OnClick("reward-boost"), size: 48).Named("reward-boost").Keep(out btn_reward_boost).At(Width / 2 - 90, 54);
-        (btn_upgrade, txt_ugprade) = (buy, caption);
+        btn_upgrade = buy;
+        txt_ugprade = caption;
         btn_reward_boost.Active = false;
 
         Label Amount(string icon)
@@ -106,8 +117,10 @@ public partial class ShopItemSkill : Component
     /// <param name="test">The next level is being learned.</param>
     public virtual void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
     {
-        (txt_coins.Text, txt_gems.Text) = (Numbers.Say(cost_coins), Numbers.Say(cost_gems));
-        (txt_coins.Object.Parent!.Active, txt_gems.Object.Parent!.Active) = (cost_coins > 0, cost_gems > 0);
+        txt_coins.Text = Numbers.Say(cost_coins);
+        txt_gems.Text = Numbers.Say(cost_gems);
+        txt_coins.Object.Parent!.Active = cost_coins > 0;
+        txt_gems.Object.Parent!.Active = cost_gems > 0;
         levelTotalTempOffset = level_boost - level;
         levelViewTempOffset = levelTotalTempOffset + GameConfigVipPass.GetAditionLevelSkills();
         bar.SetLevel(level, level_boost, test);
@@ -131,7 +144,8 @@ public partial class ShopItemSkill : Component
     protected virtual void EvalUpdateMax(float level, float level_max)
     {
         var isMaxed = level >= level_max;
-        (price_box.Active, btn_upgrade.Interactable) = (!isMaxed, !isMaxed);
+        price_box.Active = !isMaxed;
+        btn_upgrade.Interactable = !isMaxed;
         LocalizationManager.instance.LocalizeText(txt_ugprade, isMaxed ? "max_buy" : "btn_upgrade");
     }
 
@@ -173,6 +187,7 @@ public partial class ShopItemSkill : Component
     public void SetFree(bool is_free)
     {
         this.is_free = is_free;
-        (txt_free.Active, cont_prices.Active) = (is_free, !is_free);
+        txt_free.Active = is_free;
+        cont_prices.Active = !is_free;
     }
 }

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Shop;
 public sealed class ShopItemSkillTimed : ShopItemSkill
 {
     Label txt_upgrade_timer = null!;
-    SceneObject btn_speedup = null!, obj_timer = null!;
+    SceneObject btn_speedup = null!;
+    SceneObject obj_timer = null!;
 
     protected override void Build(string name)
     {

@@ -3,16 +3,22 @@ namespace Kettlorum.Game.Shop;
 /// <summary>One level of a skill, as a light in its socket.</summary>
 public sealed class ShopSkillItemSlot : Component
 {
-    const float Height = 26, LightHeight = 17, Rim = 3.3f;
+    const float Height = 26;
+    const float LightHeight = 17;
+    const float Rim = 3.3f;
 
     readonly float light;
 
     /// <summary>Learned; lent by a boost; lent by the VIP pass; being learned.</summary>
-    readonly NineSprite yellow, green, VipPass, upgradable;
+    readonly NineSprite yellow;
+    readonly NineSprite green;
+    readonly NineSprite VipPass;
+    readonly NineSprite upgradable;
 
     internal ShopSkillItemSlot(SceneObject on, float width)
     {
-        (on.Size, light) = (new(width, Height), width - 2 * Rim);
+        on.Size = new(width, Height);
+        light = width - 2 * Rim;
         on.Nine("bar", width + 2, Height); // Neighbours share their wall.
         (upgradable, yellow, green, VipPass) = (Lamp("bar-sky"), Lamp("bar-butter"), Lamp("bar-mint"), Lamp("bar-next"));
 

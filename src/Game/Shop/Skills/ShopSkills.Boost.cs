@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Shop;
 /// <remarks>Somebody has lent the cook some levels. They light up; if that was elsewhere, they blink as soon as the player comes here.</remarks>
 public sealed partial class ShopSkills
 {
-    const float NextLight = .1f, NextSkill = .1f;
+    const float NextLight = .1f;
+    const float NextSkill = .1f;
     const string AllSkills = "None";
 
     /// <summary>Something has to blink when the page is seen.</summary>
@@ -63,7 +64,10 @@ public sealed partial class ShopSkills
         {
             if (popup?.Below<ShopWindow>() is not { } window) return;
             window.default_category = ShopWindow.ShopCategoryId.Skills;
-            if (window.GetCategory<ShopSkills>() is { } page) (page.pend_blink_skills, page.pend_blink_skill_id) = (true, blinking);
+            if (window.GetCategory<ShopSkills>() is { } page) 
+{page.pend_blink_skills = true;
+page.pend_blink_skill_id = blinking;
+}
         });
     }
 }

@@ -8,7 +8,9 @@ public sealed partial class ShopSkills : ShopSingleCategory
     const float Spacing = 12;
 
     ShopCook cook = null!;
-    SceneObject cont_shop_item_skill = null!, timer_boost_all = null!, btn_boost_all = null!;
+    SceneObject cont_shop_item_skill = null!;
+    SceneObject timer_boost_all = null!;
+    SceneObject btn_boost_all = null!;
     Label txt_timer_boost_all = null!;
 
     /// <summary>The skills in the order of the list.</summary>

@@ -9,7 +9,8 @@ public sealed class PopupSupplies : UiDialog
         [GameConfig.PID_REFILL_SUPPLIE_1_V8, GameConfig.PID_REFILL_SUPPLIE_2_V8, GameConfig.PID_REFILL_SUPPLIE_3_1_V8],
     ];
 
-    const float PictureSize = 96, PriceWidth = 166;
+    const float PictureSize = 96;
+    const float PriceWidth = 166;
 
     Label title_txt = null!;
     TimeSign timer_txt = null!;

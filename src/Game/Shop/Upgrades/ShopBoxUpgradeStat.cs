@@ -19,12 +19,14 @@ public sealed class ShopBoxUpgradeStat : Component
         public float value_upgrade { get; } = GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
         /// <summary>The figure to be read, after the upgrade if there is one; and that before it, or nothing.</summary>
-        public string value_lit = "", value_lit_prev = "";
+        public string value_lit = "";
+        public string value_lit_prev = "";
 
         /// <summary>Counts the steps: a level that changes nothing is none.</summary>
         public static float GetUniqueLenght(int from, int to, IReadOnlyList<float> arr)
         {
-            var (last, count) = (-1f, 0);
+            var last = -1f;
+            var count = 0;
             for (var i = Math.Min(from, arr.Count - 1); i <= Math.Min(to, arr.Count - 1); i++)
             {
                 if (arr[i] == last) continue;
@@ -41,21 +43,28 @@ public sealed class ShopBoxUpgradeStat : Component
         ["stat_supply_chance"] = "ingredients", ["stat_success_rate"] = Pieces.Kit + "check", ["stat_seats"] = "customer",
     };
 
-    const float Icon = 28, Gap = 8, LetterSize = 18;
+    const float Icon = 28;
+    const float Gap = 8;
+    const float LetterSize = 18;
 
     readonly Sprite icon;
     readonly Bar bar;
-    readonly Label txt_name, txt_lit, txt_lit_current, txt_lit_upgrade;
+    readonly Label txt_name;
+    readonly Label txt_lit;
+    readonly Label txt_lit_current;
+    readonly Label txt_lit_upgrade;
     readonly SceneObject arrow_obj;
 
     /// <summary>The figures stand over the right end of the bar: one, or two with an arrow between them.</summary>
     internal ShopBoxUpgradeStat(SceneObject on, float width)
     {
-        var (left, right) = (-width / 2, width / 2);
+        var left = -width / 2;
+        var right = width / 2;
         icon = on.Picture("lightning", Icon, left + Icon / 2).Need<Sprite>();
         txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
         var figures = on.Line(6);
-        (figures.Pivot, figures.Position) = (new(1, .5f), new(right, 13));
+        figures.Pivot = new(1, .5f);
+        figures.Position = new(right, 13);
         txt_lit = figures.Read("", LetterSize);
         txt_lit_current = figures.Read("", LetterSize);
         arrow_obj = figures.Picture("arrow", 20);
@@ -81,7 +90,8 @@ public sealed class ShopBoxUpgradeStat : Component
             return;
         }
         ShowFigures(isChange: true);
-        (txt_lit_current.Text, txt_lit_upgrade.Text) = (stat.value_lit_prev, stat.value_lit);
+        txt_lit_current.Text = stat.value_lit_prev;
+        txt_lit_upgrade.Text = stat.value_lit;
         Fill(stat);
     }
 
@@ -98,6 +108,7 @@ public sealed class ShopBoxUpgradeStat : Component
     {
         icon.Show(Pieces.ArtOf(icons[stat.Name]));
         txt_name.Text = LocalizationManager.instance.GetText(stat.Name);
-        (bar.Share, bar.Gain) = (stat.value_current, stat.value_upgrade - stat.value_current);
+        bar.Share = stat.value_current;
+        bar.Gain = stat.value_upgrade - stat.value_current;
     }
 }

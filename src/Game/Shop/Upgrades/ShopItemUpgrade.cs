@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Shop;
 /// <summary>A machine on the list, as it stands in the cafe: a press on it tells more.</summary>
 public sealed class ShopItemUpgrade : Component
 {
-    internal const float Width = 294, Height = 130;
+    internal const float Width = 294;
+    internal const float Height = 130;
 
     /// <summary>Where words begin, seen from the middle.</summary>
     const float Left = -40;
@@ -25,7 +26,8 @@ public sealed class ShopItemUpgrade : Component
     /// <param name="is_exclamation">Asks to be looked at.</param>
     public void SetData(ShopUpgrades shop, string id, string name, int level, int level_max, bool is_recomended, bool is_exclamation)
     {
-        (this.shop, Id) = (shop, id);
+        this.shop = shop;
+        Id = id;
         face = Object.Nine("row", Width, Height);
         btn_view = Object.Add<Button>();
         btn_view.Clicked += () => OnClick("view");
@@ -42,7 +44,8 @@ public sealed class ShopItemUpgrade : Component
         exclamation_obj = face.Object.Nine("badge", 28, 28, 126, 44).Object;
         exclamation_obj.Display($"!", 18);
         var isLent = isMaxed && GameConfigVipPass.HasVipPass() && GameConfigVipPass.HasModifierLevelMachine(id);
-        (ico_check.Active, ico_VipPass.Active) = (isMaxed && !isLent, isLent);
+        ico_check.Active = isMaxed && !isLent;
+        ico_VipPass.Active = isLent;
         Advise_obj.Active = is_recomended;
         Update_Exclamation(is_exclamation);
     }
@@ -50,7 +53,8 @@ public sealed class ShopItemUpgrade : Component
     internal void ShowPrice(SpotPrice price)
     {
         var line = face.Object.Line(10);
-        (line.Pivot, line.Position) = (new(0, .5f), new(Left, -34));
+        line.Pivot = new(0, .5f);
+        line.Position = new(Left, -34);
         line.Add(new SpotPriceRow(line, 20)).Show(price);
     }
 

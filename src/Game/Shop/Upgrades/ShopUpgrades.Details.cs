@@ -3,12 +3,17 @@ namespace Kettlorum.Game.Shop;
 /// <remarks>What the next level of the chosen machine looks like, what it is better at, and what it costs.</remarks>
 public sealed partial class ShopUpgrades
 {
-    const float DetailsWidth = PopupShop.PageWidth - ListWidth - Spacing, Margin = 18, Inside = DetailsWidth - 2 * Margin;
+    const float DetailsWidth = PopupShop.PageWidth - ListWidth - Spacing;
+    const float Margin = 18;
+    const float Inside = DetailsWidth - 2 * Margin;
 
     readonly ShopBoxUpgradeStat[] mc_stats_box_upgrade = new ShopBoxUpgradeStat[3];
 
-    SceneObject box_upgrade = null!, txt_maxed = null!;
-    Label txt_title_box_upgrade = null!, txt_desc_box_upgrade = null!, txt_upgrade = null!;
+    SceneObject box_upgrade = null!;
+    SceneObject txt_maxed = null!;
+    Label txt_title_box_upgrade = null!;
+    Label txt_desc_box_upgrade = null!;
+    Label txt_upgrade = null!;
     SpotPriceRow cont_price_box_upgrade = null!;
     Sprite ico_thumb_box_upgrade = null!;
     Button btn_upgrade_box_upgrade = null!;
@@ -33,7 +38,9 @@ public sealed partial class ShopUpgrades
     {
         var words = box_upgrade.Read("", letterSize, 66, y);
         words.Object.Size = new(208, height);
-        (words.Wraps, words.Shrinks, words.Align) = (true, true, align);
+        words.Wraps = true;
+        words.Shrinks = true;
+        words.Align = align;
         return words;
     }
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Shop;
 /// <remarks>The list. It is made anew whenever the page opens and after each purchase; what was just bought keeps its place and stays chosen.</remarks>
 public sealed partial class ShopUpgrades
 {
-    const float ListWidth = 636, Spacing = 12;
+    const float ListWidth = 636;
+    const float Spacing = 12;
     const int Columns = 2;
 
     SceneObject cont_shop_item_upgrade = null!;

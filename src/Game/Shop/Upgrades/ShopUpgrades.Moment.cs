@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Shop;
 /// <remarks>What was just improved has its moment: it sparkles, its figures grow and its new star drops in. Only then comes the next offer.</remarks>
 public sealed partial class ShopUpgrades
 {
-    const float MomentSeconds = 2, StarSize = 58;
+    const float MomentSeconds = 2;
+    const float StarSize = 58;
     const int Sparks = 26;
 
     /// <summary>Seen from the machine's own place.</summary>
@@ -18,7 +19,8 @@ public sealed partial class ShopUpgrades
     /// <param name="gains">What was promised before it was bought.</param>
     void Admire(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
     {
-        var (level, reached) = (spot.GetLevel(), spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there."));
+        var level = spot.GetLevel();
+        var reached = spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there.");
         Tell(spot, reached, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
         for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++) mc_stats_box_upgrade[i].Grow(gains[i]);

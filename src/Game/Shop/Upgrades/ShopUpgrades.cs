@@ -56,7 +56,8 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     void ListAgain()
     {
         // What is too dear by now still leads to where there are coins.
-        (kept_id, just_bought_id) = (item_selected?.Id ?? "", "");
+        kept_id = item_selected?.Id ?? "";
+        just_bought_id = "";
         List();
         kept_id = "";
     }

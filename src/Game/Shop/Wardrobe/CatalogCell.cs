@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Shop;
 /// <param name="show">What is seen of it.</param>
 public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Template show) : Component
 {
-    internal const float Width = 138, Height = 168;
+    internal const float Width = 138;
+    internal const float Height = 168;
 
     private protected const float WindowHeight = 96;
 
@@ -28,7 +29,8 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         btn_select.StateChanged += Face.Answer;
 
         var window = Face.Child("window");
-        (window.Y, window.Size) = (28, windowSize);
+        window.Y = 28;
+        window.Size = windowSize;
         window.Add<ClipGroup>();
         window.Child("show", show);
         Name = Face.Read(new(name), 17, y: -36).Fit(Width - 16);

@@ -18,7 +18,11 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop) :
         if (item.skill_values.Count == 0) return;
         Face.Box().Row(row => row.SkillsOf(item), spacing: 3, height: 26).At(0, -66);
         // Two lines of a long name end above them.
-        (Name.LetterSize, Name.Object.Size, Name.Object.Y, Name.MostWidth, Name.Wraps) = (15, new(Width - 12, 38), -35, 0, true);
+        Name.LetterSize = 15;
+        Name.Object.Size = new(Width - 12, 38);
+        Name.Object.Y = -35;
+        Name.MostWidth = 0;
+        Name.Wraps = true;
     }
 
     private protected override void OnClick() => shop.OnClickItem(this);

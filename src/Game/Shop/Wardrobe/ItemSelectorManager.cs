@@ -33,7 +33,8 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 
     public void InitCatalog(IReadOnlyList<ElementInCatalog> catalog, OutfitId tempId)
     {
-        (itemCatalog, id) = (catalog, tempId);
+        itemCatalog = catalog;
+        id = tempId;
         UpdateSelected(catalog.Count > 0 ? catalog[0] : null, force: false);
     }
 

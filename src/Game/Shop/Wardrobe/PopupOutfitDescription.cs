@@ -12,7 +12,8 @@ public sealed class PopupOutfitDescription : UiDialog
 
     /// <summary>Dresses the cook in the mirror, once there is one.</summary>
     Action<UiPlayerWrapper> show = static _ => { };
-    Words txt_title, txt_name;
+    Words txt_title;
+    Words txt_name;
     OutfitLevelDTO? outfit;
 
     string pid = "";
@@ -22,7 +23,8 @@ public sealed class PopupOutfitDescription : UiDialog
     readonly HudBalanceOverrider purse = HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems);
 
     Label? txt_price;
-    bool locked, isOfSeason;
+    bool locked;
+    bool isOfSeason;
     Action? clickCallback;
     UiPlayerWrapper? cook;
 
@@ -33,13 +35,19 @@ public sealed class PopupOutfitDescription : UiDialog
     /// <param name="clickCallback">The player takes it, and can pay.</param>
     public void SetData(string pid, bool locked, CurrencySTO price, Action clickCallback)
     {
-        (this.pid, this.locked, this.price, this.clickCallback, isOfSeason) = (pid, locked, price, clickCallback, false);
+        this.pid = pid;
+        this.locked = locked;
+        this.price = price;
+        this.clickCallback = clickCallback;
+        isOfSeason = false;
         if (!purse.currencies_to_show.Contains(price.currency_id)) purse.currencies_to_show = [price.currency_id];
     }
 
     /// <summary>Shows one of the season's prizes.</summary>
     /// <param name="clickAndExitCallback">The player wants the pass, and this has gone.</param>
-    public void SetDataGlobalEvent(Action clickAndExitCallback) => (clickCallback, isOfSeason) = (clickAndExitCallback, true);
+    public void SetDataGlobalEvent(Action clickAndExitCallback) 
+{clickCallback = clickAndExitCallback;
+isOfSeason = true;}
 
     /// <summary>Shown on somebody who has nothing else that is special.</summary>
     public void SetOutfit(OutfitId item_id, string item_name)
@@ -52,7 +60,8 @@ public sealed class PopupOutfitDescription : UiDialog
     /// <summary>Danced by the player's own cook, in the suit that goes with it if there is one.</summary>
     public void SetDance(DanceLevelDTO dance)
     {
-        (txt_title, txt_name) = ("title_victory_pose", new(dance.name));
+        txt_title = "title_victory_pose";
+        txt_name = new(dance.name);
         show = mirror => mirror.SetDance(dance);
     }
 

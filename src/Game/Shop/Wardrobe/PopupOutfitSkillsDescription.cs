@@ -8,7 +8,9 @@ public sealed class PopupOutfitSkillsDescription : UiDialog
     const float RowsX = 158;
 
     /// <summary>Whatever opened it stays behind it.</summary>
-    public PopupOutfitSkillsDescription() => (exit_id, Register) = ("no", false);
+    public PopupOutfitSkillsDescription() 
+{exit_id = "no";
+Register = false;}
 
     OutfitLevelDTO? outfit_lvl;
     UiPlayerWrapper? cook;

@@ -3,8 +3,11 @@ namespace Kettlorum.Game.Shop;
 /// <summary>One skill that a piece of clothing helps with: by how many levels, and what for.</summary>
 public sealed class PopupOutfitSkillsItem : Component
 {
-    internal const float Width = 340, Height = 114;
-    const float Left = 18 - Width / 2, TextLeft = Left + 56, BarWidth = 190;
+    internal const float Width = 340;
+    internal const float Height = 114;
+    const float Left = 18 - Width / 2;
+    const float TextLeft = Left + 56;
+    const float BarWidth = 190;
 
     /// <summary>Sockets beyond what the piece gives.</summary>
     const int Spare = 5;
@@ -23,7 +26,8 @@ public sealed class PopupOutfitSkillsItem : Component
         card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0).Fill(new(Width - 36, 40));
 
         var levels = card.Child("levels");
-        (levels.Pivot, levels.Position) = (new(0, .5f), new(TextLeft, 8));
+        levels.Pivot = new(0, .5f);
+        levels.Position = new(TextLeft, 8);
         levels.Add(new ShopSkillItemBar(BarWidth)).Init(skill_val.skillvalue, boosted, skill_val.skillvalue + Spare, isUpgrading: false);
     }
 }

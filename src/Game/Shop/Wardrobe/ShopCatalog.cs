@@ -20,7 +20,8 @@ public abstract class ShopCatalog : ShopSingleCategory
 
     private protected const float Foot = (FootHeight - PopupShop.PageHeight) / 2;
 
-    Label counter_outfits = null!, txt_hint = null!;
+    Label counter_outfits = null!;
+    Label txt_hint = null!;
     SceneObject? price;
 
     private protected ShopCook Cook { get; private set; } = null!;

@@ -6,7 +6,8 @@ public sealed class UIInfoButtonRented : UiInfoButton
     /// <summary>The place on the wheel that lends suits. Null when it lends none.</summary>
     readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager.instance.GetTokenEvent().slots.FirstOrDefault(static slot => slot.id == "release_skin");
 
-    public required Label txt_desc, txt_time;
+    public required Label txt_desc;
+    public required Label txt_time;
 
     ActiveModifierDTO? mod;
 

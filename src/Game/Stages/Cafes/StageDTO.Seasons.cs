@@ -6,7 +6,9 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>The season that the player's progress belongs to, and which he has seen.</summary>
-        readonly Saved<int> current_season = new($"current_season_{row.Stage}", 0), visto_season = new($"visto_season_{row.Stage}", 0), tuto_season = new($"tuto_season_{row.Stage}", 0);
+        readonly Saved<int> current_season = new($"current_season_{row.Stage}", 0);
+        readonly Saved<int> visto_season = new($"visto_season_{row.Stage}", 0);
+        readonly Saved<int> tuto_season = new($"tuto_season_{row.Stage}", 0);
 
         readonly Saved<bool> adquire_season = new($"adqsea_{row.Stage}", false);
 

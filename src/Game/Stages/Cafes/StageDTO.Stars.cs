@@ -8,7 +8,8 @@ public sealed partial class LevelManager
         /// <summary>Plays of a day since the game started.</summary>
         public sealed class TempDataLevel
         {
-            public int WinPlays, LosePlays;
+            public int WinPlays;
+            public int LosePlays;
         }
 
         /// <summary>Stars for reaching each level of decoration.</summary>
@@ -17,8 +18,13 @@ public sealed partial class LevelManager
         readonly Dictionary<int, TempDataLevel> temp_levelData = [];
 
         readonly Saved<List<int>>
-            scores = new($"scores{row.Stage}", []), stars = new($"stars{row.Stage}", []), last_stars = new($"laststars{row.Stage}", []),
-            bonuses_complete = new($"bonuses_complete{row.Stage}", []);
+scores = new($"scores{row.Stage}", []);
+        readonly Saved<List<int>>
+stars = new($"stars{row.Stage}", []);
+        readonly Saved<List<int>>
+last_stars = new($"laststars{row.Stage}", []);
+        readonly Saved<List<int>>
+bonuses_complete = new($"bonuses_complete{row.Stage}", []);
 
         readonly List<int> levels_shared = [];
 

@@ -64,7 +64,8 @@ public sealed partial class LevelManager
         public void WarpRefurbish()
         {
             SpotManager.instance.UpgradeMax(beauty_id, stage_id);
-            (last_unlock.Start, last_refurbish.Start) = (Unlocked, Moment.Never);
+            last_unlock.Start = Unlocked;
+            last_refurbish.Start = Moment.Never;
             UpdateStatus();
             UpdateBeauty();
         }

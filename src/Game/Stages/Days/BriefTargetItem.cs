@@ -6,16 +6,22 @@ namespace Kettlorum.Game.Stages;
 /// </summary>
 public sealed class BriefTargetItem : Component
 {
-    internal const float Width = 136, Height = 164, TagWidth = 206, TagHeight = 60;
+    internal const float Width = 136;
+    internal const float Height = 164;
+    internal const float TagWidth = 206;
+    internal const float TagHeight = 60;
 
     const float UnlockSeconds = .5f;
 
     /// <summary>The colours of a reward that is still to be won, and of one that is won.</summary>
-    static readonly Color color_txt_reward_lock = Palette.FadedPlum, color_txt_reward_unlock = Palette.Espresso;
+    static readonly Color color_txt_reward_lock = Palette.FadedPlum;
+    static readonly Color color_txt_reward_unlock = Palette.Espresso;
 
-    readonly Label txt_target, txt_reward;
+    readonly Label txt_target;
+    readonly Label txt_reward;
     readonly Sprite ico_reward;
-    readonly SceneObject ico_lock, ico_check;
+    readonly SceneObject ico_lock;
+    readonly SceneObject ico_check;
 
     public CurrencyId reward_id { get; private set; }
     public float reward_value { get; private set; }
@@ -56,7 +62,10 @@ public sealed class BriefTargetItem : Component
 
     public void SetData(CurrencyId reward_id, float reward_value, float target_score, bool is_locked, bool is_checked)
     {
-        (this.reward_id, this.reward_value, this.is_locked, this.is_checked) = (reward_id, reward_value, is_locked, is_checked);
+        this.reward_id = reward_id;
+        this.reward_value = reward_value;
+        this.is_locked = is_locked;
+        this.is_checked = is_checked;
         txt_target.Words = $"{target_score:N0}";
         txt_reward.Text = $"+{Numbers.Say(reward_value)}";
         var icon = GetSpriteReward(reward_id);
@@ -64,7 +73,8 @@ public sealed class BriefTargetItem : Component
         if (icon is not null) ico_reward.Show(icon);
         ico_reward.Grey = is_locked ? 1 : 0;
         txt_reward.Tint = is_locked ? color_txt_reward_lock : color_txt_reward_unlock;
-        (ico_lock.Active, ico_check.Active) = (is_locked, is_checked);
+        ico_lock.Active = is_locked;
+        ico_check.Active = is_checked;
     }
 
     /// <summary>Null for what no day pays.</summary>
@@ -75,7 +85,8 @@ public sealed class BriefTargetItem : Component
     public bool Unlock()
     {
         if (!is_locked) return false;
-        (is_locked, Is_Just_UnLock) = (false, true);
+        is_locked = false;
+        Is_Just_UnLock = true;
         ico_lock.ScaleTo(4, UnlockSeconds);
         ico_lock.FadeTo(0, UnlockSeconds);
         Tweens.To(txt_reward, () => txt_reward.Tint, colour => txt_reward.Tint = colour, color_txt_reward_unlock, UnlockSeconds);

@@ -43,9 +43,12 @@ public sealed partial class LevelData
 
         /// <summary>Notes of the designer.</summary>
         public int consume;
-        public float combo_coins, combo_max, combo_avg;
+        public float combo_coins;
+        public float combo_max;
+        public float combo_avg;
 
-        internal float fy_time = 1, _time_finale;
+        internal float fy_time = 1;
+        internal float _time_finale;
 
         /// <summary>How long the cafe is open, in seconds.</summary>
         public float time_finale => _time_finale != 0 ? _time_finale : time * fy_time;

@@ -15,7 +15,8 @@ public sealed partial class LevelManager
         /// <summary>Which way of tuning they are written for: 2 and 3 are lists, 4 and 5 tables.</summary>
         readonly int calibration_version = row.TuningVersion;
 
-        int major_version, minor_version;
+        int major_version;
+        int minor_version;
 
         /// <summary>Which set of days the player has; -1 where there is only one.</summary>
         public int variant_version { get; private set; } = -1;
@@ -62,7 +63,8 @@ public sealed partial class LevelManager
         public void Recalibrate(string cal_id)
         {
             var table = LevelCalibrationDTO4.FromJSON(Tracking.instance.GetRemoteValue(cal_id));
-            (major_version, minor_version) = (calibration_version, table.version);
+            major_version = calibration_version;
+            minor_version = table.version;
             foreach (var row in table.calibration)
             {
                 if (row.level < 0 || row.level >= level_data.levels.Length) continue;
@@ -81,7 +83,8 @@ public sealed partial class LevelManager
             var targetFactor = Math.Clamp(parameters.GetValue(1, 0) + 1, .5f, 2);
             for (var d = 1; d < level_data.levels.Length; d++)
             {
-                var (dayBefore, level) = (level_data.levels[d - 1], level_data.levels[d]);
+                var dayBefore = level_data.levels[d - 1];
+                var level = level_data.levels[d];
                 if (level.game_mode != GameModeId.Fast) continue;
                 level.RefreshTargets2(dayBefore.GetTargets(), targetFactor, stage_id, d);
                 level.RefreshTime2(timeFactor * dayBefore.time_finale);

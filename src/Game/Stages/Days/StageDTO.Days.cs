@@ -28,7 +28,9 @@ public sealed partial class LevelManager
         /// <summary>The board of the coffee game on each bonus day.</summary>
         public int[] minigames { get; } = [.. Enumerable.Range(row.Boards, bonusDays.Length)];
 
-        int temp_best_day_rtf, temp_best_day, temp_day_play;
+        int temp_best_day_rtf;
+        int temp_best_day;
+        int temp_day_play;
 
         /// <summary>The day that is played, or would be: set it with <see cref="Day"/>.</summary>
         public int day { get; private set; } = 1;
@@ -40,7 +42,10 @@ public sealed partial class LevelManager
             {
                 var data = known.GetValue(text, Read).Copy();
                 for (var i = 0; i < bonusDays.Length; i++)
-                    (data.levels[bonusDays[i]].BonusId, data.levels[bonusDays[i]].BonusMultiplier) = (minigames[i], i + 1);
+
+{                    data.levels[bonusDays[i]].BonusId = minigames[i];
+                    data.levels[bonusDays[i]].BonusMultiplier = i + 1;
+}
                 return data;
             }
             catch (Exception fault) when (fault is JsonException or InvalidDataException)
@@ -67,7 +72,8 @@ public sealed partial class LevelManager
         public bool TransferData(TextAsset textAsset)
         {
             if (Content.Try(textAsset.name, _ => CreateLevels(textAsset.text)) is not { } days) return false;
-            (level_data, level_generator) = (days, textAsset);
+            level_data = days;
+            level_generator = textAsset;
             return true;
         }
 

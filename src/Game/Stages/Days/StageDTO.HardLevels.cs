@@ -9,7 +9,8 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         const float LeastHandicap = .1f;
-        const int FirstHardDay = 2, LastHardDay = 40;
+        const int FirstHardDay = 2;
+        const int LastHardDay = 40;
 
         readonly Saved<HardLevel> hardLevels = new($"hard_levels_{row.Stage}", new());
 

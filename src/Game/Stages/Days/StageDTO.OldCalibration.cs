@@ -9,12 +9,14 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>Where the version of the list stands: behind the last day.</summary>
-        const int VersionPlace = 40, OldestVersionPlace = 3;
+        const int VersionPlace = 40;
+        const int OldestVersionPlace = 3;
 
         public void CalculateCalibrationVersion(string cal_id)
         {
             if (calibration_version == 4) return;
-            (major_version, minor_version) = (calibration_version, 0);
+            major_version = calibration_version;
+            minor_version = 0;
             var text = Tracking.instance.GetRemoteValue(cal_id);
             if (calibration_version == 3)
             {
@@ -48,7 +50,9 @@ public sealed partial class LevelManager
         public void ApplyCalibrationCombo2(string text)
         {
             var ratios = new ChainFloat(Tracking.instance.GetRemoteValue("calibration_ratio"));
-            var (r1, r2, r3) = (ratios.GetValue(0, .8f), ratios.GetValue(1, .9f), ratios.GetValue(2, 1));
+            var r1 = ratios.GetValue(0, .8f);
+            var r2 = ratios.GetValue(1, .9f);
+            var r3 = ratios.GetValue(2, 1);
             EachDay(text, "tt", (level, tt) => level.RefreshTargets2(tt, r1, r2, r3));
         }
 

@@ -55,7 +55,8 @@ public static class FameRoads
     /// <summary>Guesses what cooks would earn in a cafe in which nobody has rehearsed yet.</summary>
     static Cooks Guess(LevelData.LevelDTO crowd)
     {
-        var (usual, coins) = (table.Value.Usual, (float)crowd.targets[^1].target_score / crowd.qc);
+        var usual = table.Value.Usual;
+        var coins = (float)crowd.targets[^1].target_score / crowd.qc;
         return usual with { Beginner = usual.Beginner * coins, Excellent = usual.Excellent * coins };
     }
 

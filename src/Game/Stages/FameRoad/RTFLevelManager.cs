@@ -115,7 +115,10 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         static int IndexOf(int req_level) => FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
         /// <summary>The cafe begins a new season: its chests are full again, and its records are somebody else's until we know better.</summary>
-        public void ResetProgress() => (highscores.Value, scores.Value, claimed_prizes.Value) = ([], [], []);
+        public void ResetProgress() 
+{highscores.Value = [];
+scores.Value = [];
+claimed_prizes.Value = [];}
 
         /// <summary>New targets from afar.</summary>
         public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows)
@@ -123,7 +126,9 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             foreach (var row in rows)
             {
                 if (Levels.ElementAtOrDefault(row.level - GameConfig.RTF_LEVEL_OFFSET) is not { } day) continue;
-                (day.time, day.t_coins, day.t_combo) = ((int)MathF.Round(row.time), (int)MathF.Round(row.t1), row.combo);
+                day.time = (int)MathF.Round(row.time);
+                day.t_coins = (int)MathF.Round(row.t1);
+                day.t_combo = row.combo;
                 day.SetRules(row.rules);
             }
         }
@@ -137,7 +142,12 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         internal RTFFameLevelDTO(FameRoads.Day day)
         {
-            (level, qc, time, t_coins, t_combo, rules) = (day.Level, day.Qc, day.Time, day.Coins, day.Combo, [.. day.Rules]);
+            level = day.Level;
+            qc = day.Qc;
+            time = day.Time;
+            t_coins = day.Coins;
+            t_combo = day.Combo;
+            rules = [.. day.Rules];
             Pace = day.Pace;
         }
     }

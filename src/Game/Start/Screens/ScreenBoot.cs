@@ -22,14 +22,17 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         [BootPhase.PostQueue] = new(1, "loader_msgdbg_6", "(9/10)"),
     };
 
-    Label txt_label = new(), txt_error = new();
+    Label txt_label = new();
+    Label txt_error = new();
     Bar img_load_bar = null!;
 
     /// <summary>How many of the phases in <see cref="lines"/> are over.</summary>
     int phasesDone = -1;
 
     /// <summary>Seconds since the phase began, as far as the bar shows them. Below 0 it rests.</summary>
-    float timer = -1, minDuration = -1, capTimer = -1;
+    float timer = -1;
+    float minDuration = -1;
+    float capTimer = -1;
 
     protected override void Created() =>
         (txt_label, img_load_bar, txt_error) = BootPicture.BuildWithBar(Object, $"{ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}");
@@ -89,7 +92,9 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
 
     public void InitProgressBar(float minDuration, float nextProgress) => (timer, this.minDuration, capTimer) = (0, minDuration, minDuration * nextProgress);
 
-    public void UpdateProgress(float progress, float nextProgress) => (timer, capTimer) = (minDuration * progress, minDuration * nextProgress);
+    public void UpdateProgress(float progress, float nextProgress) 
+{timer = minDuration * progress;
+capTimer = minDuration * nextProgress;}
 
     public void UpdateProgressBar(float value) => img_load_bar.Share = value;
 }

@@ -6,7 +6,8 @@ public sealed class ScreenQuit : Component
     protected override void Created()
     {
         var (farewell, _) = BootPicture.Build(Object, "quit_bye");
-        (farewell.LetterSize, farewell.Object.Y) = (44, -214);
+        farewell.LetterSize = 44;
+        farewell.Object.Y = -214;
     }
 
     protected override void Started() => CurtainManager.instance.onCurtainOpen += OnCurtainOpen;

@@ -6,7 +6,11 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
-    bool is_init, is_showing_rewarded, is_showing_interstitial, force_cancel_next_interstitial, couldReward;
+    bool is_init;
+    bool is_showing_rewarded;
+    bool is_showing_interstitial;
+    bool force_cancel_next_interstitial;
+    bool couldReward;
 
     static readonly PerGame<bool> isInterEnabled = new(static () => true);
 

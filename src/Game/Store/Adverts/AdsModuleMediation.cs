@@ -23,7 +23,8 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     sealed class Loader(AdvertKind kind)
     {
         internal LoadState State;
-        double retryAt, overAt = double.MaxValue;
+        double retryAt;
+        double overAt = double.MaxValue;
         int attempts;
 
         internal void Load()
@@ -35,7 +36,8 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         internal void Loaded()
         {
             if (State != LoadState.Loading) return;
-            (State, attempts) = (LoadState.Ready, 0);
+            State = LoadState.Ready;
+            attempts = 0;
         }
 
         internal void Failed()
@@ -51,7 +53,9 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
             RetryAfter(NextSeconds);
         }
 
-        void RetryAfter(double seconds) => (State, retryAt) = (LoadState.WaitingRetry, Time.RealNow + seconds);
+        void RetryAfter(double seconds) 
+{State = LoadState.WaitingRetry;
+retryAt = Time.RealNow + seconds;}
 
         /// <summary>The one that is shown is over after so many seconds, if nobody says otherwise.</summary>
         internal void EndAfter(double seconds) => overAt = Time.RealNow + seconds;
@@ -70,9 +74,12 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         }
     }
 
-    readonly Loader interstitial = new(AdvertKind.Interstitial), rewarded = new(AdvertKind.Rewarded);
+    readonly Loader interstitial = new(AdvertKind.Interstitial);
+    readonly Loader rewarded = new(AdvertKind.Rewarded);
 
-    bool is_init, is_ready, reward_ad_earn;
+    bool is_init;
+    bool is_ready;
+    bool reward_ad_earn;
 
     /// <summary>The place to which the prize goes.</summary>
     string temp_reward_adZone = "";
@@ -103,7 +110,8 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     public override bool ShowReward(string adTag, string adZone)
     {
         if (!CanReward(adTag, track: false)) return false;
-        (temp_reward_adZone, reward_ad_earn) = (adZone.Length > 0 ? adZone : adTag, false);
+        temp_reward_adZone = adZone.Length > 0 ? adZone : adTag;
+        reward_ad_earn = false;
         Show(AdvertKind.Rewarded);
         return true;
     }

@@ -13,8 +13,12 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
         internal InterstitialDTO(Row row)
         {
-            (target, cycles, max_time_trigger, current_persistence) = (new() { min = row.Min, max = row.Max, value = row.Max }, row.Cycles, row.MaxTimeTrigger, row.CurrentPersistence);
-            (saved_current, saved_cycle) = (new($"_current_{row.Id}", 0), new($"_cycle_{row.Id}", 0));
+            target = new() { min = row.Min, max = row.Max, value = row.Max };
+            cycles = row.Cycles;
+            max_time_trigger = row.MaxTimeTrigger;
+            current_persistence = row.CurrentPersistence;
+            saved_current = new($"_current_{row.Id}", 0);
+            saved_cycle = new($"_cycle_{row.Id}", 0);
         }
 
         public RangeInt target { get; }
@@ -30,7 +34,8 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
         internal void OnLoadData()
         {
-            (current, cycle) = (current_persistence ? saved_current.Value : 0, saved_cycle.Value);
+            current = current_persistence ? saved_current.Value : 0;
+            cycle = saved_cycle.Value;
             last_trigger = TimeUtils.GetTimerEpoch();
         }
 
@@ -82,7 +87,9 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         const int OnlyByTime = 99, Days = 20;
         if (FindInterstitial(InterstitialId.InterstitialAd) is { } advert)
         {
-            (advert.target.min, advert.target.max, advert.target.value) = (OnlyByTime, OnlyByTime, OnlyByTime);
+            advert.target.min = OnlyByTime;
+            advert.target.max = OnlyByTime;
+            advert.target.value = OnlyByTime;
             advert.max_time_trigger = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("ads_inter_cap"), advert.max_time_trigger);
         }
         if (FindInterstitial(InterstitialId.RateApp)?.target is not { } stars) return;

@@ -32,7 +32,8 @@ public sealed partial class PrizeManager
         public IReadOnlyList<int> reward_parameters = [];
 
         /// <summary>How often it can be had, -1 for always, until so many seconds after the first time.</summary>
-        public int burst = 1, cooldown;
+        public int burst = 1;
+        public int cooldown;
 
         /// <summary>Which adverts pay all of it: only each so manieth. At most one row.</summary>
         public List<PingDTO> pings = [];

@@ -4,10 +4,12 @@ namespace Kettlorum.Game.Core;
 public static partial class GameConfig
 {
     /// <summary>How long they last, in seconds.</summary>
-    public const int HERITAGE_OFFER_CD = 86400, VELLMAR_OFFER_CD = 172800;
+    public const int HERITAGE_OFFER_CD = 86400;
+    public const int VELLMAR_OFFER_CD = 172800;
 
     /// <summary>Remembered from the first look at each offer on the map, which starts its time.</summary>
-    public const string SAVE_HERITAGE_MAP_VISTO = "herit_map_visto", SAVE_VELLMAR_MAP_VISTO = "vellmar_map_visto";
+    public const string SAVE_HERITAGE_MAP_VISTO = "herit_map_visto";
+    public const string SAVE_VELLMAR_MAP_VISTO = "vellmar_map_visto";
 
     const float OutfitEventPrice_base = 60;
 

@@ -23,7 +23,9 @@ static class EspressoCup
 /// <summary>A small star that twinkles now and then, each at a pace of its own.</summary>
 public sealed class PopupOfferBoostSkillsStar : Component
 {
-    const float Shortest = 2, Longest = 5, TwinkleSeconds = .5f;
+    const float Shortest = 2;
+    const float Longest = 5;
+    const float TwinkleSeconds = .5f;
 
     /// <summary>Seconds from one change to the next: it shines up at every other.</summary>
     readonly float counter = Shortest + Chance.Shared.NextSingle() * (Longest - Shortest);

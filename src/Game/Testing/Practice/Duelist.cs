@@ -8,7 +8,8 @@ public sealed class Duelist : IDisposable
     /// <summary>Seconds from one look at his power-ups to the next.</summary>
     const float PowerSeconds = 17;
 
-    const int FirstDay = 30, Days = 11;
+    const int FirstDay = 30;
+    const int Days = 11;
 
     static readonly CookSkill[] skills = [CookSkill.Beginner, CookSkill.Good, CookSkill.Excellent];
 
@@ -29,7 +30,8 @@ public sealed class Duelist : IDisposable
     /// <param name="luck">How far he has come there, what he owns, and all chance.</param>
     public Duelist(StageId cafe, int luck)
     {
-        (this.cafe, this.luck) = (cafe, luck);
+        this.cafe = cafe;
+        this.luck = luck;
         var day = FirstDay + luck * 7 % Days;
         var saved = TestGame.Graduated(TestGame.SavedInDiner(day), cafe);
         saved.Set($"0_day{cafe}", day);
@@ -68,14 +70,16 @@ public sealed class Duelist : IDisposable
     /// <summary>Meets a cook whom the game plays, and then again and again himself, as he was in the duel before.</summary>
     public IEnumerable<Replay> PlayAgain(int duels)
     {
-        var (rival, before) = (VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count), "");
+        var rival = VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count);
+        var before = "";
         for (var duel = 0; duel <= duels; duel++)
         {
             var skill = skills[(luck + duel) % skills.Length];
             Meet(rival, skill, luck + duel);
             if (duel > 0) yield return new(before, rival.score, Rivals, OmniPlayerVS.FAULTS);
             if (TestGame.Sees<PopupMessage>()) yield break;
-            (rival, before) = (Record, skill.Name);
+            rival = Record;
+            before = skill.Name;
         }
     }
 
@@ -89,7 +93,9 @@ public sealed class Duelist : IDisposable
         ScreenGameLoader.destination = RivalSeat.Take(rival, "Matteo") ?? throw new InvalidOperationException("The rival's day cannot be read.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var (waiter, begin, nextPower) = (new Waiter(Game, skill ?? CookSkill.Idle, seed), Time.Now, PowerSeconds);
+        var waiter = new Waiter(Game, skill ?? CookSkill.Idle, seed);
+        var begin = Time.Now;
+        var nextPower = PowerSeconds;
         waiter.WorkUntil(() =>
         {
             look?.Invoke();

@@ -68,8 +68,14 @@ sealed class Foresight
 
     Foresight(Foresight before)
     {
-        (cook, Machines, Hands, Held, cell, Time) = (before.cook, before.Machines, before.Hands, before.Held, before.cell, before.Time);
-        (batches, Orders) = ([.. before.batches], [.. before.Orders]);
+        cook = before.cook;
+        Machines = before.Machines;
+        Hands = before.Hands;
+        Held = before.Held;
+        cell = before.cell;
+        Time = before.Time;
+        batches = [.. before.batches];
+        Orders = [.. before.Orders];
     }
 
     static Batch See(Machine machine) => machine switch
@@ -106,7 +112,8 @@ sealed class Foresight
     void Visit(ObjectPoke thing)
     {
         var (seconds, there) = Walk(thing);
-        (Time, cell) = (Time + seconds + UseSeconds, there);
+        Time = Time + seconds + UseSeconds;
+        cell = there;
         if (thing is Machine machine) Use(machine, ref batches[Array.IndexOf(Machines, machine)]);
         else if (thing is SlotDesk desk) Serve(desk);
         else if (thing is TakeOrder hand) Hands = Array.FindAll(Hands, other => other != hand);
@@ -116,9 +123,13 @@ sealed class Foresight
     (float Seconds, Vector2 Cell) Walk(ObjectPoke thing)
     {
         var docks = thing is TakeOrder hand ? hand.Customer?.Slot?.docks ?? [] : thing.docks;
-        var (nearest, way) = (cell, float.MaxValue);
+        var nearest = cell;
+        var way = float.MaxValue;
         foreach (var dock in docks)
-            if (Vector2.Distance(dock.dock, cell) is var distance && distance < way) (nearest, way) = (dock.dock, distance);
+            if (Vector2.Distance(dock.dock, cell) is var distance && distance < way) 
+{nearest = dock.dock;
+way = distance;
+}
         return (Vector2.Distance(nearest, cell) * cook.Move.tile_speed / cook.Move.Speed, nearest);
     }
 

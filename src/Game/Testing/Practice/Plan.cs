@@ -5,7 +5,12 @@ namespace Kettlorum.Game.Testing;
 sealed class Plan(bool cooksAhead)
 {
     /// <summary>What an errand is worth, in about coins.</summary>
-    const float AskGuest = 5, ServeDish = 4, CompleteOrder = 6, BringDishNearer = 2, CookAhead = .5f, EmptyHand = .1f;
+    const float AskGuest = 5;
+    const float ServeDish = 4;
+    const float CompleteOrder = 6;
+    const float BringDishNearer = 2;
+    const float CookAhead = .5f;
+    const float EmptyHand = .1f;
 
     /// <summary>After so many seconds it is worth half as much.</summary>
     const float HalfLifeSeconds = 6;

@@ -20,7 +20,8 @@ public sealed class Regular(TestGame game, CookSkill skill)
     readonly Pupil pupil = new(game);
 
     /// <summary>What he has seen at his last look, and what he has pressed last. Nobody presses a button at the moment at which it appears.</summary>
-    string? seen, pressed;
+    string? seen;
+    string? pressed;
 
     /// <summary>How often a guide has asked him for something.</summary>
     int asked;

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Workshop;
 /// <summary>All cafes, and what each still lacks. They are looked at one after the other, for each has some hundred drawings.</summary>
 sealed class CafeBench(SceneObject list) : Component
 {
-    const float Width = 174, Height = 66;
+    const float Width = 174;
+    const float Height = 66;
 
     internal static void Build(SceneObject root)
     {

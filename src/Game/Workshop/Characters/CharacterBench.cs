@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Workshop;
 /// <summary>The catalogue of suits at the right, and behind it the chosen one in all its motions.</summary>
 static class CharacterBench
 {
-    const float Small = .56f, Step = 128;
+    const float Small = .56f;
+    const float Step = 128;
 
     internal static void Build(SceneObject root)
     {

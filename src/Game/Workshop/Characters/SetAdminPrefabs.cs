@@ -6,13 +6,22 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
     /// <summary>With this dance a second line begins.</summary>
     const int DancesInLine = 12;
 
-    public Template? prefabAdminFront, prefabAdminBack;
+    public Template? prefabAdminFront;
+    public Template? prefabAdminBack;
 
     /// <summary>How far the next figure of a row stands from the row's first marker.</summary>
-    public float separate_win, separate_idle, separate_run, separate_walk, separate_skill;
+    public float separate_win;
+    public float separate_idle;
+    public float separate_run;
+    public float separate_walk;
+    public float separate_skill;
 
     /// <summary>The gap between two figures.</summary>
-    public float distance_win, distance_skill, distance_idle, distance_run, distance_walk;
+    public float distance_win;
+    public float distance_skill;
+    public float distance_idle;
+    public float distance_run;
+    public float distance_walk;
 
     /// <summary>Dances placed so far.</summary>
     public int count;
@@ -72,13 +81,25 @@ public sealed class SetaniAdmin : Component
     public int anis;
 
     /// <summary>What they do. Of several, all are placed, one after the other.</summary>
-    public bool walk, run, victory, victory_only_one, idles, greet, perder, skill;
+    public bool walk;
+    public bool run;
+    public bool victory;
+    public bool victory_only_one;
+    public bool idles;
+    public bool greet;
+    public bool perder;
+    public bool skill;
 
     /// <summary>Places nobody, and tells those of <see cref="group_ani"/> what to do.</summary>
     public bool _OutfitScene;
 
     public Animator[] group_ani = [];
-    public bool group_win, group_walk, group_run, group_idles, group_perder, group_greet;
+    public bool group_win;
+    public bool group_walk;
+    public bool group_run;
+    public bool group_idles;
+    public bool group_perder;
+    public bool group_greet;
 
     /// <summary>The dance of the group.</summary>
     public float win;

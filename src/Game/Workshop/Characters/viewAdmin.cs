@@ -26,7 +26,8 @@ public sealed class viewAdmin : OnePerScene<viewAdmin>
         {
             _setAdmin(root);
             var set = root.Need<SetAdminPrefabs>();
-            (set.prefabAdminFront, set.prefabAdminBack) = (suit.fab_front, suit.fab_back);
+            set.prefabAdminFront = suit.fab_front;
+            set.prefabAdminBack = suit.fab_back;
         });
     }
 }
@@ -53,7 +54,8 @@ public sealed class ui_tween : OnePerScene<ui_tween>
 
     public SceneObject? panel_select;
     public Group? cg;
-    public SceneObject? thumbs_girl, thumbs_boy;
+    public SceneObject? thumbs_girl;
+    public SceneObject? thumbs_boy;
 
     /// <summary>Whether it is the girls' turn next.</summary>
     public bool change;

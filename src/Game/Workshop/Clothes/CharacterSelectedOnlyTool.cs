@@ -13,7 +13,8 @@ public sealed class CharacterSelectedOnlyTool : Component
     public InfoCharacter? characterInfo;
 
     /// <summary>The suits of the two who share this place.</summary>
-    public string nameGirl = "", nameBoy = "";
+    public string nameGirl = "";
+    public string nameBoy = "";
 
     /// <summary>Farther than this, and it is a drag.</summary>
     public float dragThreshold = 5;
@@ -22,7 +23,9 @@ public sealed class CharacterSelectedOnlyTool : Component
     bool isDragging;
 
     public void SetData(OutfitLevelDTO item) => characterInfo = InfoCharacter.FromSuitDTO(item);
-    public void SetDataName(string nameBoy, string nameGirl) => (this.nameBoy, this.nameGirl) = (nameBoy, nameGirl);
+    public void SetDataName(string nameBoy, string nameGirl) 
+{this.nameBoy = nameBoy;
+this.nameGirl = nameGirl;}
     public string GetCurrentName(bool isMale) => isMale ? nameBoy : nameGirl;
 
     protected override void Created()
@@ -108,7 +111,13 @@ public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharac
 public sealed class InfoOutfitCharacterOnlyTool : Component
 {
     /// <summary>One line each.</summary>
-    public required Label id, type, rarity, blocked, deprecated, BanCategories, BanItems;
+    public required Label id;
+    public required Label type;
+    public required Label rarity;
+    public required Label blocked;
+    public required Label deprecated;
+    public required Label BanCategories;
+    public required Label BanItems;
 
     public void SetData(CharacterSelectedOnlyTool.InfoCharacter record)
     {

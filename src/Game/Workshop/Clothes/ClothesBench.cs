@@ -6,7 +6,8 @@ static class ClothesBench
     const float ListWidth = 190;
 
     /// <summary>Where the list of dances lies, and where it ends.</summary>
-    const float ListX = -432, ListEnd = ListX + ListWidth / 2 + 32;
+    const float ListX = -432;
+    const float ListEnd = ListX + ListWidth / 2 + 32;
 
     internal static void Build(SceneObject root)
     {
@@ -38,7 +39,8 @@ static class ClothesBench
     {
         const int Columns = 4;
         var window = root.Child("rail");
-        (window.Size, window.Position) = (new(880, 560), new(120, -40));
+        window.Size = new(880, 560);
+        window.Position = new(120, -40);
         window.Add<ClipGroup>();
         var rail = window.Child("suits");
         rail.Size = new(880, 0);
@@ -101,7 +103,8 @@ static class ClothesBench
         var paper = row.Nine("row", Width, Height);
         var face = paper.Object;
         var icon = face.Child("icon");
-        (icon.Position, icon.Scale) = (new(26 - Width / 2, 4), new(.85f));
+        icon.Position = new(26 - Width / 2, 4);
+        icon.Scale = new(.85f);
         var name = face.Read("", 14, 54 - Width / 2, align: 0).Fit(Width - 58);
         var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name, Paper = paper });
         var button = row.Add<Button>();

@@ -87,7 +87,8 @@ public sealed class DanceItemOnlyTool : Component
     {
         iconDanceImage.Child("icon", icon);
         danceNameText.Text = name.ToString();
-        (victory_pose, onClick) = (pose, callback);
+        victory_pose = pose;
+        onClick = callback;
     }
 
     /// <summary>A word takes the picture's place.</summary>
@@ -97,7 +98,8 @@ public sealed class DanceItemOnlyTool : Component
         danceNameText.Object.X = 0;
         danceNameText.Align = new(.5f);
         danceNameText.Text = label;
-        (victory_pose, onClick) = (pose, callback);
+        victory_pose = pose;
+        onClick = callback;
     }
 
     public void OnClickItem() => onClick?.Invoke(victory_pose);
@@ -106,9 +108,12 @@ public sealed class DanceItemOnlyTool : Component
 /// <summary>Two ways to stand about, and a walk at any pace.</summary>
 public sealed class AnimationDanceOnlyTool : Component
 {
-    const float Slowest = .1f, Fastest = 10;
+    const float Slowest = .1f;
+    const float Fastest = 10;
 
-    public Button? btnIdle0, btnIdle1, btnWalk;
+    public Button? btnIdle0;
+    public Button? btnIdle1;
+    public Button? btnWalk;
     public TextField? inputWalkSpeed;
 
     public void Initialize() => SetupAnimations();

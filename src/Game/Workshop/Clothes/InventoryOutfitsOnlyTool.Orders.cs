@@ -72,9 +72,11 @@ public sealed partial class InventoryOutfitsOnlyTool
 public sealed class ViewToggleControllerOnlyTool : Component
 {
     /// <summary>What belongs to one side alone.</summary>
-    public SceneObject? frontPanel, backPanel;
+    public SceneObject? frontPanel;
+    public SceneObject? backPanel;
 
-    public Button? btnFrontIndicator, btnBackIndicator;
+    public Button? btnFrontIndicator;
+    public Button? btnBackIndicator;
     public bool isShowingBack;
 
     protected override void Started() => UpdateIndicators(isShowingBack);
@@ -110,7 +112,8 @@ public sealed class ViewToggleControllerOnlyTool : Component
 /// <summary>Clears the view, and brings the panels back.</summary>
 public sealed class HideUIOnlyTool : Component
 {
-    public SceneObject? danceContainer, outfitContainer;
+    public SceneObject? danceContainer;
+    public SceneObject? outfitContainer;
     public bool isActive;
 
     public void HideOrShowUI()

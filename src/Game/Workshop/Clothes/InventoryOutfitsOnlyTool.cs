@@ -13,8 +13,12 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         public SceneObject container { get; } = selected.Object;
 
         /// <summary>Each null for a suit that has no such side, or is not made yet.</summary>
-        public Animator? boyAnimator, boyAnimatorBack, girlAnimator, girlAnimatorBack;
-        public bool boyInstantiated, girlInstantiated;
+        public Animator? boyAnimator;
+        public Animator? boyAnimatorBack;
+        public Animator? girlAnimator;
+        public Animator? girlAnimatorBack;
+        public bool boyInstantiated;
+        public bool girlInstantiated;
 
         internal (Animator? Front, Animator? Back) Of(GenreId genre) => genre == GenreId.Male ? (boyAnimator, boyAnimatorBack) : (girlAnimator, girlAnimatorBack);
         internal bool Has(GenreId genre) => genre == GenreId.Male ? boyInstantiated : girlInstantiated;
@@ -40,7 +44,8 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
     public GenreId currentGenre;
     public ViewSide currentViewSide;
     public List<OutfitPair> outfitPairs = [];
-    public List<AddressableSuitsManager.ReferenceDTO> boySuits = [], girlSuits = [];
+    public List<AddressableSuitsManager.ReferenceDTO> boySuits = [];
+    public List<AddressableSuitsManager.ReferenceDTO> girlSuits = [];
 
     protected override void Created()
     {
@@ -57,7 +62,9 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         {
             var container = content.Child($"place {i}", outfitContainerPrefab);
             var area = container.Need<BoxCollider>();
-            (area.Size, area.Offset, area.IsZone) = (new(90, 200), new(0, 101.5f), true);
+            area.Size = new(90, 200);
+            area.Offset = new(0, 101.5f);
+            area.IsZone = true;
             container.Active = false;
             outfitPairs.Add(new(container.Need<CharacterSelectedOnlyTool>()));
         }
@@ -81,9 +88,18 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         if (pair.Has(genre)) return;
         AddressableSuitsManager.instance.GetSuit(suits[i].key, suit =>
         {
-            var (front, back) = (Copy(suit?.fab_front, isSeen: true), Copy(suit?.fab_back, isSeen: false));
-            if (genre == GenreId.Male) (pair.boyAnimator, pair.boyAnimatorBack, pair.boyInstantiated) = (front, back, true);
-            else (pair.girlAnimator, pair.girlAnimatorBack, pair.girlInstantiated) = (front, back, true);
+            var front = Copy(suit?.fab_front, isSeen: true);
+            var back = Copy(suit?.fab_back, isSeen: false);
+            if (genre == GenreId.Male) 
+{pair.boyAnimator = front;
+pair.boyAnimatorBack = back;
+pair.boyInstantiated = true;
+}
+            else 
+{pair.girlAnimator = front;
+pair.girlAnimatorBack = back;
+pair.girlInstantiated = true;
+}
         });
         pair.selected.SetDataName(pair.boyInstantiated ? NameAt(boySuits) : "", pair.girlInstantiated ? NameAt(girlSuits) : "");
 

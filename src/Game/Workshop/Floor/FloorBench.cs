@@ -14,7 +14,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     /// <summary>Each key takes him one cell on, and turns him.</summary>
     static readonly (Key Key, Vector2 Way)[] ways = [(Key.Right, new(1, 0)), (Key.Left, new(-1, 0)), (Key.Up, new(0, 1)), (Key.Down, new(0, -1))];
 
-    Vector2 cell = new(5, 2), way = new(1, 0);
+    Vector2 cell = new(5, 2);
+    Vector2 way = new(1, 0);
     string layer = "ObjectIso";
 
     internal static void Build(SceneObject root)
@@ -22,7 +23,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
         DLCManager.instance.dlc_res = new() { map_tile = BuildMap };
         root.Add(new PlayerManager { IsOn = false });
         var floor = root.Child("floor");
-        (floor.Position, floor.Scale) = (new(-GameConfig.TILE_SIZE.X / 2 * (Cells - 1) * Zoom, -20), new(Zoom));
+        floor.Position = new(-GameConfig.TILE_SIZE.X / 2 * (Cells - 1) * Zoom, -20);
+        floor.Scale = new(Zoom);
         root.Add(new WorldIso { map_tile = floor, grid_x = Cells, grid_y = Cells });
         root.Box().Display($"", 18).Keep(out Label words).Tie(left: 24, bottom: 24);
         var bench = root.Add(new FloorBench(floor.Child("ghost", BuildGhost).Need<PlayerDebug>(), words));
@@ -42,7 +44,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
         tile.Position = at;
         var picture = Pictures.Made("workshop-tile", GameConfig.TILE_SIZE, new(.5f), static canvas =>
         {
-            var (wide, high) = (GameConfig.TILE_SIZE.X, GameConfig.TILE_SIZE.Y);
+            var wide = GameConfig.TILE_SIZE.X;
+            var high = GameConfig.TILE_SIZE.Y;
             using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
             canvas.Translate(wide / 2, high / 2);
             canvas.Scale(1, high / wide);
@@ -102,7 +105,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
 
     void Go(Vector2 to, Vector2 facing)
     {
-        (cell, way) = (WorldIso.instance.ClampPos(to.X, to.Y), facing);
+        cell = WorldIso.instance.ClampPos(to.X, to.Y);
+        way = facing;
         Show();
     }
 

@@ -15,11 +15,15 @@ public sealed class PlayerDebug : Component
     public required SortGroup sortingGroup;
 
     /// <summary>One for each way: to the upper right, the lower left, the lower right and the upper left.</summary>
-    public required Drawn debug_ghost_n, debug_ghost_s, debug_ghost_e, debug_ghost_w;
+    public required Drawn debug_ghost_n;
+    public required Drawn debug_ghost_s;
+    public required Drawn debug_ghost_e;
+    public required Drawn debug_ghost_w;
 
     public void SetPosition(int x, int y)
     {
-        (iso.p_x, iso.p_y) = (x, y);
+        iso.p_x = x;
+        iso.p_y = y;
         iso.RefreshIso();
     }
 
@@ -37,6 +41,7 @@ public sealed class PlayerDebug : Component
     {
         sortingGroup.Layer = seats.GetValueOrDefault(layer, sortingGroup.Layer);
         depth.RenderOrder();
-        (spr.Layer, spr.SortOrder) = (sortingGroup.Layer, sortingGroup.SortOrder);
+        spr.Layer = sortingGroup.Layer;
+        spr.SortOrder = sortingGroup.SortOrder;
     }
 }

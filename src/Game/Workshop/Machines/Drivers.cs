@@ -27,10 +27,16 @@ public abstract class MachineDriver : Component
 public sealed class SetAniMachines : MachineDriver
 {
     /// <summary>How many pieces its models show. Of several, the last counts.</summary>
-    public bool done_one, done_two, done_three;
+    public bool done_one;
+    public bool done_two;
+    public bool done_three;
 
-    public float one_doneQua, two_doneQua, three_doneQua;
-    public float oneMax_doneQua = 2, twoMax_doneQua = 3, threeMax_doneQua = 4;
+    public float one_doneQua;
+    public float two_doneQua;
+    public float three_doneQua;
+    public float oneMax_doneQua = 2;
+    public float twoMax_doneQua = 3;
+    public float threeMax_doneQua = 4;
 
     /// <summary>Presses since the machine was last idle.</summary>
     public int count;
@@ -45,7 +51,9 @@ public sealed class SetAniMachines : MachineDriver
         if (count < 1)
         {
             if (HasLevel) Each(static model => model.Fire("isPoke"));
-            (one_doneQua, two_doneQua, three_doneQua) = (oneMax_doneQua, twoMax_doneQua, threeMax_doneQua);
+            one_doneQua = oneMax_doneQua;
+            two_doneQua = twoMax_doneQua;
+            three_doneQua = threeMax_doneQua;
             count++;
             return;
         }
@@ -58,7 +66,10 @@ public sealed class SetAniMachines : MachineDriver
             if (done_three) Take(model, three_doneQua);
         });
         if (one_doneQua >= 1 || count != syncLevels) return;
-        (one_doneQua, two_doneQua, three_doneQua, count) = (0, 0, 0, 0);
+        one_doneQua = 0;
+        two_doneQua = 0;
+        three_doneQua = 0;
+        count = 0;
         if (HasLevel) Each(static model => model.Set("isDone", false));
     }
 
@@ -76,9 +87,14 @@ public sealed class SetAniMachines : MachineDriver
 public sealed class SetAniMachineTrays : MachineDriver
 {
     /// <summary>How many pieces lie on it. Of several, the last counts.</summary>
-    public bool two, three, four, six, eight;
+    public bool two;
+    public bool three;
+    public bool four;
+    public bool six;
+    public bool eight;
 
-    public float my_doneQua, max_doneQua;
+    public float my_doneQua;
+    public float max_doneQua;
     public int count;
 
     /// <summary>With this press it is ready to be filled again, if by then it is empty.</summary>
@@ -94,7 +110,8 @@ public sealed class SetAniMachineTrays : MachineDriver
         foreach (var (isChosen, pieces) in Sizes)
         {
             if (!isChosen) continue;
-            (my_doneQua, max_doneQua) = (pieces, pieces + 1);
+            my_doneQua = pieces;
+            max_doneQua = pieces + 1;
             Each(tray =>
             {
                 tray.Set("isRestock", true);
@@ -119,7 +136,8 @@ public sealed class SetAniMachineTrays : MachineDriver
             if (HasSize) Each(Take);
         }
         if (my_doneQua >= 1 || count != syncLevels) return;
-        (my_doneQua, count) = (0, 0);
+        my_doneQua = 0;
+        count = 0;
         Each(static tray => tray.Set("isDone", false));
     }
 
@@ -168,7 +186,8 @@ public sealed class SetAniMachineMulti : MachineDriver
             case 1: Each(static model => Show(model, 1)); break;
             default:
                 Each(static model => Show(model, 0));
-                (count, currentProd) = (0, currentProd + 1 >= myprod ? 0 : currentProd + 1);
+                count = 0;
+                currentProd = currentProd + 1 >= myprod ? 0 : currentProd + 1;
                 break;
         }
     }

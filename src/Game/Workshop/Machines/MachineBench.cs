@@ -10,7 +10,8 @@ sealed class MachineBench : Component
     const int Levels = 3;
 
     /// <summary>The way from one machine to the next, and from one row to the next.</summary>
-    const float Across = 118, Up = 160;
+    const float Across = 118;
+    const float Up = 160;
 
     /// <summary>The first machine of the lowest row, seen from the corner of the floor.</summary>
     static readonly Vector2 first = new(247, 118);

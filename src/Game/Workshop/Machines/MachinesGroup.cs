@@ -15,13 +15,16 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
     public SceneObject? floor;
 
     /// <summary>How fast it wanders, in units a second.</summary>
-    public float x, y;
+    public float x;
+    public float y;
 
     /// <summary>The page that it has turned to.</summary>
-    public float myposX, myposY;
+    public float myposX;
+    public float myposY;
 
     /// <summary>Half the height that it sees, and the one that it goes back to.</summary>
-    public float camerasize = View.Height / 2, setSize;
+    public float camerasize = View.Height / 2;
+    public float setSize;
 
     /// <summary>The options are open, and the floor cannot be dragged.</summary>
     public bool inMenu;
@@ -46,7 +49,8 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
     {
         if (floor is null) return;
         var zoom = View.Height / 2 / Math.Max(1, camerasize);
-        (floor.Scale, floor.Position) = (new(zoom), -Object.WorldPosition * zoom);
+        floor.Scale = new(zoom);
+        floor.Position = -Object.WorldPosition * zoom;
     }
 
     void TakeKeys()
@@ -67,7 +71,10 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
 
     void TakeHand()
     {
-        if (Pointer.WasPressed && IsOverClear()) (dragging, lastPosition) = (true, Pointer.PressedAt);
+        if (Pointer.WasPressed && IsOverClear()) 
+{dragging = true;
+lastPosition = Pointer.PressedAt;
+}
         if (!Pointer.IsDown) dragging = false;
         if (!dragging) return;
         Object.Position -= dragSpeed * Time.Delta * (Pointer.Position - lastPosition);

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Workshop;
 /// <summary>On the map, M over a cafe asks how to open it. There only when the game was begun from the workshop.</summary>
 public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
 {
-    public bool StageSelectorMode_enable, StageModeSelected, ForceLocalMode;
+    public bool StageSelectorMode_enable;
+    public bool StageModeSelected;
+    public bool ForceLocalMode;
 
     /// <summary>The cafe that was asked for.</summary>
     public StageButton? stage_button;
@@ -26,7 +28,8 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
     public void ActiveStageSelectorMode(StageButton stage_button)
     {
         Close();
-        (this.stage_button, StageSelectorMode_enable) = (stage_button, true);
+        this.stage_button = stage_button;
+        StageSelectorMode_enable = true;
         window = Object.Child("stage mode", root => Panel.Build(root, 420, 0, default)
             .Display($"Set Open Mode {stage_button.stage_id}", 20)
             .Row(row => row.Button($"Local Mode", () => Choose(isLocal: true), height: 54).Button($"Dlc Mode", () => Choose(isLocal: false), height: 54))
@@ -35,7 +38,8 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
 
     void Choose(bool isLocal)
     {
-        (ForceLocalMode, StageModeSelected) = (isLocal, true);
+        ForceLocalMode = isLocal;
+        StageModeSelected = true;
         ForceOpenStage();
     }
 
@@ -55,7 +59,10 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
         ClearData();
     }
 
-    public void ClearData() => (stage_button, StageModeSelected, ForceLocalMode) = (null, false, false);
+    public void ClearData() 
+{stage_button = null;
+StageModeSelected = false;
+ForceLocalMode = false;}
 
     public void SceneChanged()
     {

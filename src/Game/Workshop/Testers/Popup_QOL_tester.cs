@@ -39,7 +39,8 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
                 (name.Length <= 5 || !name.StartsWith("Token", StringComparison.Ordinal) && !name.StartsWith("Stage", StringComparison.Ordinal))),
         ];
 
-        string currency = currencies[0], ammount = "5";
+        string currency = currencies[0];
+        string ammount = "5";
 
         protected override void WindowsFuntion(Box window)
         {

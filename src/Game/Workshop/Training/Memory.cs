@@ -24,7 +24,9 @@ sealed class NewRecruitDemo_SaveLoad(Box sheet) : Component
     protected override void Created() =>
         sheet.Field($"", static _ => { }, 60, 500).Named("text").Keep(out txt).Button($"Save", Save, height: 54).Named("save").Text($"").Keep(out txt_status);
 
-    protected override void Started() => (txt.Text, txt_status.Text) = (NewRecruitDemo_SaveLoadManager.instance.TextTest, "LOADED!");
+    protected override void Started() 
+{txt.Text = NewRecruitDemo_SaveLoadManager.instance.TextTest;
+txt_status.Text = "LOADED!";}
 
     internal void Save()
     {

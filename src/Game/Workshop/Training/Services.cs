@@ -112,7 +112,8 @@ sealed class NewRecruitDemo_Tweens(Box sheet) : Component
         ["Fade"] = "group.FadeTo(0, .5f)", ["Scale"] = "img.ScaleTo(0, .6f).By(Ease.InBack)", ["Shake"] = "img.Shake(7, 2, 20)", ["Move"] = "img.MoveXTo(x - 100, .25f)",
     };
 
-    Group canva_group = null!, img = null!;
+    Group canva_group = null!;
+    Group img = null!;
     Label code_txt = null!;
 
     protected override void Created()

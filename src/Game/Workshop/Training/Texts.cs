@@ -5,7 +5,12 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
 {
     static SystemLanguage[] languages => ScreenPreBootAdmin.languages;
 
-    Label S_localizadedText = null!, R_originalText = null!, R_localizadedText = null!, unlimitedPrizes_Text = null!, shortTime_Text = null!, longTimeText = null!;
+    Label S_localizadedText = null!;
+    Label R_originalText = null!;
+    Label R_localizadedText = null!;
+    Label unlimitedPrizes_Text = null!;
+    Label shortTime_Text = null!;
+    Label longTimeText = null!;
     TextField amount = null!;
 
     protected override void Created()
@@ -56,8 +61,10 @@ sealed class NewRecruitDemo_Tool_ControlPages : Component
     ];
 
     SceneObject[] panels = [];
-    SceneObject next = null!, back = null!;
-    internal int currentPanel, previousPanel;
+    SceneObject next = null!;
+    SceneObject back = null!;
+    internal int currentPanel;
+    internal int previousPanel;
 
     internal static void Fill(Box sheet, SceneObject star)
     {
@@ -75,13 +82,17 @@ sealed class NewRecruitDemo_Tool_ControlPages : Component
     internal void OnClick(string action)
     {
         var to = currentPanel + (action == "Next" ? 1 : action == "Back" ? -1 : 0);
-        if (to != currentPanel) (previousPanel, currentPanel) = (currentPanel, Math.Clamp(to, 0, panels.Length - 1));
+        if (to != currentPanel) 
+{previousPanel = currentPanel;
+currentPanel = Math.Clamp(to, 0, panels.Length - 1);
+}
         Show();
     }
 
     void Show()
     {
         foreach (var (i, panel) in panels.Index()) panel.Active = i == currentPanel;
-        (back.Active, next.Active) = (currentPanel > 0, currentPanel < panels.Length - 1);
+        back.Active = currentPanel > 0;
+        next.Active = currentPanel < panels.Length - 1;
     }
 }

@@ -59,8 +59,10 @@ public sealed class ParticleTest : Component
 public sealed class test : Component
 #pragma warning restore CS8981
 {
-    public Vector2 initialScale = new(.5f), targetScale = Vector2.One;
-    public float delayBetweenChildren = .0125f, animationDuration = .5f;
+    public Vector2 initialScale = new(.5f);
+    public Vector2 targetScale = Vector2.One;
+    public float delayBetweenChildren = .0125f;
+    public float animationDuration = .5f;
 
     protected override void Started()
     {

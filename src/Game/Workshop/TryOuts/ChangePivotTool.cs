@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Workshop;
 public sealed class ChangePivotTool : Component
 {
     /// <summary>The dish, and something that goes along with it.</summary>
-    public required SceneObject spriteRenderObject, SecondSpriteRenderObject;
+    public required SceneObject spriteRenderObject;
+    public required SceneObject SecondSpriteRenderObject;
 
     /// <summary>How far it was moved.</summary>
     [ConditionalHide(nameof(isChanging))] public Vector2 OffsetPos;
@@ -19,14 +20,18 @@ public sealed class ChangePivotTool : Component
     /// <summary>It is being moved.</summary>
     public bool isChanging;
 
-    Vector2 initPosition, SecondInitPosition;
+    Vector2 initPosition;
+    Vector2 SecondInitPosition;
 
     Picture Picture => spriteRenderObject.Need<Sprite>().Picture;
 
     public void GetInfo()
     {
-        (OffsetPos, newPivot, id_obj) = (default, default, Picture.Name);
-        (initPosition, SecondInitPosition) = (spriteRenderObject.Position, SecondSpriteRenderObject.Position);
+        OffsetPos = default;
+        newPivot = default;
+        id_obj = Picture.Name;
+        initPosition = spriteRenderObject.Position;
+        SecondInitPosition = SecondSpriteRenderObject.Position;
         ScaleProduct = spriteRenderObject.Scale;
     }
 
@@ -41,13 +46,17 @@ public sealed class ChangePivotTool : Component
     public void ResetData()
     {
         OffsetPos = default;
-        (spriteRenderObject.Position, SecondSpriteRenderObject.Position) = (initPosition, SecondInitPosition);
+        spriteRenderObject.Position = initPosition;
+        SecondSpriteRenderObject.Position = SecondInitPosition;
         id_obj = "";
     }
 
     public void UpdatePos()
     {
-        if (isChanging) (spriteRenderObject.Position, SecondSpriteRenderObject.Position) = (initPosition + OffsetPos, SecondInitPosition + OffsetPos);
+        if (isChanging) 
+{spriteRenderObject.Position = initPosition + OffsetPos;
+SecondSpriteRenderObject.Position = SecondInitPosition + OffsetPos;
+}
     }
 
     public void UpdateScale()

@@ -21,7 +21,8 @@ sealed class PivotBench : Component
     {
         dish = Math.Max(0, Array.IndexOf(dishes, "food/coffee"));
         var cook = Object.Child("cook");
-        (cook.Position, cook.Scale) = (new(-300, -190), new(Zoom));
+        cook.Position = new(-300, -190);
+        cook.Scale = new(Zoom);
         var body = cook.Add(new Puppet("boy"));
         body.Hold("carry-one", 0);
         var tray = Object.Child("tray");
@@ -39,9 +40,12 @@ sealed class PivotBench : Component
     SceneObject AddDish(string name, Vector2 at)
     {
         var held = Object.Child(name);
-        (held.Position, held.Scale) = (at, new(Puppet.DishSize * Zoom));
+        held.Position = at;
+        held.Scale = new(Puppet.DishSize * Zoom);
         held.Add(new Sprite(dishes[dish]));
-        var (hand, grip, from) = (held.Add(new Touchable { Cursor = Cursor.Hand }), default(Vector2), default(Vector2));
+        var hand = held.Add(new Touchable { Cursor = Cursor.Hand });
+        var grip = default(Vector2);
+        var from = default(Vector2);
         hand.DragBegan += () => (grip, from) = (Pointer.PressedAt, tool.OffsetPos);
         hand.Dragged += () =>
         {
@@ -94,7 +98,8 @@ sealed class PivotBench : Component
     void Tell()
     {
         var picture = tool.spriteRenderObject.Need<Sprite>().Picture;
-        var (pivot, size) = (tool.newPivot == default ? picture.Origin : tool.newPivot, picture.Size);
+        var pivot = tool.newPivot == default ? picture.Origin : tool.newPivot;
+        var size = picture.Size;
         told.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
     }
 

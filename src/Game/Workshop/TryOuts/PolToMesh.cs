@@ -14,7 +14,8 @@ public sealed class PolToMesh : Drawn
     public void SetUp(SceneObject p, Color m)
     {
         Object.WorldPosition = p.WorldPosition + p.Need<PolygonCollider>().Offset;
-        (Layer, Tint) = ("Ui", m);
+        Layer = "Ui";
+        Tint = m;
     }
 
     protected override void Started() => Initialize();
@@ -37,7 +38,8 @@ public sealed class PolToMesh : Drawn
         _triangles.Clear();
         if (_cachedPoints.Length < 3) return;
         var w = ComputeWinding(_cachedPoints);
-        var (ring, idx) = (_cachedPoints.ToList(), Enumerable.Range(0, _cachedPoints.Length).ToList());
+        var ring = _cachedPoints.ToList();
+        var idx = Enumerable.Range(0, _cachedPoints.Length).ToList();
         while (idx.Count > 3)
         {
             var i = 0;
@@ -60,7 +62,8 @@ public sealed class PolToMesh : Drawn
         var sum = 0f;
         for (var i = 0; i < ring.Count; i++)
         {
-            var (before, now) = (ring[Turn(i - 1, ring.Count)], ring[i]);
+            var before = ring[Turn(i - 1, ring.Count)];
+            var now = ring[i];
             sum += (now.X - before.X) * (before.Y + now.Y);
         }
         return sum > 0 ? 1 : -1;
@@ -69,7 +72,9 @@ public sealed class PolToMesh : Drawn
     /// <summary>Whether a corner can be cut off: it points outwards, and nothing lies in it.</summary>
     public static bool IsEar(IReadOnlyList<Vector2> ring, int tip, int winding)
     {
-        var (a, b, c) = (ring[Turn(tip + winding, ring.Count)], ring[tip], ring[Turn(tip - winding, ring.Count)]);
+        var a = ring[Turn(tip + winding, ring.Count)];
+        var b = ring[tip];
+        var c = ring[Turn(tip - winding, ring.Count)];
         if (DotPerp(b - a, c - b) < 0) return false;
         foreach (var p in ring)
             if (p != a && p != b && p != c && DotPerp(b - a, p - a) > 0 && DotPerp(c - b, p - b) > 0 && DotPerp(a - c, p - c) > 0) return false;

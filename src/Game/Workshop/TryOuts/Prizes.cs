@@ -21,7 +21,8 @@ public sealed class Demo : Component
     public required SceneObject targetPosition;
 
     public int maxPerRow = 5;
-    public float offsetX = 100, offsetY = 100;
+    public float offsetX = 100;
+    public float offsetY = 100;
     public int spawnCount;
 
     /// <summary>Where it comes from.</summary>
@@ -51,15 +52,19 @@ public sealed class Demo : Component
 /// <summary>Another: it swings back first, then flies in an arc and grows small.</summary>
 public sealed class Demo2 : Component
 {
-    public required SceneObject padreInstancia, posicionFinal;
+    public required SceneObject padreInstancia;
+    public required SceneObject posicionFinal;
     public required Template objetoPrefab;
 
     public float duracionTween = 2;
 
     /// <summary>How far it swings back, and how high.</summary>
-    public float fuerzaCurva = 100, alturaCurva = 50;
+    public float fuerzaCurva = 100;
+    public float alturaCurva = 50;
 
-    public float escalaInicial = 1, escalaAnticipo = 1.2f, escalaFinal = .5f;
+    public float escalaInicial = 1;
+    public float escalaAnticipo = 1.2f;
+    public float escalaFinal = .5f;
     public Ease movement = Ease.OutQuad;
 
     /// <summary>Until here it grows.</summary>
@@ -75,7 +80,8 @@ public sealed class Demo2 : Component
 
     public void InstanciarConTween()
     {
-        var (start, end) = (Object.Position, posicionFinal.Position);
+        var start = Object.Position;
+        var end = posicionFinal.Position;
         var prize = padreInstancia.Child("prize", objetoPrefab, start);
         var way = end - start;
         var bend = start - (way.Length() > 1e-5f ? Vector2.Normalize(way) : default) * fuerzaCurva + new Vector2(0, alturaCurva);

@@ -57,13 +57,17 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
 /// <summary>A chip that is dragged sideways, falls when it is let go, and is followed by the next.</summary>
 public sealed class setCoffee : Component
 {
-    const float FallingGravity = 80, NextSeconds = .8f, GoneSeconds = 1;
+    const float FallingGravity = 80;
+    const float NextSeconds = .8f;
+    const float GoneSeconds = 1;
 
     /// <summary>How far to each side it can hang.</summary>
-    public float bound_left, bound_right;
+    public float bound_left;
+    public float bound_right;
 
     Vector2 pos;
-    bool isHeld, isFalling;
+    bool isHeld;
+    bool isFalling;
 
     protected override void Created()
     {

@@ -20,7 +20,8 @@ public class IsoObjectSorting : Component
     /// <summary>Sorted among the things that belong to another, in place of all that stands on the floor.</summary>
     public IsoObjectSorting? parent;
 
-    Vector2 init_pos, last_pos;
+    Vector2 init_pos;
+    Vector2 last_pos;
     IsoObjectGroupSorting? joined;
 
     /// <summary>The things that belong to it.</summary>

@@ -29,7 +29,8 @@ public static class IsoSortingUtils
 
     static int ComparePointAndLine(Vector2 point, IsoObjectSorting line)
     {
-        var (a, b) = (line.vpos_ini, line.vpos_opp);
+        var a = line.vpos_ini;
+        var b = line.vpos_opp;
         if (point.Y > a.Y && point.Y > b.Y) return -1;
         if (point.Y < a.Y && point.Y < b.Y) return 1;
         return point.Y < a.Y + (b.Y - a.Y) / (b.X - a.X) * (point.X - a.X) ? 1 : -1;

@@ -7,7 +7,8 @@ public sealed class EffectEmpoweredTray : Component
     public float holdAfterTrayExit = .4f;
 
     /// <summary>One burst at the start, and a shimmer that stays.</summary>
-    public required Particles particle_explosion, particle_sparkle;
+    public required Particles particle_explosion;
+    public required Particles particle_sparkle;
 
     /// <summary>No new sparks come: it ends with the last of them.</summary>
     bool isExit;

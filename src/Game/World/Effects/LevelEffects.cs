@@ -47,7 +47,8 @@ static class LevelEffects
     {
         root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
         var place = root.Need<SortGroup>();
-        (place.Layer, place.SortOrder) = (Stack.DefaultLayer, InterfaceOrder.Flying);
+        place.Layer = Stack.DefaultLayer;
+        place.SortOrder = InterfaceOrder.Flying;
     }
 
     static void MoneyCombo(SceneObject root)

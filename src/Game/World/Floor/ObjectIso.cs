@@ -3,10 +3,12 @@ namespace Kettlorum.Game.World;
 /// <summary>Where something stands on the floor: a corner cell, and how many cells it covers from there on.</summary>
 public sealed class ObjectIso : Component
 {
-    public int size_x = 1, size_y = 1;
+    public int size_x = 1;
+    public int size_y = 1;
 
     /// <summary>The first cell that it covers.</summary>
-    public int p_x, p_y;
+    public int p_x;
+    public int p_y;
 
     /// <summary>Brings it forward among things that overlap.</summary>
     public int p_z;
@@ -68,7 +70,10 @@ public sealed class ObjectIso : Component
 
     public void SetObjectSpotValues(int _p_x, int _p_y, int _p_z, Vector2 _offset)
     {
-        (p_x, p_y, p_z, offset) = (_p_x, _p_y, _p_z, _offset);
+        p_x = _p_x;
+        p_y = _p_y;
+        p_z = _p_z;
+        offset = _offset;
         ClampToFloor();
     }
 

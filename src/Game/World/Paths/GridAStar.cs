@@ -15,7 +15,8 @@ public interface IPathNode
 public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode : class, IPathNode
 {
     readonly PathNode[,] m_SearchSpace;
-    readonly OpenCloseMap m_OpenSet, m_ClosedSet;
+    readonly OpenCloseMap m_OpenSet;
+    readonly OpenCloseMap m_ClosedSet;
     readonly PriorityQueue<PathNode> m_OrderedOpenSet = new(Comparer<PathNode>.Create(static (a, b) => a.F.CompareTo(b.F)));
     readonly PathNode?[,] m_CameFrom;
 
@@ -27,7 +28,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
         for (var x = 0; x < Width; x++)
             for (var y = 0; y < Height; y++)
                 m_SearchSpace[x, y] = new(x, y, inGrid[x, y] ?? throw new ArgumentException($"The grid has no cell ({x}, {y}).", nameof(inGrid)));
-        (m_OpenSet, m_ClosedSet) = (new(Width, Height), new(Width, Height));
+        m_OpenSet = new(Width, Height);
+        m_ClosedSet = new(Width, Height);
         m_CameFrom = new PathNode?[Width, Height];
     }
 
@@ -105,7 +107,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
 
     void OrtogonalPath(PathNode a, PathNode b, LinkedList<TPathNode> path)
     {
-        var (dx, dy) = (Math.Sign(b.X - a.X), Math.Sign(b.Y - a.Y));
+        var dx = Math.Sign(b.X - a.X);
+        var dy = Math.Sign(b.Y - a.Y);
         for (var (x, y) = (a.X, a.Y); (x, y) != (b.X, b.Y); (x, y) = (x + dx, y + dy)) path.AddLast(SearchSpace[x, y]);
     }
 }

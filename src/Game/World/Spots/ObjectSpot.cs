@@ -18,7 +18,9 @@ public class ObjectSpot : Component
     public string string_id = "";
 
     /// <summary>The cell on which its model will stand.</summary>
-    public int p_x, p_y, p_z;
+    public int p_x;
+    public int p_y;
+    public int p_z;
 
     public Vector2 offset;
 
@@ -35,7 +37,8 @@ public class ObjectSpot : Component
     public bool p2_flip_docks = true;
 
     /// <summary>What shows while nothing stands there, and what lies below that which does.</summary>
-    public SceneObject? empty_spot, base_spot;
+    public SceneObject? empty_spot;
+    public SceneObject? base_spot;
 
     /// <summary>What the thing does, level by level.</summary>
     public SceneObject? fab_data { get; private set; }
@@ -98,7 +101,10 @@ public class ObjectSpot : Component
         Built?.Invoke(model);
         model.Add(new ObjectSpotChild(this));
         var iso = model.Need<ObjectIso>();
-        (iso.p_x, iso.p_y, iso.p_z, iso.offset) = (p_x, p_y, p_z, offset);
+        iso.p_x = p_x;
+        iso.p_y = p_y;
+        iso.p_z = p_z;
+        iso.offset = offset;
         iso.Init();
         model.Get<ObjectEnter>()?.is_enter = spot.IsEnter;
         model.Get<ObjectPoke>()?.Init();
@@ -111,7 +117,8 @@ public class ObjectSpot : Component
     /// <summary>The map says where it can be tapped. From now on that belongs to the model.</summary>
     void GiveColliders(SceneObject model)
     {
-        var (bySpot, byLevel) = (Get<ObjectSpotCollisionChooserBySpot>(), Get<ObjectSpotCollisionChooser>());
+        var bySpot = Get<ObjectSpotCollisionChooserBySpot>();
+        var byLevel = Get<ObjectSpotCollisionChooser>();
         bySpot?.Init();
         byLevel?.Init();
         foreach (var collider in Colliders)

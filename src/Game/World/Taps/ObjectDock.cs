@@ -8,7 +8,8 @@ public partial class ObjectPoke
     /// <param name="direction">Where one looks meanwhile.</param>
     public sealed class ObjectDock(int dock_ini_x, int dock_ini_y, Vector2 direction)
     {
-        public int dock_ini_x = dock_ini_x, dock_ini_y = dock_ini_y;
+        public int dock_ini_x = dock_ini_x;
+        public int dock_ini_y = dock_ini_y;
         public Vector2 direction = direction;
 
         /// <summary>The cell itself, known from the object's start on.</summary>

@@ -8,7 +8,8 @@ public sealed class QueueCounter : Component
     public required Label txt;
 
     /// <summary>The number, and footprints below it where nothing but the floor was tapped.</summary>
-    public required SceneObject badge, steps;
+    public required SceneObject badge;
+    public required SceneObject steps;
 
     public static void Build(SceneObject root)
     {

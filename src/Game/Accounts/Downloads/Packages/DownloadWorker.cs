@@ -21,7 +21,8 @@ public sealed record DownloadDTO(string id, IReadOnlyList<string> old_ids, strin
 public abstract class DownloadWorker
 {
     const float PatientSeconds = 10;
-    const int PieceBytes = 1 << 16, MostBytes = 256 << 20;
+    const int PieceBytes = 1 << 16;
+    const int MostBytes = 256 << 20;
 
     static PackageShelf Shelf => OutsideWorld.Now.Shelf;
 
@@ -36,7 +37,8 @@ public abstract class DownloadWorker
     /// <summary>Leaves the package in the request, or what went wrong.</summary>
     public IEnumerator<object?> Download(DownloadDTO d)
     {
-        (d.Error, d.Progress) = ("", 0);
+        d.Error = "";
+        d.Progress = 0;
         if (Shelf.Has(d.id, d.hash))
         {
             if ((d.Package = Shelf.Read(d.id, d.hash)) is not null) yield break;
@@ -69,7 +71,9 @@ public abstract class DownloadWorker
     /// <summary>Piece by piece, one a frame. While the way to the outside is gone it rests, and then goes on where it was.</summary>
     static IEnumerator<object?> Read(Parcel parcel, MemoryStream bytes, DownloadDTO d)
     {
-        var (piece, quiet, away) = (new byte[PieceBytes], 0f, 0f);
+        var piece = new byte[PieceBytes];
+        var quiet = 0f;
+        var away = 0f;
         while (away < Patience.UsualSeconds)
         {
             if (!OutsideWorld.Now.Network.IsReachable)
@@ -91,7 +95,9 @@ public abstract class DownloadWorker
             }
             if (read.Result == 0) yield break;
             bytes.Write(piece, 0, read.Result);
-            (quiet, away, d.Progress) = (0, 0, Math.Clamp((float)bytes.Length / parcel.Bytes, 0, 1));
+            quiet = 0;
+            away = 0;
+            d.Progress = Math.Clamp((float)bytes.Length / parcel.Bytes, 0, 1);
             yield return null;
         }
         d.Error = "NetworkError";

@@ -11,7 +11,8 @@ namespace Kettlorum.Game.Accounts;
 /// </summary>
 public sealed class Package
 {
-    const int MostBytes = 256 << 20, MostFiles = 10_000;
+    const int MostBytes = 256 << 20;
+    const int MostFiles = 10_000;
 
     readonly Dictionary<string, byte[]> files = [];
 
@@ -59,7 +60,8 @@ public sealed class Package
     static byte[] Unpack(ZipArchiveEntry entry, int room)
     {
         using var packed = entry.Open();
-        var (unpacked, piece) = (new MemoryStream(), new byte[1 << 16]);
+        var unpacked = new MemoryStream();
+        var piece = new byte[1 << 16];
         for (int read; (read = packed.Read(piece)) > 0;)
         {
             if (unpacked.Length + read > room) throw new InvalidDataException("It is too large.");

@@ -6,10 +6,12 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed class CustomerFace2 : WalkingFace
 {
-    const float AppearSeconds = .3f, Size = .9f;
+    const float AppearSeconds = .3f;
+    const float Size = .9f;
 
     /// <summary>From his last dish to his leaving, and how far into his joy he takes up the tray.</summary>
-    const float CompleteSeconds = 1, LiftSeconds = .9f;
+    const float CompleteSeconds = 1;
+    const float LiftSeconds = .9f;
 
     const float RageSeconds = 3;
 

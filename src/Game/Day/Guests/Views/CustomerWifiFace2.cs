@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>What is seen of a guest who comes for the wifi. He sits down from behind the couch, and leaves the same way.</summary>
 public sealed class CustomerWifiFace2 : SittingFace
 {
-    const float MoveSeconds = .3f, Size = .9f;
+    const float MoveSeconds = .3f;
+    const float Size = .9f;
 
     static readonly Vector2 behind = new(-10, 30);
 
@@ -17,7 +18,8 @@ public sealed class CustomerWifiFace2 : SittingFace
 
     public void DoWifiIntro()
     {
-        (Object.Scale, Object.Position) = (default, behind);
+        Object.Scale = default;
+        Object.Position = behind;
         Object.ScaleTo(Size, MoveSeconds).By(Ease.OutBack);
         Object.MoveTo(default, MoveSeconds);
     }

@@ -11,12 +11,14 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     SuitsCustomerManager.SuitDTO? suit;
 
     /// <summary>What was begun and ended last.</summary>
-    string state = "", state_exit = "";
+    string state = "";
+    string state_exit = "";
 
     Vector2 direction = new(1, 0);
 
     /// <summary>How long he has been standing, and when he gets bored.</summary>
-    float t_idle, trigger_idle = 12;
+    float t_idle;
+    float trigger_idle = 12;
 
     public abstract void Init(string pool_id);
 

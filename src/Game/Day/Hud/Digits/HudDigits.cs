@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>The numbers of the HUD: letters of the kit, one picture each, with their edges as a shadow behind all of them.</summary>
 static class HudDigits
 {
-    const string Digits10 = "0123456789", Specials = ":/X?∞+,.\u00A0";
+    const string Digits10 = "0123456789";
+    const string Specials = ":/X?∞+,.\u00A0";
 
     /// <summary>Edge and drop stick out this far, as a share of the letter size.</summary>
     const float Margin = .2f;
@@ -11,9 +12,12 @@ static class HudDigits
     internal static UiDigits Digits(this SceneObject on, float size, float x, float y = 0, float align = .5f, Lettering? lettering = null, Color? tint = null)
     {
         var row = on.Child("digits");
-        (row.Position, row.Pivot) = (new(x, y), new(align, .5f));
+        row.Position = new(x, y);
+        row.Pivot = new(align, .5f);
         lettering ??= Lettering.Display;
-        var (face, edge, room) = (tint ?? Color.White, Palette.Plum, MathF.Ceiling(size * Margin));
+        var face = tint ?? Color.White;
+        var edge = Palette.Plum;
+        var room = MathF.Ceiling(size * Margin);
         if (lettering == Lettering.Display)
             row.Add(new UiDigitsShadow { digits_sprite = Draw(Digits10, Color.Clear, edge), special_digits_sprite = DrawSpecials(Color.Clear, edge) });
         return row.Add(new UiDigits

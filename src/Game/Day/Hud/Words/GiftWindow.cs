@@ -10,7 +10,8 @@ static class GiftWindow
         // Over all that the day has at the edges.
         root.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         root.Veil(forReward: true);
-        var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
+        var flash = Rays(root, 900);
+        var flash2 = Rays(root, 620);
         var glow = root.Child("glow");
         glow.Y = Middle;
         var glows = new[] { Shine(glow), Shine(glow) };

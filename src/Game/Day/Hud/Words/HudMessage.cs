@@ -3,9 +3,12 @@ namespace Kettlorum.Game.Day;
 /// <summary>A word that bounces into place before a turning flash, rises and is gone after two seconds.</summary>
 public abstract class WordMessage : Component
 {
-    const float FlashTurnSeconds = 2, ParticlesAfter = .4f, MakeWaySeconds = .15f;
+    const float FlashTurnSeconds = 2;
+    const float ParticlesAfter = .4f;
+    const float MakeWaySeconds = .15f;
 
-    Sequence? s, s2;
+    Sequence? s;
+    Sequence? s2;
 
     public required Sprite img_flash;
 
@@ -19,7 +22,8 @@ public abstract class WordMessage : Component
 
     protected override void Started()
     {
-        (Word.Position, Word.Scale) = (new(0, -79), Vector2.One);
+        Word.Position = new(0, -79);
+        Word.Scale = Vector2.One;
         s = Tweens.Sequence(this)
             .Append(Word.MoveYTo(-6, .2f)).Join(Word.ScaleTo(.75f, .2f)).Join(FadeWord(1, .2f))
             .Append(Word.MoveYTo(-3, .2f)).Join(Word.ScaleTo(1.25f, .2f))
@@ -34,7 +38,9 @@ public abstract class WordMessage : Component
     void Flash()
     {
         var flash = img_flash.Object;
-        (flash.Position, flash.Scale, img_flash.Tint) = (default, default, Color.Clear);
+        flash.Position = default;
+        flash.Scale = default;
+        img_flash.Tint = Color.Clear;
         flash.TurnTo(360, FlashTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
         s2 = Tweens.Sequence(this)
             .Wait(.2f)

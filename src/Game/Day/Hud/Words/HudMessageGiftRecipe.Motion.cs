@@ -3,13 +3,23 @@ namespace Kettlorum.Game.Day;
 /// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out. Any press makes it come sooner.</remarks>
 public sealed partial class HudMessageGiftRecipe
 {
-    const float RaysTurnSeconds = 6, StepsAfter = 2.4f, NextStep = .2f, SailAfter = .6f, SailSeconds = 1.2f;
+    const float RaysTurnSeconds = 6;
+    const float StepsAfter = 2.4f;
+    const float NextStep = .2f;
+    const float SailAfter = .6f;
+    const float SailSeconds = 1.2f;
 
     public void Animate()
     {
         var title = rt_title.Object;
-        var (titleY, rowY, rays, rays2) = (title.Y, rt_box_recipe.Y, rt_flash.Scale, rt_flash2.Scale);
-        (cg.Opacity, cg_name.Opacity, title.Y, rt_box_recipe.Y) = (0, 0, titleY + 250, -500);
+        var titleY = title.Y;
+        var rowY = rt_box_recipe.Y;
+        var rays = rt_flash.Scale;
+        var rays2 = rt_flash2.Scale;
+        cg.Opacity = 0;
+        cg_name.Opacity = 0;
+        title.Y = titleY + 250;
+        rt_box_recipe.Y = -500;
         foreach (var thing in (ReadOnlySpan<SceneObject>)[img_item.Object, glow, rt_flash, rt_flash2, btn_exit]) thing.Scale = default;
         Turn(rt_flash, -360);
         Turn(rt_flash2, 360);
@@ -48,7 +58,8 @@ public sealed partial class HudMessageGiftRecipe
     static void Sail(SceneObject thing, float place)
     {
         const float sway = 4;
-        (thing.Y, thing.Turn) = (place + View.Height, -sway);
+        thing.Y = place + View.Height;
+        thing.Turn = -sway;
         thing.MoveYTo(place, SailSeconds).By(Ease.OutSine).Delay(SailAfter);
         thing.TurnTo(sway, SailSeconds / 2).By(Ease.InOutSine).Delay(SailAfter).Then(() => thing.TurnTo(0, SailSeconds / 2).By(Ease.InOutSine));
     }

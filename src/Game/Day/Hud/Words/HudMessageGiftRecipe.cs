@@ -5,17 +5,22 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed partial class HudMessageGiftRecipe : Component
 {
-    const string NoProduct = "None", NoSpot = "MacNone";
-    const float MostHeight = 325, StepHeight = 150, FadeSeconds = .3f;
+    const string NoProduct = "None";
+    const string NoSpot = "MacNone";
+    const float MostHeight = 325;
+    const float StepHeight = 150;
+    const float FadeSeconds = .3f;
 
     /// <summary>The gap between two steps of the recipe.</summary>
     internal const float StepGap = 14;
 
     /// <summary>Drawings are as large as they stand in the cafe. Here they are looked at closely.</summary>
-    const float LeastHeight = 230, LeastStepHeight = 100;
+    const float LeastHeight = 230;
+    const float LeastStepHeight = 100;
 
     /// <summary>The signs between the steps, and before what comes of them.</summary>
-    public required Picture sprite_arrow, sprite_equals;
+    public required Picture sprite_arrow;
+    public required Picture sprite_equals;
 
     /// <summary>One step. Null: a plain picture.</summary>
     public Template? fab_recipe_img;
@@ -23,7 +28,8 @@ public sealed partial class HudMessageGiftRecipe : Component
     public required BitmapPlacer rt_title;
 
     /// <summary>Light behind the gift.</summary>
-    public required SceneObject rt_flash, rt_flash2;
+    public required SceneObject rt_flash;
+    public required SceneObject rt_flash2;
 
     public required Sprite img_item;
     public required SceneObject glow;
@@ -32,7 +38,8 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>The row with the steps.</summary>
     public required SceneObject rt_box_recipe;
 
-    public required Group cg, cg_name;
+    public required Group cg;
+    public required Group cg_name;
     public required SceneObject btn_exit;
     public required Label txt_name;
 
@@ -83,7 +90,10 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>Where a lesson shows another way to the same dish, that is the way from now on.</summary>
     static void GoAsTaught(ProductChartManager.ProductBranch branch)
     {
-        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught) (branch.products, branch.machines) = ([.. taught.products], [.. taught.machines]);
+        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught) 
+{branch.products = [.. taught.products];
+branch.machines = [.. taught.machines];
+}
     }
 
     /// <summary>The ways that the lessons of this cafe show, by their dishes.</summary>
@@ -116,7 +126,8 @@ public sealed partial class HudMessageGiftRecipe : Component
         var exit = Edge + btn_exit.Size.X + Gap;
         var width = repice_icons.Sum(static step => step.Object.Size.X + StepGap) - StepGap;
         var scale = Math.Min(1, (View.Size.X - exit - Edge) / width);
-        (rt_box_recipe.Scale, rt_box_recipe.X) = (new(scale), Math.Min(0, View.Size.X / 2 - exit - width * scale / 2));
+        rt_box_recipe.Scale = new(scale);
+        rt_box_recipe.X = Math.Min(0, View.Size.X / 2 - exit - width * scale / 2);
     }
 
     public void PresentGiftIco(Picture? ico_gift)
@@ -147,7 +158,8 @@ public sealed partial class HudMessageGiftRecipe : Component
     Sprite Step(Picture? picture, Vector2 size)
     {
         var step = rt_box_recipe.Child($"step{repice_icons.Count}", fab_recipe_img ?? (static step => step.Add(new Sprite(Pictures.Plain))));
-        (step.Size, step.Scale) = (size, default);
+        step.Size = size;
+        step.Scale = default;
         var image = step.Need<Sprite>();
         image.IsOn = picture is not null;
         image.Picture = picture ?? image.Picture;

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Day;
 static class MessageWords
 {
     /// <summary>How wide words may be: as the signs have room for, and as the screen.</summary>
-    const float Sign = 232, Title = 700;
+    const float Sign = 232;
+    const float Title = 700;
 
     internal static BitmapFactory.BitmapDTO[] All() =>
     [

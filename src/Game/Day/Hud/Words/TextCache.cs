@@ -29,8 +29,10 @@ public sealed class TextCache : OnePerScene<TextCache>
 
     void Deliver()
     {
-        var (text, told) = (copy, callback);
-        (copy, callback) = (null, null);
+        var text = copy;
+        var told = callback;
+        copy = null;
+        callback = null;
         sprite = null;
         try { sprite = text?.Need<Label>().ToPicture(Margin, most); }
         catch (Exception fault) { Log.Error($"'{text}' became no picture", fault); }

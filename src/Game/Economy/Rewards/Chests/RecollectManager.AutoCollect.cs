@@ -36,7 +36,8 @@ public sealed partial class RecollectManager
     public void ApplyAutoRecollect(AutoRecollectId id)
     {
         if (GetAutoRecollect(id) is not { } hours) return;
-        (time_autoc.Value, status_autoc.Value) = (hours.duration, true);
+        time_autoc.Value = hours.duration;
+        status_autoc.Value = true;
         last_autoc.Begin();
     }
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>Two platforms of which one is solid. Whenever the player lets go they change places, but not twice in six seconds.</summary>
 public sealed class Appear_platform : Component
 {
-    const float FirstAfter = .1f, LockSeconds = 6;
+    const float FirstAfter = .1f;
+    const float LockSeconds = 6;
 
     public required SceneObject[] platforms;
 
@@ -26,7 +27,10 @@ public sealed class Appear_platform : Component
 
     protected override void Step()
     {
-        if (girar && (giro += Time.Delta) > LockSeconds) (girar, giro) = (false, 0);
+        if (girar && (giro += Time.Delta) > LockSeconds) 
+{girar = false;
+giro = 0;
+}
         if (girar || !CoffeeHand.IsLifted) return;
         Appearplatforms();
         girar = true;

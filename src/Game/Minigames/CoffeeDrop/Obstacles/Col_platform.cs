@@ -5,7 +5,8 @@ public sealed class Col_platform : Component
 {
     internal const string Tag = "col_platform";
 
-    const float CrumbleAfter = .2f, BackAfter = 5;
+    const float CrumbleAfter = .2f;
+    const float BackAfter = 5;
 
     /// <summary>Decides whose turn it is. One that belongs to none never crumbles.</summary>
     Appear_platform_col? Apc;
@@ -45,6 +46,9 @@ public sealed class Appear_platform_col : Component
 
     protected override void Step()
     {
-        if (activate && (restart += Time.Delta) > LockSeconds) (activate, restart) = (false, 0);
+        if (activate && (restart += Time.Delta) > LockSeconds) 
+{activate = false;
+restart = 0;
+}
     }
 }

@@ -5,10 +5,14 @@ public sealed class bounce_stop : Component
 {
     enum Swing { Rest, Out, Back }
 
-    const float StopAfter = .2f, StopSeconds = 3;
+    const float StopAfter = .2f;
+    const float StopSeconds = 3;
 
     /// <summary>Degrees a second on the way out and back, and where each way ends. The other way round in a mirror.</summary>
-    const float max = 180, min = 25, reverse = 50, resetear = -10;
+    const float max = 180;
+    const float min = 25;
+    const float reverse = 50;
+    const float resetear = -10;
 
     /// <summary>The direction in which it kicks: up and aside.</summary>
     static readonly Vector2 xd = new(3, 3);
@@ -55,7 +59,8 @@ public sealed class bounce_stop : Component
     {
         if (state != Swing.Rest) Move();
         if (!stop || (reset += Time.Delta) <= StopSeconds) return;
-        (stop, reset) = (false, 0);
+        stop = false;
+        reset = 0;
         Object.SetSolid(true);
     }
 
@@ -64,6 +69,9 @@ public sealed class bounce_stop : Component
         rot += (state == Swing.Out ? max : -min) * Time.Delta;
         Object.Turn = rot * Side;
         if (state == Swing.Out && rot > reverse) state = Swing.Back;
-        else if (state == Swing.Back && rot < resetear) (state, rot) = (Swing.Rest, 0);
+        else if (state == Swing.Back && rot < resetear) 
+{state = Swing.Rest;
+rot = 0;
+}
     }
 }

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>Anything that stands on the merge board, and the pot beside it. It can be chosen; what can also be dragged is a <see cref="GridInteractableElement"/>.</summary>
 public class GridElement : Component, InputRayCasterMiniGame.IReceiver
 {
-    public string set_id = "", element_id = "";
+    public string set_id = "";
+    public string element_id = "";
 
     /// <summary>The thing's cell, and what it is.</summary>
     public CellSTO gridSTO { get; private protected set; }
@@ -39,13 +40,16 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
 
     public void SetPreData(string set_id, string element_id, Picture? sprite)
     {
-        (this.set_id, this.element_id) = (set_id, element_id);
+        this.set_id = set_id;
+        this.element_id = element_id;
         if (sprite is not null) pivote.Add(new Sprite(sprite));
     }
 
     public virtual void SetData(CellSTO grid_sto, Vector2 position, bool isLocked)
     {
-        (gridSTO, InitPosition, IsLocked) = (grid_sto, position, isLocked);
+        gridSTO = grid_sto;
+        InitPosition = position;
+        IsLocked = isLocked;
         Object.Position = position;
     }
 

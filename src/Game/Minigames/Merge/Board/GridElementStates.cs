@@ -3,15 +3,20 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>What a thing on the board shows besides itself: that it is chosen, wanted by a guest, tied, or longing for its like.</summary>
 public sealed class GridElementStates : Component
 {
-    const float Pull = 13, PullSeconds = .3f, PullAfter = .2f;
+    const float Pull = 13;
+    const float PullSeconds = .3f;
+    const float PullAfter = .2f;
 
     public required GridElement element;
 
     /// <summary>Before and behind its picture.</summary>
-    public required SceneObject front_transform, back_transform;
+    public required SceneObject front_transform;
+    public required SceneObject back_transform;
 
     /// <summary>Null while they are not shown.</summary>
-    SceneObject? yellowlines_effect, greend_background_effect, webLock_effect;
+    SceneObject? yellowlines_effect;
+    SceneObject? greend_background_effect;
+    SceneObject? webLock_effect;
 
     protected override void Started()
     {
@@ -48,7 +53,8 @@ public sealed class GridElementStates : Component
     /// <param name="target">On the board.</param>
     public void SetPullAnimation(Vector2 target)
     {
-        var (thing, way) = (element.pivote, MergeGridManager.Direction(element.InitPosition, target));
+        var thing = element.pivote;
+        var way = MergeGridManager.Direction(element.InitPosition, target);
         EndInactiveState();
         Tweens.Sequence(this).Append(thing.MoveTo(way * Pull, PullSeconds)).Append(thing.MoveTo(default, PullSeconds).By(Ease.InQuad)).Delay(PullAfter).Loop();
     }

@@ -16,12 +16,14 @@ public sealed class GridGroupData
     public sealed class GridContentData
     {
         /// <summary>Free things, and those that are tied.</summary>
-        public List<CellSTO> cells = [], cells_lock = [];
+        public List<CellSTO> cells = [];
+        public List<CellSTO> cells_lock = [];
 
         public List<LockCellsDTO> cells_special_lock = [];
     }
 
-    public int size_x = 7, size_y = 9;
+    public int size_x = 7;
+    public int size_y = 9;
 
     /// <summary>The board of a new game.</summary>
     public GridContentData init_data = new();
@@ -34,7 +36,8 @@ public sealed class GridGroupData
         var save = Game.save_data;
         if (save.resetTable)
         {
-            (save.resetTable, save.table_saveData) = (false, init_data);
+            save.resetTable = false;
+            save.table_saveData = init_data;
             Game.SaveData();
         }
         // Nobody knows how long they have been floating.

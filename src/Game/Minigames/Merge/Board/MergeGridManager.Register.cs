@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Minigames;
 public sealed partial class MergeGridManager
 {
     /// <summary>The cells of all things, in the order in which they came.</summary>
-    readonly Dictionary<string, List<CellSTO>> elements_dict = [], elements_blocket_dict = [];
+    readonly Dictionary<string, List<CellSTO>> elements_dict = [];
+    readonly Dictionary<string, List<CellSTO>> elements_blocket_dict = [];
 
     /// <param name="element_id">Which kind.</param>
     /// <param name="value">How many there are that are free.</param>

@@ -16,7 +16,9 @@ public class ItemElementDTO
     /// <param name="tier_id">How far up that is.</param>
     public readonly record struct UpgradeItemDTO(string? id, TierId tier_id);
 
-    public string element_id = "", set_id = "", loc_id = "";
+    public string element_id = "";
+    public string set_id = "";
+    public string loc_id = "";
     public TierId tier;
     public UpgradeItemDTO next_tier;
     public ItemSaveDTO level = new();

@@ -6,7 +6,8 @@ public abstract class ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElement
     /// <summary>The place of each element in <see cref="items"/>.</summary>
     readonly Dictionary<string, int> items_dict = [];
 
-    public string set_id = "", loc_id = "";
+    public string set_id = "";
+    public string loc_id = "";
 
     /// <summary>Beyond this one nothing comes.</summary>
     public TierId max_tier_id;

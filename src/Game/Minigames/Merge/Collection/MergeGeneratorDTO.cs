@@ -8,7 +8,8 @@ public sealed class MergeGeneratorDTO : ItemElementDTO
     {
         public sealed class OutputDTO
         {
-            public string id = "", set_id = "";
+            public string id = "";
+            public string set_id = "";
             public TierId tier;
             public float weight;
         }
@@ -42,7 +43,8 @@ public sealed class MergeGeneratorCollection : ItemSetsCollection<MergeGenerator
     /// <summary>False for a generator that there is not. One that has nothing to give answers with empty ids.</summary>
     public bool GetRandomUnlockedProduct(string set_id, string element_id, TierId max_tier, out string out_set_id, out string out_element_id)
     {
-        (out_set_id, out_element_id) = ("", "");
+        out_set_id = "";
+        out_element_id = "";
         if (GetItem(set_id, element_id) is not { } generator) return false;
         generator.output.GetNextRandomProduct(out out_set_id, out out_element_id, max_tier);
         return true;

@@ -13,7 +13,8 @@ public sealed class MergeProductDTO : ItemElementDTO
     public int bubble_price;
 
     /// <summary>What may be left behind where one of these is made.</summary>
-    public bool SupplieSpawn, BubblesSpawn;
+    public bool SupplieSpawn;
+    public bool BubblesSpawn;
 
     public override void OnLoadData() => level.level = MergeGameManager.instance.LevelElement(set_id, element_id, level.original_level);
 

@@ -6,7 +6,9 @@ public sealed class MergeOrder : Component
     /// <summary>A thing in it is a little smaller than on the board.</summary>
     const float ThumbScale = 1.07f;
 
-    Sprite ground = null!, thumb = null!, check = null!;
+    Sprite ground = null!;
+    Sprite thumb = null!;
+    Sprite check = null!;
     Label quantityText = null!;
 
     public string set_id { get; private set; } = "";
@@ -28,7 +30,9 @@ public sealed class MergeOrder : Component
 
     public void SetOrder(MergeProductDTO product, int quantity)
     {
-        (set_id, product_id, this.quantity) = (product.set_id, product.element_id, quantity);
+        set_id = product.set_id;
+        product_id = product.element_id;
+        this.quantity = quantity;
         if (MergeResourcesManager.GetIcoSpawner(set_id, product_id) is { } picture) thumb.Picture = picture;
         CheckOrder();
     }

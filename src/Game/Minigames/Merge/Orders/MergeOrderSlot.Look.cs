@@ -3,14 +3,23 @@ namespace Kettlorum.Game.Minigames;
 /// <remarks>What is seen of him: a window with shutters, the note beside it, and the button that serves him.</remarks>
 public sealed partial class MergeOrderSlot
 {
-    const float RowDistance = 61, ShutterSeconds = .2f, LeastSeconds = 3, GuestScale = 1.32f, LastLookSeconds = 1;
+    const float RowDistance = 61;
+    const float ShutterSeconds = .2f;
+    const float LeastSeconds = 3;
+    const float GuestScale = 1.32f;
+    const float LastLookSeconds = 1;
 
     /// <summary>The guests. They all live near enough to come by at any time of the year.</summary>
     static readonly string[] people = ["grandma", "artist", "kid", "tourist", "rocker", "grandpa", "doctor", "gardener", "student"];
 
-    static readonly Vector2 window = new(-137, 0), note = new(0, 14);
+    static readonly Vector2 window = new(-137, 0);
+    static readonly Vector2 note = new(0, 14);
 
-    SceneObject guest = null!, sheet = null!, star_icon = null!, serve = null!, serve_next = null!;
+    SceneObject guest = null!;
+    SceneObject sheet = null!;
+    SceneObject star_icon = null!;
+    SceneObject serve = null!;
+    SceneObject serve_next = null!;
     Sprite shutters = null!;
     Label totalHeardsText = null!;
     Puppet? who;
@@ -55,7 +64,8 @@ public sealed partial class MergeOrderSlot
     /// <param name="isNext">Of all guests, he is to be served first.</param>
     internal void OfferServe(bool isNext)
     {
-        (serve_next.Active, serve.Active) = (IsReady && isNext, IsReady && !isNext);
+        serve_next.Active = IsReady && isNext;
+        serve.Active = IsReady && !isNext;
         if (who is null) return;
         who.Mood = IsReady ? "delighted" : "happy";
         who.Play(IsReady ? "wave" : "wait");
@@ -76,7 +86,8 @@ public sealed partial class MergeOrderSlot
         var face = order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3 + Plan.index;
         guest.DestroyChildren();
         var body = guest.Child("body");
-        (body.Position, body.Scale) = (new(-2, -102), new(GuestScale));
+        body.Position = new(-2, -102);
+        body.Scale = new(GuestScale);
         who = body.Add(new Puppet(people[face % people.Length]) { HasShadow = false });
         shutters.State = "open";
         sheet.Active = star_icon.Active = true;

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The pot beside the board. Each tap costs a token, and brings something into the nearest free cell.</summary>
 public sealed class GeneratorStatic : GridElement
 {
-    const float AngrySeconds = .5f, Steady = 24;
+    const float AngrySeconds = .5f;
+    const float Steady = 24;
 
     /// <summary>Where things leave it.</summary>
     public required SceneObject spawn_point;

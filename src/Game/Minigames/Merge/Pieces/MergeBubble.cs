@@ -5,7 +5,10 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>Floats where something was merged, and holds one more of what came of it. It can be bought, or bursts after a while.</summary>
 public sealed class MergeBubble : GridInteractableElement, ISpecialElement
 {
-    const float Sway = 3, SwaySeconds = 2, BurstSeconds = .2f, IconScale = .95f;
+    const float Sway = 3;
+    const float SwaySeconds = 2;
+    const float BurstSeconds = .2f;
+    const float IconScale = .95f;
     const int totalSecons = 30;
 
     Sprite skin = null!;
@@ -72,7 +75,8 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
 
     void Burst()
     {
-        (IsLocked, canMove) = (true, false);
+        IsLocked = true;
+        canMove = false;
         MergeGameManager.instance.RemoveTempTimer();
         Board.RemoveBubbleItem(gridSTO);
         DisableStates();

@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A product on the board. It lights up when a guest wants it.</summary>
 public sealed class MergeProduct : GridInteractableElement
 {
-    const float AppearSeconds = .35f, GoSeconds = .3f;
+    const float AppearSeconds = .35f;
+    const float GoSeconds = .3f;
 
     public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)
     {

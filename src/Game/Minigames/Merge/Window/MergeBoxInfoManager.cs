@@ -5,14 +5,24 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The drawer below the board: what the player has chosen, what it may become, and what can be done with it.</summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 {
-    const float Width = 400, ThumbScale = 1.14f, TextWidth = 218, WideText = 300, TextHeight = 48;
+    const float Width = 400;
+    const float ThumbScale = 1.14f;
+    const float TextWidth = 218;
+    const float WideText = 300;
+    const float TextHeight = 48;
 
     /// <summary>Null while nothing is chosen.</summary>
     GridElement? current_element;
 
-    Sprite thumb = null!, noneThumb = null!;
-    Label desc_txt = null!, delete_heart_txt = null!, bubble_buy_txt = null!;
-    SceneObject Info_button = null!, delete_btn = null!, content_prize_delete = null!, bubble_buy_button = null!;
+    Sprite thumb = null!;
+    Sprite noneThumb = null!;
+    Label desc_txt = null!;
+    Label delete_heart_txt = null!;
+    Label bubble_buy_txt = null!;
+    SceneObject Info_button = null!;
+    SceneObject delete_btn = null!;
+    SceneObject content_prize_delete = null!;
+    SceneObject bubble_buy_button = null!;
 
     static MergeProductCollection Products => MergeProductManager.Products;
     static MergeMiniGameWindow Window => MergeMiniGameWindow.instance;
@@ -20,11 +30,14 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
     protected override void Created()
     {
         var place = Object.Child("thumb");
-        (place.X, place.Scale) = (34 - Width / 2, new(ThumbScale));
+        place.X = 34 - Width / 2;
+        place.Scale = new(ThumbScale);
         thumb = place.Add(new Sprite("merge/shine"));
         noneThumb = Object.Picture(Pieces.Kit + "hand", 46, 36 - Width / 2).Need<Sprite>();
         desc_txt = Object.Read("", 16, 66 - Width / 2, align: 0);
-        (desc_txt.Object.Pivot, desc_txt.Wraps, desc_txt.Shrinks) = (new(0, .5f), true, true);
+        desc_txt.Object.Pivot = new(0, .5f);
+        desc_txt.Wraps = true;
+        desc_txt.Shrinks = true;
         Object.Box()
             .Round("recipes", ShowInfo, size: 48).Named("info").At(113, 0).Keep(out Info_button)
             .Round("bin", RemoveElement, Tone.Red, 48).Named("throw away").At(163, 5).Keep(out delete_btn)
@@ -55,7 +68,8 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 
     void UpdateUI()
     {
-        var (product, bubble) = (current_element as MergeProduct, current_element as MergeBubble);
+        var product = current_element as MergeProduct;
+        var bubble = current_element as MergeBubble;
         var content = product?.gridSTO ?? bubble?.Unlock_Element;
         var item = content is { } cell ? Products.GetItem(cell.set_id, cell.element_id) : null;
         var isFree = product is { IsLocked: false };

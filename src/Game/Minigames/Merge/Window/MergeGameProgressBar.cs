@@ -3,7 +3,12 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>Hearts, and the train of prizes that they move. What guests give counts at once (<see cref="Earn"/>) and is seen when it has flown here (<see cref="CompleteOrder"/>).</summary>
 public sealed class MergeGameProgressBar : MiniGameProgressBar
 {
-    const float Width = 218, CountSeconds = .5f, UnlockSeconds = 2.5f, HeartSize = 30, Beat = .2f, BeatSeconds = .5f;
+    const float Width = 218;
+    const float CountSeconds = .5f;
+    const float UnlockSeconds = 2.5f;
+    const float HeartSize = 30;
+    const float Beat = .2f;
+    const float BeatSeconds = .5f;
 
     /// <summary>What the hearts fly to.</summary>
     SceneObject heart = null!;
@@ -137,7 +142,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 /// <summary>A wagon of the train: its prize is taken, comes next, or later.</summary>
 public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
 {
-    Sprite wagon = null!, glow = null!;
+    Sprite wagon = null!;
+    Sprite glow = null!;
 
     internal static void Build(SceneObject root)
     {

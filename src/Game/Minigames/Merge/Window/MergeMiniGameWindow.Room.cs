@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <remarks>Where everything stands. All places are seen from the middle of the screen, so that wide and high windows see more of the room.</remarks>
 public sealed partial class MergeMiniGameWindow
 {
-    const float WagonDistance = 84, PotScale = .95f;
+    const float WagonDistance = 84;
+    const float PotScale = .95f;
 
     static readonly Vector2[] guests = [new(-336, 194), new(-336, 10), new(-336, -174)];
 
@@ -43,7 +44,8 @@ public sealed partial class MergeMiniGameWindow
     void BuildPurse()
     {
         var corner = Object.Child("purse");
-        (corner.Position, corner.Scale) = (new(486, 272), new(.86f)); // Two bars are as wide as the door.
+        corner.Position = new(486, 272);
+        corner.Scale = new(.86f); // Two bars are as wide as the door.
         Object.Add(new HudBalanceOverrider
         {
             sorting_order = HudBalanceOverrider.NoOrder, pivot_override = corner, override_aligment = true, currencies_to_show = [CurrencyId.Gems], force_show = true,
@@ -58,13 +60,15 @@ public sealed partial class MergeMiniGameWindow
     MergeGameProgressBar BuildTrain()
     {
         var rails = Object.Child("rails");
-        (rails.Position, rails.Size) = (new(382, 125), new(270, 110));
+        rails.Position = new(382, 125);
+        rails.Size = new(270, 110);
         rails.Picture("merge/track", 286, -1, -45);
         var opening = rails.Child("opening");
         opening.Size = rails.Size;
         opening.Add<ClipGroup>();
         var train = opening.Child("train");
-        (train.X, train.Y) = (-1, 5);
+        train.X = -1;
+        train.Y = 5;
         train.Picture("merge/train-engine", 0, -WagonDistance, 4);
         foreach (var side in new[] { -1, 1 }) rails.Picture("merge/tunnel", 46, 131 * side, 4).Need<Sprite>().Flip = side > 0;
         return Object.Child("hearts", root => root.Add(new MergeGameProgressBar

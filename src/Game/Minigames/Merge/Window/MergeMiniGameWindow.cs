@@ -6,8 +6,10 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed partial class MergeMiniGameWindow : MiniGameWindows
 {
-    const string Item = "generate", ShopItem = "merge-game-play-buy";
-    const float EndAfter = 1.5f, FullSeconds = 2.5f;
+    const string Item = "generate";
+    const string ShopItem = "merge-game-play-buy";
+    const float EndAfter = 1.5f;
+    const float FullSeconds = 2.5f;
 
     public static MergeMiniGameWindow instance => InScene<MergeMiniGameWindow>.Needed;
 

@@ -3,7 +3,14 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A whole line of products, each on a higher step than the one before. The one that was asked for stands in the light.</summary>
 public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 {
-    const float StepWidth = 97, LowStep = 52, Rise = 24, PieceScale = 1.65f, TopScale = 1.9f, HopSeconds = .3f, HopAfter = .04f, CloseSeconds = .3f;
+    const float StepWidth = 97;
+    const float LowStep = 52;
+    const float Rise = 24;
+    const float PieceScale = 1.65f;
+    const float TopScale = 1.9f;
+    const float HopSeconds = .3f;
+    const float HopAfter = .04f;
+    const float CloseSeconds = .3f;
 
     SceneObject? popup;
 
@@ -24,7 +31,8 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         stairs.Y = stairs.Size.Y / 2;
         foreach (var (i, item) in line.items.Index())
         {
-            var (x, height) = ((i - (line.items.Count - 1) / 2f) * StepWidth, LowStep + Rise * i);
+            var x = (i - (line.items.Count - 1) / 2f) * StepWidth;
+            var height = LowStep + Rise * i;
             if (item.element_id == product_id) Light(steps, x, height);
             if (i == line.items.Count - 1) steps.Picture("merge/shine", 120, x, height + 34);
             var piece = steps.Child(item.element_id);
@@ -40,7 +48,8 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
     static void Light(SceneObject steps, float x, float height)
     {
         var step = steps.Child("light");
-        (step.Position, step.Size) = (new(x, height / 2), new(StepWidth, height));
+        step.Position = new(x, height / 2);
+        step.Size = new(StepWidth, height);
         step.Add(new Sprite("merge/stair-lit") { Stretch = true });
         steps.Picture(Pieces.Kit + "halo", 150, x, height + 24);
     }

@@ -29,10 +29,12 @@ static class MergeRules
     {
         on.Picture("merge/hatch", 88, -38);
         var window = on.Child("window");
-        (window.Size, window.X) = (new(78, 118), -38);
+        window.Size = new(78, 118);
+        window.X = -38;
         window.Add(new MaskGroup(Pictures.Get("merge/hatch")));
         var guest = window.Child("guest");
-        (guest.Scale, guest.Y) = (new(1.07f), -84);
+        guest.Scale = new(1.07f);
+        guest.Y = -84;
         guest.Add(new Puppet("grandma") { HasShadow = false, Mood = "delighted" }).Play("wave");
         on.Picture("merge/hatch-frame", 96, -38);
         on.Picture("heart", 38, 30, 42);

@@ -3,9 +3,14 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The party is over, and the grandest things of all lines ride past once more.</summary>
 public sealed class PopupEndEventMerge : UiPopup
 {
-    const float RideSeconds = 1.2f, TitleAfter = 1.5f, ButtonAfter = 1, Wagon = 163, FadeSeconds = .3f;
+    const float RideSeconds = 1.2f;
+    const float TitleAfter = 1.5f;
+    const float ButtonAfter = 1;
+    const float Wagon = 163;
+    const float FadeSeconds = .3f;
 
-    SceneObject titleText = null!, btnAnim = null!;
+    SceneObject titleText = null!;
+    SceneObject btnAnim = null!;
 
     protected override void Started()
     {
@@ -19,7 +24,8 @@ public sealed class PopupEndEventMerge : UiPopup
             .Next("merge_parade_close", () => OnClick("close"), icon: "heart", height: 76).Named("close").At(0, -252).Keep(out btnAnim);
         titleText.Add<Group>().Opacity = 0;
         var use = btnAnim.Add<Group>();
-        (use.Opacity, use.Interactable) = (0, false);
+        use.Opacity = 0;
+        use.Interactable = false;
         SoundManager.instance.PlayFx("ui-fanfarre");
         SoundManager.instance.PlayFx("crowd-cheer");
         AfterReal(TitleAfter, () => titleText.FadeTo(1, FadeSeconds));
@@ -43,7 +49,8 @@ public sealed class PopupEndEventMerge : UiPopup
             var x = (i - (lines.Count - 2) / 2f) * Wagon;
             train.Picture("merge/shine", 160, x, 70);
             var piece = train.Child(line.set_id);
-            (piece.Position, piece.Scale) = (new(x, 64), new(2.6f));
+            piece.Position = new(x, 64);
+            piece.Scale = new(2.6f);
             if (MergeResourcesManager.GetIcoSpawner(line.set_id, line.items[^1].element_id) is { } picture) piece.Add(new Sprite(picture));
             train.Picture("merge/train-wagon", 166, x, -12).Need<Sprite>().State = i % 2 == 0 ? "now" : "done";
         }

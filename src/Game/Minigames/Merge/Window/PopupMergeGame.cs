@@ -17,12 +17,20 @@ public sealed class PopupMergeGame : PopupMiniGame
 /// <summary>The shut toy box, and a pot that cannot wait.</summary>
 sealed class MergeFront : Component, IGameFront
 {
-    const float Side = 265, RuleWidth = 372, GrowSeconds = .35f, FadeSeconds = .25f, BoxScale = .76f, ShutSeconds = .25f, SwingSeconds = .35f;
+    const float Side = 265;
+    const float RuleWidth = 372;
+    const float GrowSeconds = .35f;
+    const float FadeSeconds = .25f;
+    const float BoxScale = .76f;
+    const float ShutSeconds = .25f;
+    const float SwingSeconds = .35f;
 
     /// <summary>How far the doors hang from the middle of the box: shut, and open.</summary>
-    const float Hinge = 218, WingHinge = 224;
+    const float Hinge = 218;
+    const float WingHinge = 224;
 
-    SceneObject box = null!, beside = null!;
+    SceneObject box = null!;
+    SceneObject beside = null!;
 
     /// <summary>Each door as it is seen from outside, and from inside.</summary>
     readonly List<(SceneObject Door, SceneObject Wing)> doors = [];
@@ -35,7 +43,8 @@ sealed class MergeFront : Component, IGameFront
     {
         var front = page.Add(new MergeFront { box = page.Child("box", static _ => { }, new(-337, -55)), beside = page.Child("beside") });
         front.BuildBox();
-        (front.box.Scale, front.box.Turn) = (new(BoxScale), 2);
+        front.box.Scale = new(BoxScale);
+        front.box.Turn = 2;
         front.BuildBeside(game, click);
         // Its purse stands inside.
         page.Add(new HudBalanceOverrider { sorting_order = HudBalanceOverrider.NoOrder, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
@@ -59,7 +68,8 @@ sealed class MergeFront : Component, IGameFront
             door.Picture("merge/toybox-door", 0, 107);
             foreach (var (what, y) in new[] { (above, 148), (below, -135) }) door.Picture($"merge/{what}", 120, 108, y).Scale = new(-side, 1);
         }, new(side * Hinge, 0));
-        (wing.Scale, door.Scale) = (new(0, 1), new(-side, 1));
+        wing.Scale = new(0, 1);
+        door.Scale = new(-side, 1);
         doors.Add((door, wing));
     }
 

@@ -4,11 +4,13 @@ namespace Kettlorum.Game.Minigames;
 sealed class PotEyes(Sprite pot) : Component
 {
     /// <summary>How far a pupil can go, and how near the hand has to be for less.</summary>
-    const float Reach = 6, Near = 60;
+    const float Reach = 6;
+    const float Near = 60;
 
     const string Eager = "eager";
 
-    SceneObject eyes = null!, pupils = null!;
+    SceneObject eyes = null!;
+    SceneObject pupils = null!;
 
     protected override void Created()
     {

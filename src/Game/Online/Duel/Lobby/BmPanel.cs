@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Online;
 /// <summary>The season in three leaves: what is to be won, who leads, and what one should know. It makes room while the shop is open.</summary>
 public sealed class BmPanel : Component
 {
-    const float Width = 540, Height = 310;
+    const float Width = 540;
+    const float Height = 310;
 
     readonly List<SceneObject> tabs = [];
     Group cg = new();
@@ -45,7 +46,8 @@ public sealed class BmPanel : Component
         string[] icons = ["nail", "ticket", "trophy", "power-bomb"];
         foreach (var (i, text) in DuelTable.Read().Locas.Index())
         {
-            var (row, isMore) = (i / 2, i % 2 == 1);
+            var row = i / 2;
+            var isMore = i % 2 == 1;
             var y = 110 - 72 * row;
             if (!isMore) page.Picture(icons[row % icons.Length], 46, -228, y);
             var line = page.Read(new Words(text), isMore ? 17 : 20, -186, y + (isMore ? -14 : 13), align: 0).Fit(440);

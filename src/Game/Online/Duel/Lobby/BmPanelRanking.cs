@@ -51,7 +51,8 @@ public sealed class BmPanelRanking : Component
         var ranking = VS_SaveSystem.instance.LoadedRanking;
         if (!success || ranking is not [{ } me, ..])
         {
-            (txt_note.Text, flag_load) = ($"{new Words("duel_ranking_error")}", true);
+            txt_note.Text = $"{new Words("duel_ranking_error")}";
+            flag_load = true;
             return;
         }
         if (ranking.Count < 2)

@@ -35,7 +35,9 @@ public sealed class BmWinnersButton : Component
         if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
     }
 
-    public void UpdateTimeLeft() => (time_left, last_time) = (VS_SaveSystem.instance.LoadedPrize.time_left, Clock.Epoch);
+    public void UpdateTimeLeft() 
+{time_left = VS_SaveSystem.instance.LoadedPrize.time_left;
+last_time = Clock.Epoch;}
 
     public int LeftTime => (int)Math.Max(0, last_time + time_left - Clock.Epoch);
 

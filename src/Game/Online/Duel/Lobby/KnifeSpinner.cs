@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Online;
 /// <summary>The crossed whisk and ladle on the way into a duel. Now and then they clash, so that nobody forgets what this is about.</summary>
 public sealed class KnifeSpinner : Component
 {
-    const float RestSeconds = 4, BetweenBlows = .22f;
+    const float RestSeconds = 4;
+    const float BetweenBlows = .22f;
 
     protected override void Enabled() => After(RestSeconds, Clash);
 

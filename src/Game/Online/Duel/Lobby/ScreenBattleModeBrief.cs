@@ -6,16 +6,26 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 {
-    const float SearchSeconds = 1, GreetAfter = 3, LeaveAfter = 5, SlideSeconds = .35f, PodiumSeconds = 1.5f;
+    const float SearchSeconds = 1;
+    const float GreetAfter = 3;
+    const float LeaveAfter = 5;
+    const float SlideSeconds = .35f;
+    const float PodiumSeconds = 1.5f;
 
-    BmProfileBox profile_box_me = null!, profile_box_oponent = null!;
+    BmProfileBox profile_box_me = null!;
+    BmProfileBox profile_box_oponent = null!;
     BmWinnersButton bm_winners = null!;
     BmPanel panel = null!;
     BmDuelButton duel_button = null!;
-    SceneObject vs = null!, brief = null!, cloche = null!, search = null!;
+    SceneObject vs = null!;
+    SceneObject brief = null!;
+    SceneObject cloche = null!;
+    SceneObject search = null!;
     Label txt_panel_title = null!;
     Button btn_back = null!;
-    bool is_backing, has_guide, isSearching;
+    bool is_backing;
+    bool has_guide;
+    bool isSearching;
 
     static readonly PerGame<bool> wantsDuel = new(static () => false);
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Online;
 /// <summary>Something that was won, under a padlock that springs off.</summary>
 public sealed class BmPrizeBox : Component
 {
-    const float OpenSeconds = .5f, FadeSeconds = .3f;
+    const float OpenSeconds = .5f;
+    const float FadeSeconds = .3f;
 
     Prize? prize;
     SceneObject ico_lock = null!;
@@ -25,8 +26,10 @@ public sealed class BmPrizeBox : Component
     /// <param name="prize">The player has it already.</param>
     internal void SetData(Prize prize, string icon, string text)
     {
-        (this.prize, is_locked) = (prize, true);
-        (ico_reward.Picture, ico_reward.Grey) = (Pictures.Get(Pieces.ArtOf(icon)), 1);
+        this.prize = prize;
+        is_locked = true;
+        ico_reward.Picture = Pictures.Get(Pieces.ArtOf(icon));
+        ico_reward.Grey = 1;
         txt_reward.Text = text;
         txt_reward.Tint = Palette.FadedPlum;
     }
@@ -58,8 +61,10 @@ public sealed class BmPrizeBox : Component
 /// <summary>One thing that both are compared by. Who did better has a tick.</summary>
 public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 {
-    Label txt_value_me = null!, txt_value_op = null!;
-    SceneObject tickMe = null!, tickOp = null!;
+    Label txt_value_me = null!;
+    Label txt_value_op = null!;
+    SceneObject tickMe = null!;
+    SceneObject tickOp = null!;
 
     protected override void Created()
     {
@@ -75,9 +80,12 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 
     public void Init(OmniPlayer me, OmniPlayer opponent)
     {
-        var (mine, theirs) = (me.GetStat(row.StatTag), opponent.GetStat(row.StatTag));
-        (txt_value_me.Text, txt_value_op.Text) = ($"{mine}{row.Suffix}", $"{theirs}{row.Suffix}");
-        (tickMe.Active, tickOp.Active) = (mine > theirs, theirs > mine);
+        var mine = me.GetStat(row.StatTag);
+        var theirs = opponent.GetStat(row.StatTag);
+        txt_value_me.Text = Numbers.Say(mine) + row.Suffix;
+        txt_value_op.Text = Numbers.Say(theirs) + row.Suffix;
+        tickMe.Active = mine > theirs;
+        tickOp.Active = theirs > mine;
         txt_value_me.Tint = mine >= theirs ? Color.Hex("#1F6FB2") : Palette.FadedPlum;
         txt_value_op.Tint = theirs >= mine ? Color.Hex("#B82C68") : Palette.FadedPlum;
     }

@@ -21,7 +21,8 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         /// <summary>Fixed, for the shop asks for it.</summary>
         public string pid = "";
 
-        public string icon_id = "", loc_title = "";
+        public string icon_id = "";
+        public string loc_title = "";
 
         /// <summary>The name is put together from <see cref="loc_dyna_title"/> instead.</summary>
         public bool dynamic_title;

@@ -8,11 +8,17 @@ public sealed class ShopBattlemode : ShopSingleCategory
     const string Prefix = "com.quorvane.bm.";
 
     const int Columns = 5;
-    const float ShelfX = -392, ShelfHeight = 138, PhotoX = -219, PhotoWidth = 152, PhotoHeight = 206, Top = 14;
+    const float ShelfX = -392;
+    const float ShelfHeight = 138;
+    const float PhotoX = -219;
+    const float PhotoWidth = 152;
+    const float PhotoHeight = 206;
+    const float Top = 14;
 
     static readonly string[] jars = ["ticket", "species1", "species2", "species3"];
     static readonly string[] suits = ["diamond", "gold", "bricks", "bike", "dino", "gamer", "astro"];
-    static readonly string[] boysOwn = ["samurai", "steampunk", "prince", "80s", "fox", "hotdog"], girlsOwn = ["imperial", "steampunk", "princess", "80s", "fox", "papitas"];
+    static readonly string[] boysOwn = ["samurai", "steampunk", "prince", "80s", "fox", "hotdog"];
+    static readonly string[] girlsOwn = ["imperial", "steampunk", "princess", "80s", "fox", "papitas"];
     static readonly string[] dances = ["dnc_yeah", "dnc_popcorn", "dnc_dab"];
 
     readonly List<ShopItemBattlemode> items = [];

@@ -5,7 +5,10 @@ namespace Kettlorum.Game.Online;
 /// <param name="tilt">Nobody hangs pictures quite straight. Each number hangs in its own way.</param>
 public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 {
-    const float Width = 132, Height = 188, SwingDegrees = 3, SwingSeconds = .25f;
+    const float Width = 132;
+    const float Height = 188;
+    const float SwingDegrees = 3;
+    const float SwingSeconds = .25f;
 
     static readonly float[] tilts = [-2, 1.5f, -1, 2, -1.5f];
     static readonly Color[] walls = [Color.Hex("#CDEBFB"), Color.Hex("#DDF0E4"), Color.Hex("#FFD9E6"), Color.Hex("#FFF0B8")];
@@ -17,9 +20,12 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     SceneObject sheet = null!;
 
     Label txt_price = null!;
-    SceneObject price = null!, obj_acquired = null!, img_locked = null!;
+    SceneObject price = null!;
+    SceneObject obj_acquired = null!;
+    SceneObject img_locked = null!;
     Button button = null!;
-    Vector2 chachin_pos, fly_pos;
+    Vector2 chachin_pos;
+    Vector2 fly_pos;
 
     /// <summary>The player cannot buy it, for he has it already or its day has not come.</summary>
     public bool is_locked { get; private set; }
@@ -28,7 +34,8 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 
     public void SetData(ShopBattlemode shop, BMPurchaseManager.ItemDTO o)
     {
-        (this.shop, it) = (shop, o);
+        this.shop = shop;
+        it = o;
         if (isPhoto) BuildPhoto();
         else BuildJar();
         button.Clicked += () => OnClick("purchase");
@@ -40,11 +47,13 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         sheet = Object.Child("sheet");
         sheet.Turn = tilts[tilt % tilts.Length];
         var photo = sheet.Child("photo");
-        (photo.Y, photo.Size) = (-Height / 2 - 2, new(Width, Height));
+        photo.Y = -Height / 2 - 2;
+        photo.Size = new(Width, Height);
         photo.Add(new NineSprite("interface/duel/photo"));
         photo.Child("window", window =>
         {
-            (window.Y, window.Size) = (22, new(108, 116));
+            window.Y = 22;
+            window.Size = new(108, 116);
             window.Add<ClipGroup>();
             window.Add(new Fill(walls[tilt % walls.Length]));
             // The skills stand above his head.

@@ -24,7 +24,9 @@ public class ButtonRewardAdsGeneric : Component
 
     SceneObject cloud = null!;
     Label ads_value_txt = null!;
-    bool is_show, claimed, isNamed;
+    bool is_show;
+    bool claimed;
+    bool isNamed;
 
     private protected virtual float Width => 150;
 
@@ -116,7 +118,8 @@ public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
     public void Present(BriefTargetItem item)
     {
         if (!item.Is_Just_UnLock) return;
-        (currencie, spawn_pos) = (new(item.reward_id, item.reward_value), item.Object);
+        currencie = new(item.reward_id, item.reward_value);
+        spawn_pos = item.Object;
         Present();
     }
 }

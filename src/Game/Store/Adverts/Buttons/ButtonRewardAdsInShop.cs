@@ -59,7 +59,8 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 {
     internal const float Width = 268;
 
-    const string Zone = "reward_ads_button_in_shop", Tag = "source_ads";
+    const string Zone = "reward_ads_button_in_shop";
+    const string Tag = "source_ads";
 
     /// <summary>How often it looks for an advert: it does not ask for ever.</summary>
     const int MostLooks = 5;

@@ -18,7 +18,9 @@ public abstract class PopupRewardDemand : PopupReward
 
     /// <param name="prize">What is given.</param>
     /// <param name="maller_sequence">The player was short of it just now.</param>
-    public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) => (this.prize, this.maller_sequence) = (prize, maller_sequence);
+    public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) 
+{this.prize = prize;
+this.maller_sequence = maller_sequence;}
 
     float Amount => Prize is { } prize ? AdsPurchaseManager.AmountOf(prize) : 0;
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Store;
 /// <summary>What is always in a lucky bag, what may be in it, and what all of that is worth, before anybody buys it.</summary>
 public sealed class PopupDideruChestPreview : PopupOffer
 {
-    static readonly string[] maybe = ["spice-jar", "coin", "ticket", "ingredients", "decoration-ticket", "interface/prize/outfit"], maybeForAdvert = ["spice-jar", "coin", "ticket"];
+    static readonly string[] maybe = ["spice-jar", "coin", "ticket", "ingredients", "decoration-ticket", "interface/prize/outfit"];
+    static readonly string[] maybeForAdvert = ["spice-jar", "coin", "ticket"];
 
     /// <summary>The bag that is looked at: one for money, or one for adverts.</summary>
     PurchaseManager.OfferDTO2? bag;
@@ -16,7 +17,10 @@ public sealed class PopupDideruChestPreview : PopupOffer
     /// <param name="bag">For money.</param>
     /// <param name="look">For some looks at adverts.</param>
     /// <param name="buy">What its place on the shelf does at a press.</param>
-    internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? look, Action buy) => (this.bag, this.look, this.buy) = (bag, look, buy);
+    internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? look, Action buy) 
+{this.bag = bag;
+this.look = look;
+this.buy = buy;}
 
     int Gems => bag?.GetValueOfferInGems() ?? look?.GetValueOfferInGems() ?? 0;
 

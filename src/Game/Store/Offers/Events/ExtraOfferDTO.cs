@@ -61,14 +61,18 @@ public sealed class ExtraOfferDTO
     {
         foreach (var variant in offer_variants)
         {
-            (variant.rewards, variant.refills, variant.species) = (smart_dto.rewards, smart_dto.refills, smart_dto.species);
-            (variant.powerups, variant.keychains) = (smart_dto.powerups, smart_dto.keychains);
+            variant.rewards = smart_dto.rewards;
+            variant.refills = smart_dto.refills;
+            variant.species = smart_dto.species;
+            variant.powerups = smart_dto.powerups;
+            variant.keychains = smart_dto.keychains;
             if (overrideOutfit is [var his, var hers])
             {
                 if (variant.outfits.Count == 0)
                     variant.outfits.Add(
                         new() { boyId = OutfitManager.OutfitId.Suits_Boy, girlId = OutfitManager.OutfitId.Suits_Girl, rarity = OutfitManager.RarityId.Orange });
-                (variant.outfits[0].boyNames, variant.outfits[0].girlNames) = ([his], [hers]);
+                variant.outfits[0].boyNames = [his];
+                variant.outfits[0].girlNames = [hers];
             }
             else if (Reset_offers) variant.outfits = [];
         }
@@ -114,7 +118,8 @@ public sealed class ExtraOfferDTO
     /// <summary>Reads a suit, of which his and hers take turns.</summary>
     static OutfitPrize ReadOutfit(JsonElement json)
     {
-        var (kinds, names) = (json.GetProperty("category"), Names(json));
+        var kinds = json.GetProperty("category");
+        var names = Names(json);
         return new()
         {
             boyId = Named<OutfitManager.OutfitId>(kinds[0]), girlId = Named<OutfitManager.OutfitId>(kinds[1]), rarity = Named<OutfitManager.RarityId>(json.GetProperty("rarity")),

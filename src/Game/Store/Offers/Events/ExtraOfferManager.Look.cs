@@ -29,7 +29,9 @@ public sealed partial class ExtraOfferManager
         if (name == bundle?.bundle_name) return;
         var packages = ExtraBundlesManager.instance;
         bundle = name is null ? null : packages.GetBundle(name) ?? packages.CreateBundle(name, $"Bundle{active_offer!.id}Resources");
-        (bundle_status, called_download, bundle_resources) = (DLCbaseDTO.Status.NotDownloaded, false, null);
+        bundle_status = DLCbaseDTO.Status.NotDownloaded;
+        called_download = false;
+        bundle_resources = null;
     }
 
     protected override void Step()

@@ -11,7 +11,8 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     /// <summary>Payments that take their time, to be told in the next frame.</summary>
     readonly Queue<StoreOrder> deferred = [];
 
-    bool is_busy, isOpen;
+    bool is_busy;
+    bool isOpen;
 
     static IStore Store => OutsideWorld.Now.Store;
 
@@ -29,7 +30,8 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public void OnInitialized(IReadOnlyList<StoreProduct> products)
     {
-        (is_busy, isOpen) = (false, true);
+        is_busy = false;
+        isOpen = true;
         foreach (var product in products) this.products[product.pid] = product;
         Tracking.Log("The store is open.");
     }

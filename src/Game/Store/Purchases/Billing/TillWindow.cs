@@ -8,8 +8,13 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 sealed class TillWindow : Component
 {
-    const float PrintSeconds = .6f, DoneSeconds = .9f, PlaneSeconds = .8f, LaterSeconds = 4;
-    const float ButtonWidth = 288, ButtonHeight = 62, TitleWidth = 800;
+    const float PrintSeconds = .6f;
+    const float DoneSeconds = .9f;
+    const float PlaneSeconds = .8f;
+    const float LaterSeconds = 4;
+    const float ButtonWidth = 288;
+    const float ButtonHeight = 62;
+    const float TitleWidth = 800;
 
     static string Nothing => 0.ToString("0.00", Numbers.Language);
 
@@ -24,7 +29,11 @@ sealed class TillWindow : Component
     /// <summary>What the back key does: it refuses, as long as there is anything to refuse.</summary>
     Action? back;
 
-    TillWindow(Row product, Func<decimal, string> say, Func<Outcome> pay, Action<Outcome> end) => (this.product, this.say, this.pay, this.end) = (product, say, pay, end);
+    TillWindow(Row product, Func<decimal, string> say, Func<Outcome> pay, Action<Outcome> end) 
+{this.product = product;
+this.say = say;
+this.pay = pay;
+this.end = end;}
 
     /// <param name="product">What the player wants.</param>
     /// <param name="say">Writes a price.</param>
@@ -79,7 +88,8 @@ sealed class TillWindow : Component
     {
         const float Width = 336, Height = 232, Edge = Width / 2 - 26;
         var slip = root.Child("slip");
-        (slip.Position, slip.Size) = (new(0, 100), new(Width, Height));
+        slip.Position = new(0, 100);
+        slip.Size = new(Width, Height);
         slip.Add(new NineSprite("interface/store/receipt"));
         Line(74, 19, new(product.title), say(product.price));
         Line(42, 19, "till_shop_pays", $"-{say(product.price)}");
@@ -99,10 +109,12 @@ sealed class TillWindow : Component
     {
         const float FrontHeight = 600;
         var front = root.Child("front");
-        (front.Position, front.Size) = (new(0, -252 - FrontHeight / 2), new(690, FrontHeight));
+        front.Position = new(0, -252 - FrontHeight / 2);
+        front.Size = new(690, FrontHeight);
         front.Add(new NineSprite("interface/store/counter-front"));
         var board = root.Child("board");
-        (board.Position, board.Size) = (new(0, -246), new(718, 40));
+        board.Position = new(0, -246);
+        board.Size = new(718, 40);
         board.Add(new NineSprite("interface/store/board"));
         var till = root.Child("machine");
         till.Position = new(0, -112);

@@ -23,7 +23,9 @@ public sealed partial class PurchaseManager
         public List<KeychainPrize> keychains = [];
 
         /// <summary>Numbers of spices, of turns at the capsule machine, and of turns of a season's wheel on which no prank can come.</summary>
-        public List<int> species = [], gacha_spins = [], prank_free_spins = [];
+        public List<int> species = [];
+        public List<int> gacha_spins = [];
+        public List<int> prank_free_spins = [];
 
         /// <summary>Lucky bags by their names in the store, and what goes into each; 0 for as much as usual.</summary>
         public List<string> fukus = [];
@@ -61,7 +63,8 @@ public sealed partial class PurchaseManager
                 pieces_generics.Select(static picture => new PopupClaimGenericPrize(picture)),
             ];
             extras.Prizes.AddRange(all.SelectMany(static kind => kind).OfType<Prize>());
-            (extras.Pieces_fukus, extras.Pieces_fukus_budgets) = ([.. fukus], [.. fukus_budget]);
+            extras.Pieces_fukus = [.. fukus];
+            extras.Pieces_fukus_budgets = [.. fukus_budget];
         }
 
         /// <summary>How long an offer stays. The time runs from when the player first sees it.</summary>
@@ -101,9 +104,11 @@ public sealed partial class PurchaseManager
     /// <summary>Something to wear: one of these names, or anything so rare. What boys and girls get is told apart.</summary>
     public sealed class OutfitPrize
     {
-        public OutfitManager.OutfitId boyId, girlId;
+        public OutfitManager.OutfitId boyId;
+        public OutfitManager.OutfitId girlId;
         public OutfitManager.RarityId rarity;
-        public List<string> boyNames = [], girlNames = [];
+        public List<string> boyNames = [];
+        public List<string> girlNames = [];
 
         [JsonIgnore] public OutfitManager.OutfitId OutfitId => GenderManager.instance.IsBoy ? boyId : girlId;
         [JsonIgnore] public List<string> OutfitNames => GenderManager.instance.IsBoy ? boyNames : girlNames;

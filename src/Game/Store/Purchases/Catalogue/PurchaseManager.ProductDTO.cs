@@ -37,7 +37,9 @@ public sealed partial class PurchaseManager
 
         internal void TakePrice(StoreProduct product)
         {
-            (Title, Price, PriceCode) = (product.title(), product.price, product.currency);
+            Title = product.title();
+            Price = product.price;
+            PriceCode = product.currency;
             PriceStamp = Stamp(Price, ifUnknown: product.price_text);
             StampOldPrice();
         }
