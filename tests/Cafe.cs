@@ -10,33 +10,66 @@ public abstract class Cafe : Stage
     /// <param name="cooks">A cook comes for each player. The map must have their desks.</param>
     protected WorldIso Open(int columns, int rows, Template? map = null, bool versus = false, bool cooks = false)
     {
-        SceneObject.Build("downloads", root => root.Add(new DLCManager { dlc_res = new() { map_tile = map ?? (_ => { }), map_tile_vs = map } }));
-        SceneObject.Build("seats", root => root.Add(new PlayerManager { omni_player1 = Human, omni_player2 = versus ? Rival : null, IsOn = cooks }));
-        return SceneObject.Build<WorldIso>("floor", floor => floor.Add(new WorldIso
-        {
-            grid_x = columns,
-            grid_y = rows,
-            map_tile = floor.Child("map_tile"),
-            dimenstion_p2 = floor.Child("half 2"),
-            map_type = versus ? WorldIso.MapType.VERSUS : WorldIso.MapType.SINGLEPLAYER,
-        }));
+        SceneObject.Build(
+            "downloads",
+            root =>
+                root.Add(
+                    new DLCManager
+                    {
+                        dlc_res = new() { map_tile = map ?? (_ => { }), map_tile_vs = map },
+                    }
+                )
+        );
+        SceneObject.Build(
+            "seats",
+            root =>
+                root.Add(
+                    new PlayerManager
+                    {
+                        omni_player1 = Human,
+                        omni_player2 = versus ? Rival : null,
+                        IsOn = cooks,
+                    }
+                )
+        );
+        return SceneObject.Build<WorldIso>(
+            "floor",
+            floor =>
+                floor.Add(
+                    new WorldIso
+                    {
+                        grid_x = columns,
+                        grid_y = rows,
+                        map_tile = floor.Child("map_tile"),
+                        dimenstion_p2 = floor.Child("half 2"),
+                        map_type = versus ? WorldIso.MapType.VERSUS : WorldIso.MapType.SINGLEPLAYER,
+                    }
+                )
+        );
     }
 
     /// <summary>Puts something onto the floor.</summary>
-    protected static T Put<T>(string name, int x, int y, T part, Action<ObjectIso>? place = null) where T : Component
+    protected static T Put<T>(string name, int x, int y, T part, Action<ObjectIso>? place = null)
+        where T : Component
     {
         SceneObject.Build(name, Standing(x, y, place, part), WorldIso.instance.map_tile);
         return part;
     }
 
-    protected static Template Standing(int x, int y, Action<ObjectIso>? place = null, params ReadOnlySpan<Component> parts)
+    protected static Template Standing(
+        int x,
+        int y,
+        Action<ObjectIso>? place = null,
+        params ReadOnlySpan<Component> parts
+    )
     {
         var all = parts.ToArray();
         return root =>
         {
             var iso = root.Add(new ObjectIso { p_x = x, p_y = y });
             place?.Invoke(iso);
-            foreach (var part in all) root.Add(part);
+            foreach (var part in all)
+                root.Add(part);
         };
     }
 }

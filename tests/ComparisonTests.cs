@@ -12,15 +12,18 @@ public class ComparisonTests
     [InlineData(90, 5, .0025)]
     public void A_page_has_changed_when_somebody_could_see_it(byte lighter, int side, double? share)
     {
-        using SKBitmap before = new(100, 100), now = new(100, 100);
+        using SKBitmap before = new(100, 100),
+            now = new(100, 100);
         before.Erase(new(100, 100, 100));
         now.Erase(new(100, 100, 100));
         using (var canvas = new SKCanvas(now))
-        using (var ink = new SKPaint { Color = new((byte)(100 + lighter), 100, 100) }) canvas.DrawRect(20, 30, side, side, ink);
+        using (var ink = new SKPaint { Color = new((byte)(100 + lighter), 100, 100) })
+            canvas.DrawRect(20, 30, side, side, ink);
 
         var change = Comparison.FindChange(before, now);
 
         Assert.Equal(share, change?.Share);
-        if (change is var (room, _)) Assert.Equal(SKRectI.Create(20, 30, side, side), room);
+        if (change is var (room, _))
+            Assert.Equal(SKRectI.Create(20, 30, side, side), room);
     }
 }

@@ -14,8 +14,12 @@ static class DinerDay
     /// <summary>A usual day, on which nothing is taught or given, wherever a designer puts his lessons and gifts.</summary>
     internal static int Quiet => QuietIn(StageId.Usa);
 
-    internal static int QuietIn(StageId cafe) => Enumerable.Range(12, 28)
-        .Except(Table("lessons", cafe, "lessons").Select(static lesson => lesson.GetProperty("day").GetInt32())).Except(Gifts(cafe).Select(static gift => gift.Day)).First();
+    internal static int QuietIn(StageId cafe) =>
+        Enumerable
+            .Range(12, 28)
+            .Except(Table("lessons", cafe, "lessons").Select(static lesson => lesson.GetProperty("day").GetInt32()))
+            .Except(Gifts(cafe).Select(static gift => gift.Day))
+            .First();
 
     /// <summary>The day on which the player gets a dish or a machine of the diner.</summary>
     internal static int DayOf(string gift) => Gifts(StageId.Usa).First(one => one.Id == gift).Day;

@@ -12,7 +12,8 @@ sealed class Disk : IPreferenceStore
 
     public bool Write(IReadOnlyDictionary<string, string> all)
     {
-        if (IsFull) return false;
+        if (IsFull)
+            return false;
         Written.Add(new(all));
         return true;
     }

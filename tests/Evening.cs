@@ -11,8 +11,10 @@ public abstract class Evening : Stage
     protected static void Begin(SpotDTO[]? spots = null, ProductDTO[]? products = null)
     {
         // The first one stays.
-        if (spots is not null) SceneObject.Build("spots", root => root.Add(new SpotManager { items = [.. spots] }));
-        if (products is not null) SceneObject.Build("products", root => root.Add(new ProductManager { items = [.. products] }));
+        if (spots is not null)
+            SceneObject.Build("spots", root => root.Add(new SpotManager { items = [.. spots] }));
+        if (products is not null)
+            SceneObject.Build("products", root => root.Add(new ProductManager { items = [.. products] }));
         Managers.Build();
         StartUp.SignInAndLoad();
         LevelManager.instance.Stage = StageId.Usa;
@@ -26,26 +28,45 @@ public abstract class Evening : Stage
     }
 
     /// <summary>A machine with levels 0 to <paramref name="last"/>.</summary>
-    protected static SpotDTO Spot(string id, int level = 0, int last = 4, params StageId[] stages) => new()
-    {
-        name = id,
-        string_id = id,
-        levels = [.. Enumerable.Range(0, last + 1).Select(_ => new SpotLevelDTO { prices = [new(StageId.Usa, 100, 25, 5)] })],
-        save_groups = [new() { level = level, stages_id = stages is [] ? [StageId.Usa] : [.. stages] }],
-        fab_data = SceneObject.Sample(id, static _ => { }),
-    };
+    protected static SpotDTO Spot(string id, int level = 0, int last = 4, params StageId[] stages) =>
+        new()
+        {
+            name = id,
+            string_id = id,
+            levels =
+            [
+                .. Enumerable
+                    .Range(0, last + 1)
+                    .Select(_ => new SpotLevelDTO { prices = [new(StageId.Usa, 100, 25, 5)] }),
+            ],
+            save_groups = [new() { level = level, stages_id = stages is [] ? [StageId.Usa] : [.. stages] }],
+            fab_data = SceneObject.Sample(id, static _ => { }),
+        };
 
     protected static SpotDTO Machine(string id, params (string Input, string Output)[] makes)
     {
         var machine = Spot(id, level: 1);
-        machine.fab_data!.Add(new MachineSpotData { production = [.. makes.Select(dish => new MachineSpotData.MachineProductionDTO { string_input = dish.Input, string_output = dish.Output })] });
+        machine.fab_data!.Add(
+            new MachineSpotData
+            {
+                production =
+                [
+                    .. makes.Select(dish => new MachineSpotData.MachineProductionDTO
+                    {
+                        string_input = dish.Input,
+                        string_output = dish.Output,
+                    }),
+                ],
+            }
+        );
         return machine;
     }
 
-    protected static ProductDTO Dish(string id, int level = 1, int price = 5) => new()
-    {
-        string_id = id,
-        levels = [new(), new() { price = price, fab_data = static _ => { } }],
-        save_groups = [new() { level = level, stages_id = [StageId.Usa] }],
-    };
+    protected static ProductDTO Dish(string id, int level = 1, int price = 5) =>
+        new()
+        {
+            string_id = id,
+            levels = [new(), new() { price = price, fab_data = static _ => { } }],
+            save_groups = [new() { level = level, stages_id = [StageId.Usa] }],
+        };
 }

@@ -11,7 +11,8 @@ public abstract class GameRules : Stage
         LevelManager.instance.Stage = StageId.Usa;
     }
 
-    private protected static void Reach(int day, StageId cafe = StageId.Usa) => LevelManager.instance.GetStage(cafe)?.Day = day;
+    private protected static void Reach(int day, StageId cafe = StageId.Usa) =>
+        LevelManager.instance.GetStage(cafe)?.Day = day;
 
     private protected static void Tune(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
 }

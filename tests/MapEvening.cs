@@ -11,8 +11,10 @@ public abstract class MapEvening : IDisposable
     protected MapEvening(bool isGreeted = true, bool hasMetSeason = true)
     {
         var saved = SavedInDiner(20, Disk);
-        if (!isGreeted) saved.Delete("0_dailyb_last_next_check");
-        if (!hasMetSeason) saved.Set("0_save_last_event", "");
+        if (!isGreeted)
+            saved.Delete("0_dailyb_last_next_check");
+        if (!hasMetSeason)
+            saved.Set("0_save_last_event", "");
         game = new(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
     }

@@ -18,7 +18,8 @@ public abstract class Stage : IDisposable
 
     void Note(LogLevel level, string message)
     {
-        if (level == LogLevel.Error) errors.Add(message);
+        if (level == LogLevel.Error)
+            errors.Add(message);
     }
 
     /// <summary>Lets time pass in frames of a sixtieth second.</summary>

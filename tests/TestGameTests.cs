@@ -7,12 +7,17 @@ public class TestGameTests
     public void A_tap_reaches_what_is_seen_and_names_what_covers_the_rest()
     {
         var told = "";
-        using var game = new TestGame(begin: () => SceneObject.Build("table", table =>
-        {
-            Put(table, "plate", () => told += "plate ");
-            Put(table, "cloth", () => told += "cloth ");
-            table.Child("card").Add(new Label { Text = "Today: soup" });
-        }));
+        using var game = new TestGame(begin: () =>
+            SceneObject.Build(
+                "table",
+                table =>
+                {
+                    Put(table, "plate", () => told += "plate ");
+                    Put(table, "cloth", () => told += "cloth ");
+                    table.Child("card").Add(new Label { Text = "Today: soup" });
+                }
+            )
+        );
         game.Frame();
 
         Assert.True(game.Sees("soup"));

@@ -8,12 +8,13 @@ static class Measure
     static readonly TimeSpan settling = TimeSpan.FromSeconds(15);
     static readonly TimeSpan watching = TimeSpan.FromSeconds(3);
 
-    public static void Watch(Host host) => host.Shown += () =>
-    {
-        using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"First picture after {(Clock.Now - process.StartTime).TotalMilliseconds:0} ms");
-        _ = Task.Run(() => LookAtRest(host));
-    };
+    public static void Watch(Host host) =>
+        host.Shown += () =>
+        {
+            using var process = Process.GetCurrentProcess();
+            Console.WriteLine($"First picture after {(Clock.Now - process.StartTime).TotalMilliseconds:0} ms");
+            _ = Task.Run(() => LookAtRest(host));
+        };
 
     static async Task LookAtRest(Host host)
     {
@@ -27,9 +28,11 @@ static class Measure
         process.Refresh();
         frames = host.Frames - frames;
         drawn = host.NewFrames - drawn;
-        Console.WriteLine($"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, "
-            + $"{(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
-            + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame");
+        Console.WriteLine(
+            $"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, "
+                + $"{(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
+                + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame"
+        );
         Engine.Window.Close();
     }
 }

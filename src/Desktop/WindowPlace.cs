@@ -7,7 +7,12 @@ sealed class WindowPlace
 {
     const string Key = "window";
 
-    enum Shape { Normal, Maximised, FullScreen }
+    enum Shape
+    {
+        Normal,
+        Maximised,
+        FullScreen,
+    }
 
     /// <summary>Where the window stands while it does not fill the screen.</summary>
     Sdl.Bounds bounds;
@@ -22,7 +27,8 @@ sealed class WindowPlace
 
     public WindowPlace()
     {
-        if (!Recall()) bounds = Suggest();
+        if (!Recall())
+            bounds = Suggest();
     }
 
     public (int Width, int Height) Size => (bounds.Width, bounds.Height);
@@ -30,8 +36,10 @@ sealed class WindowPlace
     public void Apply(Microsoft.Xna.Framework.GameWindow window)
     {
         window.Position = new(bounds.X, bounds.Y);
-        if (shape == Shape.Maximised) Sdl.Maximise(window.Handle);
-        if (shape != Shape.FullScreen) return;
+        if (shape == Shape.Maximised)
+            Sdl.Maximise(window.Handle);
+        if (shape != Shape.FullScreen)
+            return;
         ToggleFullScreen(window.Handle);
         isToStraighten = true;
     }
@@ -39,7 +47,8 @@ sealed class WindowPlace
     /// <summary>Some desktops first put the frame where its inside should be, and the window would sink a little every evening.</summary>
     public void Straighten(Microsoft.Xna.Framework.GameWindow window)
     {
-        if (shape == Shape.Normal) window.Position = new(bounds.X, bounds.Y);
+        if (shape == Shape.Normal)
+            window.Position = new(bounds.X, bounds.Y);
     }
 
     /// <summary>Without a change of the screen's own resolution. The library remembers where the window stood.</summary>
@@ -48,15 +57,21 @@ sealed class WindowPlace
         var fills = !IsFullScreen(window);
         if (fills)
         {
-            isBare = Sdl.GetFrame(window, out var top, out var left, out var bottom, out var right) == 0 && top + left + bottom + right == 0;
+            isBare =
+                Sdl.GetFrame(window, out var top, out var left, out var bottom, out var right) == 0
+                && top + left + bottom + right == 0;
             wasMaximised = (Sdl.GetWindowFlags(window) & Sdl.Maximised) != 0;
         }
-        if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0) Move(screen);
+        if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0)
+            Move(screen);
         // Else it would stand in the corner of the screen when it is made small later.
-        if (wasMaximised && fills && OperatingSystem.IsLinux()) Sdl.Restore(window);
+        if (wasMaximised && fills && OperatingSystem.IsLinux())
+            Sdl.Restore(window);
         _ = Sdl.SetFullScreen(window, fills ? Sdl.FullScreen : 0);
-        if (isBare && !fills) Move(bounds);
-        if (wasMaximised && !fills) Sdl.Maximise(window); // Some desktops give it back small.
+        if (isBare && !fills)
+            Move(bounds);
+        if (wasMaximised && !fills)
+            Sdl.Maximise(window); // Some desktops give it back small.
 
         void Move(Sdl.Bounds to)
         {
@@ -71,9 +86,14 @@ sealed class WindowPlace
     public void Note(nint window)
     {
         var flags = Sdl.GetWindowFlags(window);
-        if ((flags & Sdl.Minimised) != 0) return;
-        shape = (flags & Sdl.FullScreen) != 0 ? Shape.FullScreen : (flags & Sdl.Maximised) != 0 ? Shape.Maximised : Shape.Normal;
-        if (shape != Shape.Normal) return;
+        if ((flags & Sdl.Minimised) != 0)
+            return;
+        shape =
+            (flags & Sdl.FullScreen) != 0 ? Shape.FullScreen
+            : (flags & Sdl.Maximised) != 0 ? Shape.Maximised
+            : Shape.Normal;
+        if (shape != Shape.Normal)
+            return;
         if (isToStraighten)
         {
             isToStraighten = false;
@@ -85,15 +105,21 @@ sealed class WindowPlace
         bounds = new(x, y, width, height);
     }
 
-    public void Remember() => Preferences.Player.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{shape} {bounds.X} {bounds.Y} {bounds.Width} {bounds.Height}"));
+    public void Remember() =>
+        Preferences.Player.Set(
+            Key,
+            string.Create(CultureInfo.InvariantCulture, $"{shape} {bounds.X} {bounds.Y} {bounds.Width} {bounds.Height}")
+        );
 
     bool Recall()
     {
         var words = Preferences.Player.Text(Key).Split(' ');
-        if (words.Length != 5 || !Enum.TryParse(words[0], out shape)) return false;
+        if (words.Length != 5 || !Enum.TryParse(words[0], out shape))
+            return false;
         var numbers = new int[4];
         for (var i = 0; i < 4; i++)
-            if (!int.TryParse(words[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return false;
+            if (!int.TryParse(words[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]))
+                return false;
         bounds = new(numbers[0], numbers[1], numbers[2], numbers[3]);
         return Screens().Any(MoveInto);
     }
@@ -104,8 +130,19 @@ sealed class WindowPlace
     bool MoveInto(Sdl.Bounds screen)
     {
         var middle = bounds.X + bounds.Width / 2;
-        if (middle < screen.X || middle >= screen.X + screen.Width || bounds.Y < screen.Y || bounds.Y >= screen.Y + screen.Height) return false;
-        if (bounds is not { Width: >= 320, Height: >= 240 } || bounds.Width > screen.Width || bounds.Height > screen.Height) return false;
+        if (
+            middle < screen.X
+            || middle >= screen.X + screen.Width
+            || bounds.Y < screen.Y
+            || bounds.Y >= screen.Y + screen.Height
+        )
+            return false;
+        if (
+            bounds is not { Width: >= 320, Height: >= 240 }
+            || bounds.Width > screen.Width
+            || bounds.Height > screen.Height
+        )
+            return false;
         bounds.X = Math.Clamp(bounds.X, screen.X, screen.X + screen.Width - bounds.Width);
         bounds.Y = Math.Min(bounds.Y, screen.Y + screen.Height - bounds.Height);
         return true;
@@ -123,6 +160,7 @@ sealed class WindowPlace
     static IEnumerable<Sdl.Bounds> Screens()
     {
         for (var i = 0; i < Sdl.CountDisplays(); i++)
-            if (Sdl.GetUsableBounds(i, out var bounds) == 0) yield return bounds;
+            if (Sdl.GetUsableBounds(i, out var bounds) == 0)
+                yield return bounds;
     }
 }

@@ -1,6 +1,11 @@
 namespace Kettlorum.Engine;
 
-public enum LogLevel { Info, Warning, Error }
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
 
 /// <summary>What the game says about itself. The host decides where it is written; tests fail on errors.</summary>
 public static class Log
@@ -8,7 +13,9 @@ public static class Log
     public static event Action<LogLevel, string>? Written;
 
     public static void Info(string message) => Written?.Invoke(LogLevel.Info, message);
+
     public static void Warn(string message) => Written?.Invoke(LogLevel.Warning, message);
+
     public static void Error(string message) => Written?.Invoke(LogLevel.Error, message);
 
     /// <summary>Some code has broken off, and what it was about to do is not done. May be told from any thread.</summary>
@@ -26,12 +33,14 @@ public static class Log
     public static void WarnOnce(string message)
     {
         lock (told)
-            if (!told.Add(message)) return;
+            if (!told.Add(message))
+                return;
         Warn(message);
     }
 
     internal static void Reset()
     {
-        lock (told) told.Clear();
+        lock (told)
+            told.Clear();
     }
 }

@@ -40,7 +40,10 @@ public static class Loop
             Lifecycle.Bury();
             Scenes.Settle();
         }
-        finally { IsRunning = false; }
+        finally
+        {
+            IsRunning = false;
+        }
     }
 
     /// <summary>Ends everything and forgets it, so that another game can start in the same process.</summary>

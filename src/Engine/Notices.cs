@@ -16,7 +16,8 @@ public static class Notices
     {
         Log.Warn($"{text}: {details}");
         // One fault may be noticed by several: the first knows best what it means.
-        if (details == "" || waiting.All(other => other.Details != details)) waiting.Enqueue(new(text, details));
+        if (details == "" || waiting.All(other => other.Details != details))
+            waiting.Enqueue(new(text, details));
     }
 
     public static bool IsEmpty => waiting.IsEmpty;

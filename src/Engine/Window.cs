@@ -37,7 +37,8 @@ public static class Window
 
     public static void ReportFullScreen(bool isFull)
     {
-        if (isFull == IsFullScreen) return;
+        if (isFull == IsFullScreen)
+            return;
         IsFullScreen = isFull;
         FullScreenChanged.TellEach(isFull);
     }
@@ -47,14 +48,16 @@ public static class Window
 
     public static void ReportPutAway(bool away)
     {
-        if (away == IsPutAway) return;
+        if (away == IsPutAway)
+            return;
         IsPutAway = away;
         PutAway.TellEach(away);
     }
 
     public static void ReportFocus(bool focused)
     {
-        if (focused == IsFocused) return;
+        if (focused == IsFocused)
+            return;
         IsFocused = focused;
         if (!focused)
         {

@@ -38,5 +38,14 @@ public static class Opening
 
     /// <summary>A level, from the back to the front. What names no layer, as the interface does, lies over all of it.</summary>
     internal static void SetLayers() =>
-        Stack.SetLayers("ObjectIsoBotter3", "ObjectIsoBotter2", "ObjectIsoBotter", "ObjectIsoBot", "ObjectIso", "ObjectIsoTop", "Ui", Stack.DefaultLayer);
+        Stack.SetLayers(
+            "ObjectIsoBotter3",
+            "ObjectIsoBotter2",
+            "ObjectIsoBotter",
+            "ObjectIsoBot",
+            "ObjectIso",
+            "ObjectIsoTop",
+            "Ui",
+            Stack.DefaultLayer
+        );
 }

@@ -19,20 +19,36 @@ public class CloudTests : Stage
         Saves.RegisterData("coins", 50f);
     }
 
-    string SavedGame { get => cloud.Text("game_save_name"); set => cloud.Set("game_save_name", value); }
-    string Hosted { get => StringCompressor.DecompressString(cloud.Text("document_player")); set => cloud.Set("document_player", StringCompressor.CompressString(value)); }
+    string SavedGame
+    {
+        get => cloud.Text("game_save_name");
+        set => cloud.Set("game_save_name", value);
+    }
+    string Hosted
+    {
+        get => StringCompressor.DecompressString(cloud.Text("document_player"));
+        set => cloud.Set("document_player", StringCompressor.CompressString(value));
+    }
 
     static string Copy(int score, string more = "") =>
         $$"""{"saves_string":[{"id":"scoresUsa","value":"{{score}},0","default_value":""}],"saves_int":[{"id":"from_afar","value":{{score}},"default_value":0}{{more}}]}""";
 
     [Theory]
-    [InlineData(0, 0, 0, 0), InlineData(100, 0, 0, 100), InlineData(100, 120, 150, 150), InlineData(100, 150, 120, 150), InlineData(100, 99, 99, 100)]
+    [
+        InlineData(0, 0, 0, 0),
+        InlineData(100, 0, 0, 100),
+        InlineData(100, 120, 150, 150),
+        InlineData(100, 150, 120, 150),
+        InlineData(100, 99, 99, 100)
+    ]
     public void The_game_with_most_progress_is_played_on(int here, int savedGame, int hosted, int wins)
     {
         Preferences.Player.Set("0_scoresUsa", $"{here}");
         Preferences.Player.Set("0_old_season_progress", 0);
-        if (savedGame > 0) SavedGame = Copy(savedGame);
-        if (hosted > 0) Hosted = Copy(hosted);
+        if (savedGame > 0)
+            SavedGame = Copy(savedGame);
+        if (hosted > 0)
+            Hosted = Copy(hosted);
         StartUp.SignInAndLoad();
         Assert.True(Saves.isDataSynced);
         Assert.Equal(wins, Saves.GetDataListInt("scoresUsa")[0]);
@@ -66,7 +82,10 @@ public class CloudTests : Stage
         {
             Loop.Reset();
             using var folder = PlayerFolder.Open(path);
-            (Preferences.Player, OutsideWorld.Now) = (folder.OpenPreferences(), new(folder.OpenPreferences("accounts")));
+            (Preferences.Player, OutsideWorld.Now) = (
+                folder.OpenPreferences(),
+                new(folder.OpenPreferences("accounts"))
+            );
             Managers.Build();
             Saves.RegisterData("scoresUsa", "");
             StartUp.SignInAndLoad();
@@ -157,12 +176,19 @@ public class CloudTests : Stage
     [Theory]
     [InlineData(0, 5000, 300)]
     [InlineData(500, 0, 500)]
-    public async Task Who_has_signed_out_of_another_account_is_kept_a_copy_unless_his_is_ahead(int hosted, int inAccount, int kept)
+    public async Task Who_has_signed_out_of_another_account_is_kept_a_copy_unless_his_is_ahead(
+        int hosted,
+        int inAccount,
+        int kept
+    )
     {
         StartUp.SignInAndLoad();
         Hosted = Copy(hosted);
         Sync();
-        cloud.Set($"document_{(await Server.CreateUser("ada@cloud.test", "breakfast")).Id}", StringCompressor.CompressString(Copy(inAccount)));
+        cloud.Set(
+            $"document_{(await Server.CreateUser("ada@cloud.test", "breakfast")).Id}",
+            StringCompressor.CompressString(Copy(inAccount))
+        );
         Sync();
         AuthManager.instance.SignOut();
         Saves.SetData("old_season_progress", 0);
@@ -211,7 +237,10 @@ public class CloudTests : Stage
         Saves.onResetedData += static (_, _) => throw new InvalidOperationException("spilled milk");
         Assert.True(Reset());
         ExpectError("spilled milk");
-        Assert.Equal((50f, "", 0f), (Saves.GetDataFloat("coins"), Saves.GetDataString("scoresUsa"), Saves.GetProgress()));
+        Assert.Equal(
+            (50f, "", 0f),
+            (Saves.GetDataFloat("coins"), Saves.GetDataString("scoresUsa"), Saves.GetProgress())
+        );
         Assert.Equal((50f, false), (Preferences.Player.Real("0_coins"), Preferences.Player.Has("of_nobody")));
         Assert.Equal(("", ""), (SavedGame, Hosted));
     }
@@ -223,7 +252,8 @@ public class CloudTests : Stage
         StartUp.SignInAndLoad();
         Saves.SetData("coins", 7f);
         var save = Server.Functions["saveData"];
-        Server.Functions["saveData"] = (user, data) => refusals-- > 0 ? new Dictionary<string, object?> { ["success"] = false } : save(user, data);
+        Server.Functions["saveData"] = (user, data) =>
+            refusals-- > 0 ? new Dictionary<string, object?> { ["success"] = false } : save(user, data);
         Assert.Equal(succeeds, Reset());
         Assert.Equal(succeeds ? 50 : 7, Saves.GetDataFloat("coins"));
     }
@@ -243,7 +273,10 @@ public class CloudTests : Stage
     [Theory]
     [InlineData("", 0), InlineData("coffee", 0), InlineData("""{"saves_string":null}""", 0)]
     [InlineData("""{"saves_int":[{"id":"bm_progress","value":999},{"value":1},null]}""", .999f)]
-    [InlineData("""{"saves_string":[{"id":"scoresNone","value":"1,2"},{"id":"scoresMars","value":"9"}],"saves_int":[{"id":"old_season_progress2","value":4}]}""", 7)]
+    [InlineData(
+        """{"saves_string":[{"id":"scoresNone","value":"1,2"},{"id":"scoresMars","value":"9"}],"saves_int":[{"id":"old_season_progress2","value":4}]}""",
+        7
+    )]
     public void Progress_counts_scores_past_seasons_and_duels(string document, float progress) =>
         Assert.Equal(progress, GenericSaveManager.GetProgress(document));
 

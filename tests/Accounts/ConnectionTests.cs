@@ -4,7 +4,8 @@ public class ConnectionTests : Stage
 {
     static LocalNetwork Network => (LocalNetwork)OutsideWorld.Now.Network;
 
-    static ConnectionManager Watch(ConnectionManager manager) => SceneObject.Build<ConnectionManager>("connection", root => root.Add(manager));
+    static ConnectionManager Watch(ConnectionManager manager) =>
+        SceneObject.Build<ConnectionManager>("connection", root => root.Add(manager));
 
     [Fact]
     public void Asking_looks_again_for_the_next_who_asks()

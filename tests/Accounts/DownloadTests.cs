@@ -6,10 +6,11 @@ public class DownloadTests : Stage
     const string Table = "DLCUsaResources2";
 
     /// <summary>The diner once more, drawn anew.</summary>
-    static readonly byte[] corner = LocalNetwork.Pack(
-    [
+    static readonly byte[] corner = LocalNetwork.Pack([
         (Table + ".json", Content.Text("cafes/usa.json").Replace("\"theme/usa\"", "\"packages/corner\"")),
-        .. Directory.GetFiles(Content.PathOf("art/theme/usa"), "*.svg").Select(static file => ($"art/{Path.GetFileName(file)}", File.ReadAllText(file))),
+        .. Directory
+            .GetFiles(Content.PathOf("art/theme/usa"), "*.svg")
+            .Select(static file => ($"art/{Path.GetFileName(file)}", File.ReadAllText(file))),
     ]);
 
     readonly LocalNetwork network = new();
@@ -43,7 +44,10 @@ public class DownloadTests : Stage
         Assert.Equal((DLCbaseDTO.Status.Downloading, resting), (cafe.status, cafe.download_progress));
         network.IsReachable = true;
         Play(1);
-        Assert.Equal((DLCbaseDTO.Status.Downloaded, false), (cafe.status, OutsideWorld.Now.Shelf.Has("old-corner", "1")));
+        Assert.Equal(
+            (DLCbaseDTO.Status.Downloaded, false),
+            (cafe.status, OutsideWorld.Now.Shelf.Has("old-corner", "1"))
+        );
 
         bool? isOpen = null;
         DLCManager.instance.Load(StageId.Usa, DLCManager.ResourceId.All, () => isOpen = true, () => isOpen = false);
@@ -63,8 +67,10 @@ public class DownloadTests : Stage
         downloads.onDownloadSucceed += (id, _) =>
         {
             told.Add(id);
-            if (id == "one") Order("two");
-            if (id == "one") Order("three");
+            if (id == "one")
+                Order("two");
+            if (id == "one")
+                Order("three");
         };
         Order("one");
         Play(2);
@@ -110,7 +116,10 @@ public class DownloadTests : Stage
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
         var package = LocalNetwork.Pack(("DLCFTRResources2.json", Content.Text("foodtruck/floor.json")));
         OutsideWorld.Now.Network = network;
-        DLCManager.instance.modules = [new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(package)) }];
+        DLCManager.instance.modules =
+        [
+            new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(package)) },
+        ];
         DLCManager.instance.Init(static () => { });
         GameManager.instance.GotoScene("StageMap");
         game.Play(6);
@@ -129,7 +138,10 @@ public class DownloadTests : Stage
         Assert.Equal(Vector2.One, sign.Scale);
         network.Packages["truck"] = package;
         game.Tap("open-truck");
-        game.PlayUntil(static () => DLCManager.instance.GetFoodtruckDLC()!.status == DLCbaseDTO.Status.Downloaded, what: "a truck on the quay");
+        game.PlayUntil(
+            static () => DLCManager.instance.GetFoodtruckDLC()!.status == DLCbaseDTO.Status.Downloaded,
+            what: "a truck on the quay"
+        );
         game.Play(2);
         Assert.False(game.Sees("Send for it"));
         game.Tap("open-truck");
@@ -138,41 +150,63 @@ public class DownloadTests : Stage
     }
 
     /// <summary>What went wrong, and what the player is told.</summary>
-    public static TheoryData<string, string, string> Mishaps => new()
-    {
-        { "no network", "NetworkError", "error_dwn_no_internet" },
-        { "not there", "BundleUnavailable", "error_dwn_bundle_unavailable" },
-        { "breaks off", "NetworkError", "error_dwn_no_internet" },
-        { "falls silent", "NetworkError", "error_dwn_no_internet" },
-        { "damaged", "AssetBundleLoadingError", "error_dwn_fail" },
-        { "full disk", "InsufficientStorage", "error_dwn_storage" },
-    };
+    public static TheoryData<string, string, string> Mishaps =>
+        new()
+        {
+            { "no network", "NetworkError", "error_dwn_no_internet" },
+            { "not there", "BundleUnavailable", "error_dwn_bundle_unavailable" },
+            { "breaks off", "NetworkError", "error_dwn_no_internet" },
+            { "falls silent", "NetworkError", "error_dwn_no_internet" },
+            { "damaged", "AssetBundleLoadingError", "error_dwn_fail" },
+            { "full disk", "InsufficientStorage", "error_dwn_storage" },
+        };
 
     [Theory, MemberData(nameof(Mishaps))]
-    public void Whatever_goes_wrong_is_told_leaves_nothing_and_can_be_tried_again(string mishap, string code, string text)
+    public void Whatever_goes_wrong_is_told_leaves_nothing_and_can_be_tried_again(
+        string mishap,
+        string code,
+        string text
+    )
     {
         var shelf = new NarrowShelf { IsFull = mishap == "full disk" };
         OutsideWorld.Now.Shelf = shelf;
         Begin(corner);
         network.IsReachable = mishap != "no network";
-        if (mishap == "not there") network.Packages.Clear();
-        if (mishap == "damaged") network.Packages["corner"] = [.. corner[..^9], 7, .. corner[^8..]];
-        if (mishap == "breaks off") network.Way = static bytes => new Drip(bytes, 10) { BreaksAt = 5 };
-        if (mishap == "falls silent") network.Way = static bytes => new Drip(bytes, 10) { SilentAt = 5 };
+        if (mishap == "not there")
+            network.Packages.Clear();
+        if (mishap == "damaged")
+            network.Packages["corner"] = [.. corner[..^9], 7, .. corner[^8..]];
+        if (mishap == "breaks off")
+            network.Way = static bytes => new Drip(bytes, 10) { BreaksAt = 5 };
+        if (mishap == "falls silent")
+            network.Way = static bytes => new Drip(bytes, 10) { SilentAt = 5 };
         cafe.DownloadData();
         Play(12);
         Assert.Equal((DLCbaseDTO.Status.NotDownloaded, code, text), (cafe.status, cafe.error_code, cafe.error_desc));
         Assert.False(shelf.Has("corner", cafe.hash));
 
-        (network.IsReachable, network.Way, network.Packages["corner"], shelf.IsFull) = (true, static bytes => new MemoryStream(bytes), corner, false);
+        (network.IsReachable, network.Way, network.Packages["corner"], shelf.IsFull) = (
+            true,
+            static bytes => new MemoryStream(bytes),
+            corner,
+            false
+        );
         cafe.DownloadData();
         Play(1);
         Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);
     }
 
     [Theory]
-    [InlineData("../evil.json"), InlineData("/etc/evil.json"), InlineData("art\\..\\evil.svg"), InlineData("C:/evil.json"), InlineData("evil.dll"), InlineData("art/.hidden.svg")]
-    public void A_package_holds_data_only_and_stays_in_its_folder(string path) => Assert.Null(Package.Read("corner", LocalNetwork.Pack((Table + ".json", "{}"), (path, "evil"))));
+    [
+        InlineData("../evil.json"),
+        InlineData("/etc/evil.json"),
+        InlineData("art\\..\\evil.svg"),
+        InlineData("C:/evil.json"),
+        InlineData("evil.dll"),
+        InlineData("art/.hidden.svg")
+    ]
+    public void A_package_holds_data_only_and_stays_in_its_folder(string path) =>
+        Assert.Null(Package.Read("corner", LocalNetwork.Pack((Table + ".json", "{}"), (path, "evil"))));
 
     [Fact]
     public void A_package_without_its_table_is_not_kept()
@@ -180,7 +214,10 @@ public class DownloadTests : Stage
         Begin(LocalNetwork.Pack(("art/floor.svg", "<svg/>")));
         cafe.DownloadData();
         Play(1);
-        Assert.Equal((DLCbaseDTO.Status.NotDownloaded, false), (cafe.status, OutsideWorld.Now.Shelf.Has("corner", cafe.hash)));
+        Assert.Equal(
+            (DLCbaseDTO.Status.NotDownloaded, false),
+            (cafe.status, OutsideWorld.Now.Shelf.Has("corner", cafe.hash))
+        );
     }
 
     [Fact]
@@ -238,7 +275,10 @@ public class DownloadTests : Stage
         Play(1);
         var isLoaded = false;
         offers.Load("summer", () => isLoaded = true, onLoadFailed: null);
-        Assert.Equal((true, """{"title":"Summer"}""", false), (isLoaded, summer.bundle_res, OutsideWorld.Now.Shelf.Has("summer", OldHash)));
+        Assert.Equal(
+            (true, """{"title":"Summer"}""", false),
+            (isLoaded, summer.bundle_res, OutsideWorld.Now.Shelf.Has("summer", OldHash))
+        );
         Assert.Null(offers.CreateBundle("summer", "again"));
     }
 
@@ -259,7 +299,10 @@ public class DownloadTests : Stage
             Assert.Null(shelf.Read("corner", hash));
             Assert.Throws<ArgumentException>(() => shelf.Put("../corner", hash, corner));
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     /// <summary>A shelf that can be full.</summary>
@@ -269,7 +312,8 @@ public class DownloadTests : Stage
 
         public override void Put(string name, string hash, byte[] bytes)
         {
-            if (IsFull) throw new IOException("No space left on device");
+            if (IsFull)
+                throw new IOException("No space left on device");
             base.Put(name, hash, bytes);
         }
     }
@@ -282,11 +326,16 @@ public class DownloadTests : Stage
         internal int BreaksAt { get; init; } = int.MaxValue;
         internal int SilentAt { get; init; } = int.MaxValue;
 
-        public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default)
+        public override async ValueTask<int> ReadAsync(
+            Memory<byte> buffer,
+            CancellationToken cancellationToken = default
+        )
         {
             read++;
-            if (read > BreaksAt) throw new IOException("Connection reset by peer");
-            if (read > SilentAt) await new TaskCompletionSource().Task;
+            if (read > BreaksAt)
+                throw new IOException("Connection reset by peer");
+            if (read > SilentAt)
+                await new TaskCompletionSource().Task;
             return Read(buffer.Span[..Math.Min(buffer.Length, (int)Length / pieces + 1)]);
         }
     }

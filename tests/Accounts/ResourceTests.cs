@@ -6,11 +6,18 @@ public class ResourceTests : Stage
     readonly List<string> told = [];
     readonly List<TaskCompletionSource<string?>> loads = [];
 
-    AddressableResource<string, int> Resource(string key = "garden") => new(1, new(key, () =>
-    {
-        loads.Add(new());
-        return loads[^1].Task;
-    }));
+    AddressableResource<string, int> Resource(string key = "garden") =>
+        new(
+            1,
+            new(
+                key,
+                () =>
+                {
+                    loads.Add(new());
+                    return loads[^1].Task;
+                }
+            )
+        );
 
     Action<string?> Tell(string who) => asset => told.Add($"{who} {asset ?? "none"}");
 

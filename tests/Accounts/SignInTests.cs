@@ -32,8 +32,14 @@ public class SignInTests : Stage
     }
 
     [Theory]
-    [InlineData(Mood.Refuses, Mood.Answers, "Unauthenticated"), InlineData(Mood.KeepsSilent, Mood.Answers, "Unauthenticated")]
-    [InlineData(Mood.Answers, Mood.Refuses, "InternalError"), InlineData(Mood.Answers, Mood.KeepsSilent, "InternalError")]
+    [
+        InlineData(Mood.Refuses, Mood.Answers, "Unauthenticated"),
+        InlineData(Mood.KeepsSilent, Mood.Answers, "Unauthenticated")
+    ]
+    [
+        InlineData(Mood.Answers, Mood.Refuses, "InternalError"),
+        InlineData(Mood.Answers, Mood.KeepsSilent, "InternalError")
+    ]
     public void Whatever_fails_is_told_by_name(Mood games, Mood server, string error)
     {
         Games.Mood = games;
@@ -45,7 +51,10 @@ public class SignInTests : Stage
     [Fact]
     public void Without_the_services_or_a_provider_nobody_signs_in()
     {
-        Assert.Equal((false, "ModNotFound"), Answer(answer => LoginController.ChooseAuth(AuthModule.ModId.Social, answer)));
+        Assert.Equal(
+            (false, "ModNotFound"),
+            Answer(answer => LoginController.ChooseAuth(AuthModule.ModId.Social, answer))
+        );
         Assert.Equal((false, "AutoNotFound"), Answer(answer => Auth.AuthAuto(forcedLogin: false, answer)));
         OperationStatus? login = null;
         LoginManager.instance.Login(AuthModule.ModId.GameCenter, new(force_login: true), status => login = status);
@@ -105,20 +114,32 @@ public class SignInTests : Stage
         internal readonly List<string> Tokens = [];
 
         public Account? User { get; private set; }
+
         public Task<bool> CheckDependencies() => Task.FromResult(true);
+
         public Task RefreshUser() => Task.CompletedTask;
+
         public Credential GetCredential(AuthModule.ModId provider, string token) => new(provider, token);
+
         public Task<Account> SignIn(string address, string password) => throw new NotSupportedException();
+
         public Task<Account> CreateUser(string address, string password) => throw new NotSupportedException();
+
         public Task<Account> SetDisplayName(string name) => throw new NotSupportedException();
+
         public Task DeleteUser() => throw new NotSupportedException();
+
         public void SignOut() => User = null;
-        public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report) => Task.FromResult<object?>(null);
+
+        public Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report) =>
+            Task.FromResult<object?>(null);
 
         public Task<Account> SignIn(Credential credential)
         {
             Tokens.Add(credential.Token);
-            return credential.Token == accepts ? Task.FromResult(User = new("player", "Player")) : Task.FromException<Account>(new UnauthorizedAccessException());
+            return credential.Token == accepts
+                ? Task.FromResult(User = new("player", "Player"))
+                : Task.FromException<Account>(new UnauthorizedAccessException());
         }
     }
 }

@@ -26,7 +26,8 @@ public class SocialTests : Stage
     public void Friends_who_came_are_counted_and_paid_once_even_on_another_copy_of_the_game()
     {
         Begin();
-        foreach (var friend in new[] { "ada", "ben" }) Invite_SaveSystem.instance.SetReferer(friend, Device.Id, callback: null);
+        foreach (var friend in new[] { "ada", "ben" })
+            Invite_SaveSystem.instance.SetReferer(friend, Device.Id, callback: null);
         Play(1);
         Assert.Equal((2, 0), (Friends(), Social.LastInviteCountClaimed));
         Social.SetLastInviteCountClaimed(2);
@@ -64,7 +65,15 @@ public class SocialTests : Stage
     }
 
     [Theory]
-    [InlineData("https://kettlorum.example/get?a=1&b=2", "a1b2"), InlineData("a=1", "a1"), InlineData("get?a=1&b", ""), InlineData("get?a=1&a=2", "")]
+    [
+        InlineData("https://kettlorum.example/get?a=1&b=2", "a1b2"),
+        InlineData("a=1", "a1"),
+        InlineData("get?a=1&b", ""),
+        InlineData("get?a=1&a=2", "")
+    ]
     public void A_link_is_read_whole_or_not_at_all(string link, string said) =>
-        Assert.Equal(said, string.Concat(SocialManager.ParseQueryString(link).Select(static piece => piece.Key + piece.Value)));
+        Assert.Equal(
+            said,
+            string.Concat(SocialManager.ParseQueryString(link).Select(static piece => piece.Key + piece.Value))
+        );
 }

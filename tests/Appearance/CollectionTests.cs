@@ -15,16 +15,29 @@ public class CollectionTests : Evening
     {
         var helmet = Thing("helmet", owned: true);
         helmet.ban_categories.Add(OutfitManager.OutfitId.Hair_Boy);
-        SceneObject.Build("wardrobe", root => root.Add(new OutfitManager
-        {
-            items =
-            [
-                Kind(OutfitManager.OutfitId.Hat_Boy, Thing("none", owned: true), Thing("hat1"), Thing("hat10"), helmet),
-                Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true)),
-            ],
-        }));
+        SceneObject.Build(
+            "wardrobe",
+            root =>
+                root.Add(
+                    new OutfitManager
+                    {
+                        items =
+                        [
+                            Kind(
+                                OutfitManager.OutfitId.Hat_Boy,
+                                Thing("none", owned: true),
+                                Thing("hat1"),
+                                Thing("hat10"),
+                                helmet
+                            ),
+                            Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true)),
+                        ],
+                    }
+                )
+        );
         // What a new player wears by the game's own catalogue is not here.
-        foreach (var (kind, worn) in new[] { ("Hat_Boy", "none"), ("Hair_Boy", "bald") }) Preferences.Player.Set($"0__{kind}", worn);
+        foreach (var (kind, worn) in new[] { ("Hat_Boy", "none"), ("Hair_Boy", "bald") })
+            Preferences.Player.Set($"0__{kind}", worn);
         before?.Invoke();
         Begin();
     }
@@ -38,7 +51,10 @@ public class CollectionTests : Evening
         Saves.Load(0);
         Play(1);
         Assert.Equal("hat10", Hats.GetSelection()!.name);
-        Assert.Equal(["none", "hat10", "helmet"], Hats.collection.Where(hat => hat.IsCollected).Select(hat => hat.name));
+        Assert.Equal(
+            ["none", "hat10", "helmet"],
+            Hats.collection.Where(hat => hat.IsCollected).Select(hat => hat.name)
+        );
     }
 
     [Fact]
@@ -64,7 +80,10 @@ public class CollectionTests : Evening
         Preferences.Player.Set("0__Suits_Girl_collection2", ",suit_girl_default,suit_girl_zombie");
         Begin();
         var suits = Wardrobe.GetItem(OutfitManager.OutfitId.Suits_Girl)!.collection;
-        Assert.Equal(["suit_girl_default", "suit_girl_dayoff", "suit_girl_zombie"], suits.Where(suit => suit.IsCollected).Select(suit => suit.name));
+        Assert.Equal(
+            ["suit_girl_default", "suit_girl_dayoff", "suit_girl_zombie"],
+            suits.Where(suit => suit.IsCollected).Select(suit => suit.name)
+        );
     }
 
     [Fact]
@@ -135,7 +154,10 @@ public class CollectionTests : Evening
         Assert.True(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 10));
         Saves.Load(0);
         Play(1);
-        Assert.Equal((2f, 1), (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), all.DecosCollected(StageId.Usa)));
+        Assert.Equal(
+            (2f, 1),
+            (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), all.DecosCollected(StageId.Usa))
+        );
         Assert.Equal((true, false), (all.isAviableDeco(StageId.Usa, first), all.isAviableDeco(StageId.None, first)));
 
         var cafes = all.items.Length;

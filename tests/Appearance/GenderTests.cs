@@ -11,7 +11,8 @@ public class GenderTests : Evening
         using var game = new TestGame();
         game.PlayUntil(static () => IsIn("Comic"), what: "the story");
         Assert.Equal(GenderId.Female, GenderManager.instance.GenderId);
-        if (chooses) GenderManager.instance.Keep(GenderId.Male);
+        if (chooses)
+            GenderManager.instance.Keep(GenderId.Male);
         GameManager.instance.PlayFirstTime();
         Assert.Equal((expected, true), (GenderManager.instance.GenderId, GenderManager.instance.HasGender));
     }
@@ -28,6 +29,9 @@ public class GenderTests : Evening
         Saves.SetData("gender", saved);
         GenderManager.instance.GenderId = GenderId.Female;
         StartUp.Load();
-        Assert.Equal((expected, chosen, 2), (GenderManager.instance.GenderId, GenderManager.instance.HasGender, changes));
+        Assert.Equal(
+            (expected, chosen, 2),
+            (GenderManager.instance.GenderId, GenderManager.instance.HasGender, changes)
+        );
     }
 }

@@ -6,7 +6,11 @@ public class GuestLookTests : Evening
     {
         var suit = SuitsCustomerManager.instance.GetSuit(who)!;
         var guest = new SceneObject("guest", null);
-        return [guest.Child("front", suit.fab_front).Need<Puppet>().Colours, guest.Child("back", suit.fab_back).Need<Puppet>().Colours];
+        return
+        [
+            guest.Child("front", suit.fab_front).Need<Puppet>().Colours,
+            guest.Child("back", suit.fab_back).Need<Puppet>().Colours,
+        ];
     }
 
     [Fact]

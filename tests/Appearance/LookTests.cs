@@ -6,6 +6,7 @@ namespace Kettlorum.Tests.Appearance;
 public class LookTests : Evening
 {
     static OutfitCatalogManager Paper => OutfitCatalogManager.instance;
+
     static string Worn(OutfitId kind) => OutfitManager.instance.GetItem(kind)!.GetSelection()!.name;
 
     [Fact]
@@ -41,13 +42,23 @@ public class LookTests : Evening
         OutfitManager.instance.Adquire(OutfitId.Eyes_Boy, "eyes_boy_05");
         var gems = BalanceManager.instance.GetCurrency(CurrencyId.Gems);
         Paper.SetOffer("Italy_boy", GenderId.Male);
-        Assert.Equal(("suit_boy_gelato", "hair_boy_01", ""), (Paper.GetSelection(OutfitId.Suits_Boy), Paper.GetSelection(OutfitId.Hair_Boy), Paper.GetSelection(OutfitId.Skin_Boy)));
+        Assert.Equal(
+            ("suit_boy_gelato", "hair_boy_01", ""),
+            (
+                Paper.GetSelection(OutfitId.Suits_Boy),
+                Paper.GetSelection(OutfitId.Hair_Boy),
+                Paper.GetSelection(OutfitId.Skin_Boy)
+            )
+        );
         Assert.True(Paper.SaveOffer());
         Paper.SetOffer("nobody's", GenderId.Female);
         Saves.Load(0);
         Play(1);
         Paper.ApplyOffer();
-        Assert.Equal(("suit_boy_gelato", "hat_boy_icecream", "eyes_boy_05"), (Worn(OutfitId.Suits_Boy), Worn(OutfitId.Hat_Boy), Worn(OutfitId.Eyes_Boy)));
+        Assert.Equal(
+            ("suit_boy_gelato", "hat_boy_icecream", "eyes_boy_05"),
+            (Worn(OutfitId.Suits_Boy), Worn(OutfitId.Hat_Boy), Worn(OutfitId.Eyes_Boy))
+        );
         Assert.Equal(gems + 10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.False(Paper.catalog_boys.CheckAlreadyBought(Paper.catalog_boys.FindOffer("Italy_boy")!));
     }

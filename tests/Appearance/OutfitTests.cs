@@ -15,14 +15,24 @@ public class OutfitTests : Evening
             Assert.NotNull(kind.GetSelection(kind.banned_version_name));
             Assert.All(kind.collection, thing => Assert.Contains(thing.wear, worn));
             // Nobody wins what everybody has.
-            Assert.DoesNotContain(kind.collection, static thing => thing.IsCollected && thing.rarity != OutfitManager.RarityId.White);
+            Assert.DoesNotContain(
+                kind.collection,
+                static thing => thing.IsCollected && thing.rarity != OutfitManager.RarityId.White
+            );
             Assert.All(kind.collection, thing => Assert.Contains(thing.name, LocalizationManager.instance.Identifiers));
             foreach (var rarity in Enum.GetValues<OutfitManager.RarityId>().Skip(1))
-                Assert.True(kind.GetRandomGift(rarity) is { } gift && gift.rarity == rarity, $"No {rarity} prize of kind {kind.id}.");
+                Assert.True(
+                    kind.GetRandomGift(rarity) is { } gift && gift.rarity == rarity,
+                    $"No {rarity} prize of kind {kind.id}."
+                );
         }
         Assert.Equal(12, Wardrobe.items.Length);
         foreach (var suit in (string[])["suit_boy_default", "suit_girl_default", "suit_boy_zombie", "suit_girl_zombie"])
-            Assert.True(AddressableSuitsManager.instance.GetSuit(suit, _ => { }) || AddressableSuitsManager.instance.GetSuit(suit, Assert.NotNull), suit);
+            Assert.True(
+                AddressableSuitsManager.instance.GetSuit(suit, _ => { })
+                    || AddressableSuitsManager.instance.GetSuit(suit, Assert.NotNull),
+                suit
+            );
     }
 
     [Fact]
@@ -33,7 +43,10 @@ public class OutfitTests : Evening
         Begin();
         var hair = Wardrobe.GetItem(OutfitManager.OutfitId.Hair_Boy)!;
         Assert.Equal("hair_boy_08", hair.GetSelection()!.name);
-        Assert.Equal(["hair_boy_01", "hair_boy_02", "hair_boy_08", "hair_boy_10", "hair_boy_14"], hair.collection.Where(static one => one.IsCollected).Select(static one => one.name));
+        Assert.Equal(
+            ["hair_boy_01", "hair_boy_02", "hair_boy_08", "hair_boy_10", "hair_boy_14"],
+            hair.collection.Where(static one => one.IsCollected).Select(static one => one.name)
+        );
     }
 
     [Fact]
@@ -105,14 +118,25 @@ public class OutfitTests : Evening
     public void Each_suit_that_can_be_lent_is_lent_some_day()
     {
         Begin();
-        var lent = Enumerable.Range(0, 500).Select(static seed =>
-        {
-            Wardrobe.TryRent(out _, out var suit, .7f, 0, .3f, 0, seed);
-            Wardrobe.ReturnRent();
-            return suit;
-        }).ToHashSet();
-        var lendable = Wardrobe.Closet("Suits").collection
-            .FindAll(static suit => suit is { Type: "NORMAL", is_hidden: false, rarity: OutfitManager.RarityId.Green or OutfitManager.RarityId.Purple });
+        var lent = Enumerable
+            .Range(0, 500)
+            .Select(static seed =>
+            {
+                Wardrobe.TryRent(out _, out var suit, .7f, 0, .3f, 0, seed);
+                Wardrobe.ReturnRent();
+                return suit;
+            })
+            .ToHashSet();
+        var lendable = Wardrobe
+            .Closet("Suits")
+            .collection.FindAll(static suit =>
+                suit
+                    is {
+                        Type: "NORMAL",
+                        is_hidden: false,
+                        rarity: OutfitManager.RarityId.Green or OutfitManager.RarityId.Purple
+                    }
+            );
         Assert.All(lendable, suit => Assert.Contains(suit.name, lent));
     }
 

@@ -11,14 +11,26 @@ public class SuitTests : Evening
     {
         var fetched = 0;
         var parcel = new TaskCompletionSource<AddressableSuit?>();
-        SceneObject.Build("suits", root => root.Add(new AddressableSuitsManager
-        {
-            suits_references = [new("suit", () =>
-            {
-                fetched++;
-                return parcel.Task;
-            })],
-        }));
+        SceneObject.Build(
+            "suits",
+            root =>
+                root.Add(
+                    new AddressableSuitsManager
+                    {
+                        suits_references =
+                        [
+                            new(
+                                "suit",
+                                () =>
+                                {
+                                    fetched++;
+                                    return parcel.Task;
+                                }
+                            ),
+                        ],
+                    }
+                )
+        );
         Begin();
         var told = new List<string>();
         Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("first")));

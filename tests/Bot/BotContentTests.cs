@@ -9,7 +9,8 @@ public class BotContentTests : Evening
 
     void Check(bool isSound, string what)
     {
-        if (!isSound) broken.Add(what);
+        if (!isSound)
+            broken.Add(what);
     }
 
     [Fact]
@@ -18,21 +19,29 @@ public class BotContentTests : Evening
         foreach (var cafe in Kitchens.All)
         {
             LevelManager.instance.Stage = cafe;
-            foreach (var spot in Spots.GetItems(cafe)) spot.SetLevel(1, cafe);
-            foreach (var dish in Products.GetItems(cafe)) dish.SetLevel(1, cafe);
+            foreach (var spot in Spots.GetItems(cafe))
+                spot.SetLevel(1, cafe);
+            foreach (var dish in Products.GetItems(cafe))
+                dish.SetLevel(1, cafe);
             ProductChartManager.instance.CreateBranches(Human);
-            foreach (var dish in Human.menu_for_sale) Check(AiProductBranch.Of(dish) is not null, $"{cafe}: nobody knows how to cook '{dish}'");
+            foreach (var dish in Human.menu_for_sale)
+                Check(AiProductBranch.Of(dish) is not null, $"{cafe}: nobody knows how to cook '{dish}'");
         }
         foreach (var (dish, recipe) in AiProductBranch.ByHeart)
         {
             // It would be cooked once more, and the machine never be free for what belongs to it.
             foreach (var (i, step) in recipe.Steps.Index())
-                Check(recipe.IsComplete || step.Buffet.Length == 0 || recipe.Steps.Take(i).All(before => before.Output != step.Buffet),
-                    $"{dish}: its steps make '{step.Buffet}' themselves, so they are \"complete\"");
+                Check(
+                    recipe.IsComplete
+                        || step.Buffet.Length == 0
+                        || recipe.Steps.Take(i).All(before => before.Output != step.Buffet),
+                    $"{dish}: its steps make '{step.Buffet}' themselves, so they are \"complete\""
+                );
             foreach (var step in recipe.Steps)
             {
                 Check(Spots.GetItem(step.Machine) is not null, $"{dish}: no machine '{step.Machine}'");
-                foreach (var part in new[] { step.Input, step.Backup, step.Output, step.Buffet }) Check(part is "" or "None" || Products.GetItem(part) is not null, $"{dish}: no '{part}'");
+                foreach (var part in new[] { step.Input, step.Backup, step.Output, step.Buffet })
+                    Check(part is "" or "None" || Products.GetItem(part) is not null, $"{dish}: no '{part}'");
             }
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
@@ -40,7 +49,8 @@ public class BotContentTests : Evening
 
     /// <summary>A match tells the opponent's skill by one letter.</summary>
     [Fact]
-    public void No_two_are_confused() => Assert.Equal(9, AiDifficulty.All.Select(static skill => skill.name[0]).Distinct().Count());
+    public void No_two_are_confused() =>
+        Assert.Equal(9, AiDifficulty.All.Select(static skill => skill.name[0]).Distinct().Count());
 
     [Fact]
     public void Others_can_read_what_they_own_and_the_same_luck_brings_the_same()
@@ -56,18 +66,31 @@ public class BotContentTests : Evening
             var read = GameplayStorage.Deserialize(one);
             Check(read is not null, $"{skill.name} cannot be read");
             foreach (var (kind, piece) in read!.GetOutfitSelection())
-                Check(OutfitManager.instance.GetItem(Enum.Parse<OutfitManager.OutfitId>(kind))?.GetSelection(piece) is not null, $"{skill.name}: no '{piece}' to wear");
+                Check(
+                    OutfitManager.instance.GetItem(Enum.Parse<OutfitManager.OutfitId>(kind))?.GetSelection(piece)
+                        is not null,
+                    $"{skill.name}: no '{piece}' to wear"
+                );
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
 
-        static string Own(AiDifficulty skill, int luck) => new OmniPlayerAI { difficulty = skill, seed = luck, randomizeSeed = false }.BuildDatax();
+        static string Own(AiDifficulty skill, int luck) =>
+            new OmniPlayerAI
+            {
+                difficulty = skill,
+                seed = luck,
+                randomizeSeed = false,
+            }.BuildDatax();
     }
 
     [Fact]
     public void Each_has_a_name_and_a_neighbour_has_his_own()
     {
         Assert.Matches(@"^(\p{Lu}\S+ )?\p{Lu}\S+ \p{Lu}\S+$", UsernameGenerator.Usual.Generate());
-        Assert.Matches("^TidyOtter[0-9]*$", new NicknameGenerator { adjectives = ["tidy"], nouns = ["otter"] }.Generate());
+        Assert.Matches(
+            "^TidyOtter[0-9]*$",
+            new NicknameGenerator { adjectives = ["tidy"], nouns = ["otter"] }.Generate()
+        );
         Assert.Equal("Guest", new NicknameGenerator { fallback = "Guest" }.Generate());
 
         var neighbour = Neighbours.Rival = Neighbours.All.First();

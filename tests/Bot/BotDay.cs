@@ -25,5 +25,9 @@ static class BotDay
         return game;
     }
 
-    internal static void AwaitDay(TestGame game) => game.PlayUntil(static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning && !IsOver, what: "a bot at work");
+    internal static void AwaitDay(TestGame game) =>
+        game.PlayUntil(
+            static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning && !IsOver,
+            what: "a bot at work"
+        );
 }

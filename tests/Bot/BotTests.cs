@@ -16,7 +16,10 @@ public class BotTests
         Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(TheBot));
 
         game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
-        Assert.True(TheBot.money_at_time_limit > progress.GetLevel(-1)!.GetTargets()[0].target_score, $"It earned {TheBot.money_at_time_limit}.");
+        Assert.True(
+            TheBot.money_at_time_limit > progress.GetLevel(-1)!.GetTargets()[0].target_score,
+            $"It earned {TheBot.money_at_time_limit}."
+        );
         Assert.InRange(TheBot.GetStat("cust_raged"), 0, TheBot.GetStat("cust_attended") / 10);
 
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60, what: "the way home");
@@ -34,8 +37,11 @@ public class BotTests
         while (!IsOver)
         {
             game.Frame();
-            var isWaitedFor = Scenes.FindAll<SlotDesk>().Any(static desk => desk.Customer is { IsGone: false, Is_Complete: false });
-            if (Cook.Move.IsQueued || !isWaitedFor) since = Time.Now;
+            var isWaitedFor = Scenes
+                .FindAll<SlotDesk>()
+                .Any(static desk => desk.Customer is { IsGone: false, Is_Complete: false });
+            if (Cook.Move.IsQueued || !isWaitedFor)
+                since = Time.Now;
             longest = Math.Max(longest, Time.Now - since);
         }
         Assert.InRange(longest, 0, 5);
@@ -55,10 +61,11 @@ public class BotTests
         {
             game.Play(.5f);
             var now = string.Join(" and ", Cook.Carry.PeekProducts().Select(static dish => dish.Id));
-            if (Held < 2 || now != held) 
-{held = now;
-since = Time.Now;
-}
+            if (Held < 2 || now != held)
+            {
+                held = now;
+                since = Time.Now;
+            }
             Assert.True(Time.Now - since < 20, $"It holds {held} for ever.");
         }
         Assert.Empty(game.Errors);
@@ -72,7 +79,8 @@ since = Time.Now;
         using var game = Open(day, Best, cafe);
         game.PlayUntil(() => Held == held, what: "dishes in its hands");
         ObjectSpawner.instance.Close(ObjectSpawnerId.Consumer);
-        foreach (var guest in Scenes.FindAll<CustomerConsumer>()) guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
+        foreach (var guest in Scenes.FindAll<CustomerConsumer>())
+            guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
         game.PlayUntil(static () => Held == 0, atMost: 20, what: "empty hands");
         // Machines may still hold what nobody wants any more.
         game.Play(20);
@@ -104,7 +112,11 @@ since = Time.Now;
     public void It_weighs_who_is_in_a_hurry_against_who_is_near(float urgency, float proximity, string first)
     {
         using var game = Open(20, AiDifficulty.All[0]);
-        var desks = Enumerable.Range(0, 3).Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!).OrderBy(static desk => Steps(desk)).ToList();
+        var desks = Enumerable
+            .Range(0, 3)
+            .Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!)
+            .OrderBy(static desk => Steps(desk))
+            .ToList();
         var near = new Errand(10);
         var far = new Errand(5);
         near.Add(new("None", desks[0]));
@@ -118,39 +130,67 @@ since = Time.Now;
         Assert.True(sorting.Update(.1f));
         Assert.Equal(first == "near" ? [near, far] : [far, near], ranked);
 
-        static float Steps(ObjectPoke desk) => Math.Abs(desk.docks[0].dock.X - Cook.Move.CellPosition.X) + Math.Abs(desk.docks[0].dock.Y - Cook.Move.CellPosition.Y);
+        static float Steps(ObjectPoke desk) =>
+            Math.Abs(desk.docks[0].dock.X - Cook.Move.CellPosition.X)
+            + Math.Abs(desk.docks[0].dock.Y - Cook.Move.CellPosition.Y);
     }
 
     [Fact]
     public void It_cheers_guests_up_only_when_somebody_is_about_to_go()
     {
         var skill = new AiDifficulty { powerupSlots = new(3, 3), tryPowerUpCooldown = new(.1f, .1f) };
-        using var game = Open(20, skill, StageId.Vellmar, static () =>
-        {
-            TheBot.randomizeSeed = false;
-            SpotManager.instance.EvalPreviousGifts();
-            SpotManager.instance.EvalDefaultRecipes();
-            for (TheBot.seed = 0; !TheBot.GetPowerUpSelection().Contains("happy_bomb"); TheBot.seed++) TheBot.BuildDatax();
-        });
+        using var game = Open(
+            20,
+            skill,
+            StageId.Vellmar,
+            static () =>
+            {
+                TheBot.randomizeSeed = false;
+                SpotManager.instance.EvalPreviousGifts();
+                SpotManager.instance.EvalDefaultRecipes();
+                for (TheBot.seed = 0; !TheBot.GetPowerUpSelection().Contains("happy_bomb"); TheBot.seed++)
+                    TheBot.BuildDatax();
+            }
+        );
         var bomb = PowerUpIngameManager.instance!.GetPowerUpLogics(TheBot).OfType<HappyBombPowerUp>().Single();
         bomb.cooldown = 0;
-        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.CompleteOrderTimeout > 0), what: "a guest who waits");
+        game.PlayUntil(
+            static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.CompleteOrderTimeout > 0),
+            what: "a guest who waits"
+        );
         game.Play(1);
         Assert.False(bomb.Activated);
-        Scenes.FindAll<CustomerConsumer>().First(static guest => guest.CompleteOrderTimeout > 0).SetPatience(takeOrder: false, 3);
+        Scenes
+            .FindAll<CustomerConsumer>()
+            .First(static guest => guest.CompleteOrderTimeout > 0)
+            .SetPatience(takeOrder: false, 3);
         game.PlayUntil(() => bomb.Activated, atMost: 1, what: "better spirits");
     }
 
     [Fact]
     public void Practice_goes_from_the_worst_to_the_best_and_on_to_the_next_day()
     {
-        var steps = new AiDifficultyEndlessMode { iterators = [new() { id = "machines" }, new() { id = "skills", maxRepeats = 0, percentOn0Repeats = .5f }] };
+        var steps = new AiDifficultyEndlessMode
+        {
+            iterators =
+            [
+                new() { id = "machines" },
+                new()
+                {
+                    id = "skills",
+                    maxRepeats = 0,
+                    percentOn0Repeats = .5f,
+                },
+            ],
+        };
         using var game = Open(3, steps, prepare: static () => TheBot.Restart(allDays: true));
         List<(int, float, float)> rounds = [];
         for (var round = 0; round < 3; round++)
         {
             AwaitDay(game);
-            rounds.Add((LevelManager.instance.GetStage()!.Day, steps.GetProgress("machines"), steps.GetProgress("skills")));
+            rounds.Add(
+                (LevelManager.instance.GetStage()!.Day, steps.GetProgress("machines"), steps.GetProgress("skills"))
+            );
             game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
         }
         Assert.Equal([(3, 0, .5f), (3, 1, .5f), (4, 0, .5f)], rounds);

@@ -4,7 +4,13 @@ public class ModifierTests : Evening
 {
     static ModifiersManager Modifiers => ModifiersManager.instance;
 
-    static string On => string.Join(' ', Modifiers.active_list.active_modifiers.Select(static one => $"{one.dto.id}:{one.RemainingStock}/{one.dto.count}:{one.GetETA()}"));
+    static string On =>
+        string.Join(
+            ' ',
+            Modifiers.active_list.active_modifiers.Select(static one =>
+                $"{one.dto.id}:{one.RemainingStock}/{one.dto.count}:{one.GetETA()}"
+            )
+        );
 
     /// <summary>Notes what is over.</summary>
     readonly List<string> over = [];
@@ -50,7 +56,10 @@ public class ModifierTests : Evening
     {
         Begin([Spot("Wifi"), Spot("Grill")]);
         Modifiers.ActivateModifier("DISCOUNT_DECO");
-        Assert.Equal([13, 25], new[] { "Wifi", "Grill" }.Select(static id => Spots.GetItem(id)!.levels[1].GetCostGems(StageId.Usa)));
+        Assert.Equal(
+            [13, 25],
+            new[] { "Wifi", "Grill" }.Select(static id => Spots.GetItem(id)!.levels[1].GetCostGems(StageId.Usa))
+        );
     }
 
     [Theory]
@@ -74,7 +83,8 @@ public class ModifierTests : Evening
     public void Tokens_are_scaled_and_rounded_up(float tokens, string modifiers, int expected)
     {
         Begin();
-        foreach (var id in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Modifiers.ActivateModifier(id);
+        foreach (var id in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Modifiers.ActivateModifier(id);
         Assert.Equal(expected, GlobalEventConfig.TOKENS_SCALE(tokens));
     }
 }

@@ -15,13 +15,23 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     bool ISocialEvents.IsInitialized => true;
+
     void ISocialEvents.Initialize(Action onComplete) => onComplete();
+
     void ISocialEvents.ActivateApp() { }
-    void IAnalytics.Log(string name, params IReadOnlyList<(string Name, object Value)> parameters) => told.Add(Line(name, parameters));
+
+    void IAnalytics.Log(string name, params IReadOnlyList<(string Name, object Value)> parameters) =>
+        told.Add(Line(name, parameters));
+
     void IAnalytics.SetUserProperty(string id, string value) => told.Add($"{id}={value}");
+
     void IAnalytics.SetUserId(string id) => told.Add($"user={id}");
-    void ISocialEvents.Log(string name, double? valueToSum, params IReadOnlyList<(string Name, object Value)> parameters) =>
-        advertised.Add(Line($"{name} {valueToSum}".Trim(), parameters));
+
+    void ISocialEvents.Log(
+        string name,
+        double? valueToSum,
+        params IReadOnlyList<(string Name, object Value)> parameters
+    ) => advertised.Add(Line($"{name} {valueToSum}".Trim(), parameters));
 
     static string Line(string name, IReadOnlyList<(string Name, object Value)> parameters) =>
         string.Join(' ', parameters.Select(static parameter => $"{parameter.Name}={parameter.Value}").Prepend(name));
@@ -46,18 +56,28 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Tell.SetCurrentStage("Japan");
         Tell.RegisterEarnVC(CurrencyId.Coins, 1, TrackingAnalManager.SOURCE_MAP);
         Tell.FlushEarnVC(); // The last flush still runs, so this waits.
-        Assert.Equal(["source_vc value=15 tag=source_ads item_name=second curr_tag=coins stage_id=None", "current_stage=Japan"], told);
+        Assert.Equal(
+            ["source_vc value=15 tag=source_ads item_name=second curr_tag=coins stage_id=None", "current_stage=Japan"],
+            told
+        );
         Play(.1f);
         Assert.Equal("source_vc value=7 tag=source_iap item_name=coins1 curr_tag=gems stage_id=None", told[^1]);
 
         Tell.SetCurrentStage("Japan");
         Assert.Equal(3, told.Count);
         Tell.SetCurentLevel(StageId.FTR, 3);
-        Assert.Equal(["source_vc value=1 tag=map item_name= curr_tag=coins stage_id=None", "current_level_foodtruck=3"], told[3..]);
+        Assert.Equal(
+            ["source_vc value=1 tag=map item_name= curr_tag=coins stage_id=None", "current_level_foodtruck=3"],
+            told[3..]
+        );
     }
 
     [Theory]
-    [InlineData("sink_skills", CurrencyId.Gems, "goal_buy_power value=3"), InlineData("sink_skills", CurrencyId.Coins, null), InlineData("map", CurrencyId.Gems, null)]
+    [
+        InlineData("sink_skills", CurrencyId.Gems, "goal_buy_power value=3"),
+        InlineData("sink_skills", CurrencyId.Coins, null),
+        InlineData("map", CurrencyId.Gems, null)
+    ]
     public void Buying_what_we_like_to_sell_is_told_at_once(string tag, CurrencyId currency, string? goal)
     {
         Start();
@@ -73,7 +93,8 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Tell.timeNeeded = 61.5f;
         Tell.moneyTip = 12;
         Tell.POST_SCORE_FLAG_CONTINUE = true;
-        foreach (var power in new[] { "happy_bomb", "happy_bomb", "combo_freeze", "coffee" }) Tell.RegisterPowerCount(power);
+        foreach (var power in new[] { "happy_bomb", "happy_bomb", "combo_freeze", "coffee" })
+            Tell.RegisterPowerCount(power);
         Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
         Assert.StartsWith($"{name} timeNeeded=61.5 ", told[0]);
         Assert.Contains(" moneyTip=12 ", told[0]);
@@ -122,7 +143,8 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     [Theory]
     [InlineData("com.quorvane.kettlorum.gems1.v8", "Gems"), InlineData("com.quorvane.kettlorum.noads", "NoAds")]
     [InlineData("com.quorvane.kettlorum.noadsandgems", "Gems"), InlineData("coffee", "")]
-    public void Products_belong_to_groups(string product, string group) => Assert.Equal(group, TrackingAnalManager.GetIAPGroup(product));
+    public void Products_belong_to_groups(string product, string group) =>
+        Assert.Equal(group, TrackingAnalManager.GetIAPGroup(product));
 
     [Fact]
     public void Each_signal_of_a_player_who_stays_is_given_once()
@@ -131,14 +153,16 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         tracker.Init();
         tracker.OnAppStart();
         tracker.OnLevelAchieved(1020);
-        for (var i = 0; i < 18000; i++) Frame(.1f);
+        for (var i = 0; i < 18000; i++)
+            Frame(.1f);
         Assert.Empty(advertised);
         tracker.OnAppPause(true); // Only sessions that have ended count.
         tracker.OnLevelAchieved(1010);
         Assert.Equal(["sig_l10_30m"], advertised);
         tracker.OnIap(3);
         tracker.OnIap(3);
-        for (var i = 0; i < 5; i++) tracker.OnRewardedAdWatched();
+        for (var i = 0; i < 5; i++)
+            tracker.OnRewardedAdWatched();
         Assert.Single(advertised);
         Frame();
         Assert.Equal(["sig_iap5_time", "sig_l20_2iap"], advertised[1..]);
@@ -172,9 +196,12 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Tell.RegisterEventMatch("won");
         Tell.RegisterAdImpression(new("shop", "us", "Banner", "top", "USD", .5));
         Assert.Equal(
-        [
-            "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=0", "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=1",
-            "AdImpression 0.5 fb_ad_type=banner fb_currency=USD",
-        ], advertised);
+            [
+                "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=0",
+                "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=1",
+                "AdImpression 0.5 fb_ad_type=banner fb_currency=USD",
+            ],
+            advertised
+        );
     }
 }

@@ -21,7 +21,10 @@ public class CameraTests : Stage
     {
         Managers.Build();
         var cup = new SceneObject("cup", null) { Position = new(500, 0) };
-        var camera = SceneObject.Build<CameraFollow>("world", root => root.Add(new CameraFollow { getPlayer = () => cup, rightBound = 800 }));
+        var camera = SceneObject.Build<CameraFollow>(
+            "world",
+            root => root.Add(new CameraFollow { getPlayer = () => cup, rightBound = 800 })
+        );
         Frame();
         Assert.Equal(500, camera.Position.X);
         cup.X = 1000;

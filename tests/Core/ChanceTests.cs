@@ -24,7 +24,8 @@ public class ChanceTests
     public void Yes_comes_as_often_as_promised_in_every_round(float chance, int grace, int round, int yes)
     {
         var box = new RandomBox(chance, grace, new Random(3));
-        for (var i = 0; i < 5; i++) Assert.Equal(yes, Enumerable.Range(0, round).Count(_ => box.Pick()));
+        for (var i = 0; i < 5; i++)
+            Assert.Equal(yes, Enumerable.Range(0, round).Count(_ => box.Pick()));
     }
 
     [Fact]
@@ -41,7 +42,10 @@ public class ChanceTests
         pool.Remove("tea");
         Assert.Equal(["cake", "tea"], [pool.FetchFirst(), pool.FetchLast()]);
         Assert.False(pool.CanFetchRandom);
-        Assert.Equal(["cake", "tea", "tea"], new[] { pool.FetchRandom(), pool.FetchRandom(), pool.FetchRandom() }.Order());
+        Assert.Equal(
+            ["cake", "tea", "tea"],
+            new[] { pool.FetchRandom(), pool.FetchRandom(), pool.FetchRandom() }.Order()
+        );
         Assert.Equal(3, pool.Count);
     }
 
@@ -85,7 +89,10 @@ public class ChanceTests
         var random = new Random(1);
         var dice = new RangedInt(1, 3);
         Assert.Equal([1, 2], Enumerable.Range(0, 50).Select(_ => dice.GetRandomValue(random)).Distinct().Order());
-        Assert.Equal([1, 2, 3], Enumerable.Range(0, 50).Select(_ => dice.GetRandomValueInclusive(random)).Distinct().Order());
+        Assert.Equal(
+            [1, 2, 3],
+            Enumerable.Range(0, 50).Select(_ => dice.GetRandomValueInclusive(random)).Distinct().Order()
+        );
         Assert.Equal(3, new RangedInt(3, 3).GetRandomValue(random));
         Assert.Equal("[Class: RangedFloat, Min: 0.5, Max: 1]", new RangedFloat(.5f, 1).ToString());
     }

@@ -1,5 +1,5 @@
-using Wave = Kettlorum.Game.Economy.StructConfig.LinealConsumerDTO.ConsumersWave;
 using Guest = Kettlorum.Game.Economy.StructConfig.LinealConsumerDTO.ConsumersWave.ConsumerDTO;
+using Wave = Kettlorum.Game.Economy.StructConfig.LinealConsumerDTO.ConsumersWave;
 
 namespace Kettlorum.Tests.Core;
 
@@ -9,15 +9,20 @@ public class ConfigTests
     public void A_told_day_knows_its_orders_and_leaves_out_what_is_not_told()
     {
         static Guest Order(params string[] dishes) => new([.. dishes], ConsumerPosition.UP_SPAWN);
-        var day = new StructConfig.LinealConsumerDTO(3, [new Wave([Order("tea", "cake"), Order("tea"), new Guest(null, default)]), new Wave(null)]);
+        var day = new StructConfig.LinealConsumerDTO(
+            3,
+            [new Wave([Order("tea", "cake"), Order("tea"), new Guest(null, default)]), new Wave(null)]
+        );
         Assert.Equal(["tea", "cake", "tea"], day.GetFixedMenu());
         Assert.Equal([2, 1], day.GetOrderSize());
         Assert.Equal([3], day.GetCostumersByWave());
     }
 
     [Fact]
-    public void Pieces_of_outfits_are_moved_as_the_content_says() => Assert.Equal(new Vector2(-16.6f, .1f), ThumbConfig.outfit_thumb_pos["hair_girl_newyear_2"]);
+    public void Pieces_of_outfits_are_moved_as_the_content_says() =>
+        Assert.Equal(new Vector2(-16.6f, .1f), ThumbConfig.outfit_thumb_pos["hair_girl_newyear_2"]);
 
     [Fact]
-    public void The_newest_cafe_is_never_the_foodtruck() => Assert.True(GameConfig.Get_New_Restaurant_ID() > StageId.FTR);
+    public void The_newest_cafe_is_never_the_foodtruck() =>
+        Assert.True(GameConfig.Get_New_Restaurant_ID() > StageId.FTR);
 }

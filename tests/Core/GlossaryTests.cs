@@ -7,7 +7,10 @@ public class GlossaryTests
 {
     /// <param name="Names">Of each thing, by language.</param>
     /// <param name="Never">By language: what is not said, and why.</param>
-    sealed record Glossary(IReadOnlyList<Dictionary<string, string>> Names, Dictionary<string, Dictionary<string, string>> Never);
+    sealed record Glossary(
+        IReadOnlyList<Dictionary<string, string>> Names,
+        Dictionary<string, Dictionary<string, string>> Never
+    );
 
     static readonly Glossary glossary = Content.Read<Glossary>("texts/glossary.json");
 
@@ -27,17 +30,23 @@ public class GlossaryTests
             var file = Path.GetFileName(table);
             var texts = Read(table);
             foreach (var (id, text) in texts)
-                foreach (var (pattern, why) in glossary.Never[language])
-                    if (Regex.Match(text, pattern, RegexOptions.IgnoreCase) is { Success: true } found) faults.Add($"{table}, {id}: '{found.Value}': {why}.");
+            foreach (var (pattern, why) in glossary.Never[language])
+                if (Regex.Match(text, pattern, RegexOptions.IgnoreCase) is { Success: true } found)
+                    faults.Add($"{table}, {id}: '{found.Value}': {why}.");
             // A cafe's own table may joke.
-            if (File.Exists(Content.PathOf($"cafes/{file}"))) continue;
+            if (File.Exists(Content.PathOf($"cafes/{file}")))
+                continue;
             foreach (var (id, english) in Read($"texts/en/{file}"))
-                foreach (var name in glossary.Names)
-                    if (Says(english, name["en"]) && !Says(texts[id], name[language])) faults.Add($"{table}, {id}: '{texts[id]}' has another name for '{english}' than '{name[language]}'.");
+            foreach (var name in glossary.Names)
+                if (Says(english, name["en"]) && !Says(texts[id], name[language]))
+                    faults.Add(
+                        $"{table}, {id}: '{texts[id]}' has another name for '{english}' than '{name[language]}'."
+                    );
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>What is put in later has a name of its own.</summary>
-    static bool Says(string text, string pattern) => Regex.IsMatch(Regex.Replace(text, @"\[\w+\]", ""), pattern, RegexOptions.IgnoreCase);
+    static bool Says(string text, string pattern) =>
+        Regex.IsMatch(Regex.Replace(text, @"\[\w+\]", ""), pattern, RegexOptions.IgnoreCase);
 }

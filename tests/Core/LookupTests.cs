@@ -19,7 +19,10 @@ public class LookupTests : Stage
         near.extensions.Add(far);
         own.extensions.AddRange([near, far]);
 
-        Assert.Equal(("milk", "near", "cake"), (own.GetSprite("milk")?.Name, own.GetSprite("tea")?.Name, own.GetSprite("cake")?.Name));
+        Assert.Equal(
+            ("milk", "near", "cake"),
+            (own.GetSprite("milk")?.Name, own.GetSprite("tea")?.Name, own.GetSprite("cake")?.Name)
+        );
         Assert.Null(own.GetSprite("rum"));
         Assert.False(own.Contains("tea"));
         Assert.Equal(new(3, 3), own.GetOffset("tea"));

@@ -76,7 +76,10 @@ public class SaveTests : Stage
 
         Saves.SetData("nobody", 3);
         Assert.False(Preferences.Player.Has("0_nobody"));
-        Assert.Equal((0, "", 0f), (Saves.GetDataInt("nobody"), Saves.GetDataString("nobody"), Saves.GetDataFloat("nobody")));
+        Assert.Equal(
+            (0, "", 0f),
+            (Saves.GetDataInt("nobody"), Saves.GetDataString("nobody"), Saves.GetDataFloat("nobody"))
+        );
         Assert.Empty(Saves.GetDataListString("nobody"));
     }
 
@@ -125,16 +128,23 @@ public class SaveTests : Stage
     }
 
     [Theory]
-    [InlineData("1.22.10", 12210), InlineData("1.22.10a", 12210), InlineData("1.22.10ab", 12200), InlineData("1.9.4a", 10904)]
+    [
+        InlineData("1.22.10", 12210),
+        InlineData("1.22.10a", 12210),
+        InlineData("1.22.10ab", 12200),
+        InlineData("1.9.4a", 10904)
+    ]
     [InlineData("2", 20000), InlineData("", 0), InlineData("x.1", 100)]
-    public void Versions_are_numbers_that_grow(string version, int number) => Assert.Equal(number, SaveManager.NumerizeVersion(version));
+    public void Versions_are_numbers_that_grow(string version, int number) =>
+        Assert.Equal(number, SaveManager.NumerizeVersion(version));
 
     [Theory]
     [InlineData("", "", false), InlineData("Female", "1.9.4a", true), InlineData("Female", "1.20.0", false)]
     public void The_version_of_the_install_is_noted_once(string gender, string saved, bool isOld)
     {
         Preferences.Player.Set("0_gender", gender);
-        if (!isOld) Preferences.Player.Set("0_playing_since_version", saved);
+        if (!isOld)
+            Preferences.Player.Set("0_playing_since_version", saved);
         StartUp.SignInAndLoad();
         Assert.Equal(saved.Length > 0 ? saved : Device.Version, Saves.GetDataString("playing_since_version"));
         Assert.True(SaveManager.NumerizeVersion(Device.Version) >= 12210);
@@ -164,7 +174,8 @@ public class SaveTests : Stage
 
         public bool Write(IReadOnlyDictionary<string, string> all)
         {
-            if (!IsFull) Kept = new(all);
+            if (!IsFull)
+                Kept = new(all);
             return !IsFull;
         }
     }

@@ -18,19 +18,21 @@ public class SavedTests : Stage
 
     static void Load() => SaveManager.instance.Load(0);
 
-    public static TheoryData<Func<Func<object>>, string> Forms() => new()
-    {
-        { static () => Keep(new("x", 1), -7), "-7" },
-        { static () => Keep(new("x", 1f), .1f), "0.1" },
-        { static () => Keep(new("x", "tea"), "coffee, ä"), "coffee, ä" },
-        { static () => Keep(new("x", false), true), "1" },
-        { static () => Keep(new("x", StageId.Usa), StageId.Japan), $"{(int)StageId.Japan}" },
-        { static () => Keep<List<int>>(new("x", [9]), [3, 1, 2]), "3,1,2" },
-        { static () => Keep<List<bool>>(new("x", []), [true, false]), "1,0" },
-        { static () => Keep<List<string>>(new("x", ["a"]), []), "" },
-    };
+    public static TheoryData<Func<Func<object>>, string> Forms() =>
+        new()
+        {
+            { static () => Keep(new("x", 1), -7), "-7" },
+            { static () => Keep(new("x", 1f), .1f), "0.1" },
+            { static () => Keep(new("x", "tea"), "coffee, ä"), "coffee, ä" },
+            { static () => Keep(new("x", false), true), "1" },
+            { static () => Keep(new("x", StageId.Usa), StageId.Japan), $"{(int)StageId.Japan}" },
+            { static () => Keep<List<int>>(new("x", [9]), [3, 1, 2]), "3,1,2" },
+            { static () => Keep<List<bool>>(new("x", []), [true, false]), "1,0" },
+            { static () => Keep<List<string>>(new("x", ["a"]), []), "" },
+        };
 
-    static Func<object> Keep<T>(Saved<T> saved, T value) where T : notnull
+    static Func<object> Keep<T>(Saved<T> saved, T value)
+        where T : notnull
     {
         Load();
         saved.Value = value;
@@ -38,7 +40,10 @@ public class SavedTests : Stage
     }
 
     [Theory, MemberData(nameof(Forms), DisableDiscoveryEnumeration = true)]
-    public void Every_kind_of_value_lies_in_the_save_as_it_always_did_and_comes_back(Func<Func<object>> keep, string inSave)
+    public void Every_kind_of_value_lies_in_the_save_as_it_always_did_and_comes_back(
+        Func<Func<object>> keep,
+        string inSave
+    )
     {
         var read = keep();
         var before = read();
@@ -60,7 +65,13 @@ public class SavedTests : Stage
     }
 
     [Theory]
-    [InlineData("compost"), InlineData(""), InlineData("null"), InlineData("""{"beds":7}"""), InlineData("""{"beds":null}""")]
+    [
+        InlineData("compost"),
+        InlineData(""),
+        InlineData("null"),
+        InlineData("""{"beds":7}"""),
+        InlineData("""{"beds":null}""")
+    ]
     public void A_damaged_record_is_new_and_harms_nobody_else(string damage)
     {
         var warnings = new List<string>();

@@ -18,7 +18,8 @@ public class SoundManagerTests : Stage
     public void Every_id_of_the_table_can_be_heard()
     {
         foreach (var clip in Sound.Clips)
-            if (!clip.IsMusic) Assert.NotNull(Sounds.PlayFx(clip.Id));
+            if (!clip.IsMusic)
+                Assert.NotNull(Sounds.PlayFx(clip.Id));
         Assert.Null(Sounds.PlayFx("a sound that nobody recorded"));
         Assert.True(Sounds.IsPlayingFx("ui-click"));
     }
@@ -97,20 +98,38 @@ public class SoundManagerTests : Stage
     {
         var known = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
         var cafes = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => Repertoire.Tunes[cafe]);
-        Assert.All(cafes, cafe => Assert.True(cafe.Value.Distinct().Count() >= 3 && cafe.Value.All(known.Contains), $"{cafe.Key} in sound/cafes.json"));
+        Assert.All(
+            cafes,
+            cafe =>
+                Assert.True(
+                    cafe.Value.Distinct().Count() >= 3 && cafe.Value.All(known.Contains),
+                    $"{cafe.Key} in sound/cafes.json"
+                )
+        );
         // Or the new day, and every duel, would not begin with its first bar.
         string[] elsewhere = ["main", "level-map", "vs-brief", "vs-win", "comic-shop", "decoration", "minigame"];
         Assert.Empty(cafes.Values.SelectMany(static own => own).Intersect(elsewhere));
         var days = cafes.Values.SelectMany(static own => own).CountBy(static tune => tune).ToList();
-        Assert.All(days, tune => Assert.True(tune.Value <= cafes.Count * 3 * .1f, $"'{tune.Key}' fills more than a tenth of a career"));
+        Assert.All(
+            days,
+            tune =>
+                Assert.True(tune.Value <= cafes.Count * 3 * .1f, $"'{tune.Key}' fills more than a tenth of a career")
+        );
     }
 
     [Fact]
     public void Neighbours_on_the_map_begin_with_different_tunes()
     {
-        foreach (var page in Content.Read<JsonElement>("map.json").EnumerateArray().SelectMany(static world => world.GetProperty("pages").EnumerateArray()))
+        foreach (
+            var page in Content
+                .Read<JsonElement>("map.json")
+                .EnumerateArray()
+                .SelectMany(static world => world.GetProperty("pages").EnumerateArray())
+        )
         {
-            var cafes = page.GetProperty("cafes").EnumerateArray().Select(static cafe => Enum.Parse<StageId>(cafe.GetProperty("stage").GetString()!));
+            var cafes = page.GetProperty("cafes")
+                .EnumerateArray()
+                .Select(static cafe => Enum.Parse<StageId>(cafe.GetProperty("stage").GetString()!));
             var first = cafes.Select(static cafe => Repertoire.TuneOf(cafe, day: 1)).ToList();
             Assert.NotEmpty(first);
             Assert.Equal(first.Distinct(), first);

@@ -21,7 +21,11 @@ public partial class TextsTests : Stage
         Assert.Equal(expected, Speak(locale).GetSystemLanguage());
 
     public static TheoryData<string> Tables =>
-        [.. from language in Directory.GetDirectories(Content.PathOf("texts")) from table in Content.Files("texts/en") select $"texts/{Path.GetFileName(language)}/{Path.GetFileName(table)}"];
+        [
+            .. from language in Directory.GetDirectories(Content.PathOf("texts"))
+            from table in Content.Files("texts/en")
+            select $"texts/{Path.GetFileName(language)}/{Path.GetFileName(table)}",
+        ];
 
     /// <summary>What a text leaves open, marks or colours must be the same in all languages, or a number is missing from a sentence.</summary>
     [Theory, MemberData(nameof(Tables))]
@@ -33,7 +37,10 @@ public partial class TextsTests : Stage
         foreach (var (identifier, text) in own)
         {
             Assert.False(string.IsNullOrWhiteSpace(text), identifier);
-            Assert.True(Marks(english[identifier]).SequenceEqual(Marks(text)), $"{identifier}: '{text}' leaves other places open than '{english[identifier]}'.");
+            Assert.True(
+                Marks(english[identifier]).SequenceEqual(Marks(text)),
+                $"{identifier}: '{text}' leaves other places open than '{english[identifier]}'."
+            );
         }
 
         static Dictionary<string, string> Read(string table) => Content.Read<Dictionary<string, string>>(table);
@@ -42,7 +49,9 @@ public partial class TextsTests : Stage
 
     [Fact]
     public void No_text_stands_in_two_tables() =>
-        Assert.Distinct(Content.Files("texts/en").SelectMany(table => Content.Read<Dictionary<string, string>>(table).Keys));
+        Assert.Distinct(
+            Content.Files("texts/en").SelectMany(table => Content.Read<Dictionary<string, string>>(table).Keys)
+        );
 
     [GeneratedRegex(@"\[\w+\]|\{\{|\}\}|\[\[|\]\]|</?color[^>]*>")]
     private static partial Regex Mark();
@@ -52,7 +61,13 @@ public partial class TextsTests : Stage
     {
         var texts = Speak("en");
         Assert.Equal("7h", texts.GetText("timer_hour", new("[0]", "5"), new("5", "7")));
-        Assert.Equal("about 5H left", texts.GetText(new LocalizeOptions("timer_hour", uppercase: true, "about ", " left"), new LocalizationReplaceDTO("[0]", "5")));
+        Assert.Equal(
+            "about 5H left",
+            texts.GetText(
+                new LocalizeOptions("timer_hour", uppercase: true, "about ", " left"),
+                new LocalizationReplaceDTO("[0]", "5")
+            )
+        );
     }
 
     [Theory]
@@ -63,7 +78,10 @@ public partial class TextsTests : Stage
         Speak("en");
         var greeting = (Words)$"{name}, {2.5f}";
         var told = new Words("timer_hour", ("[0]", $"{name}"));
-        Assert.Equal((Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"), (greeting.ToString(), told.ToString()));
+        Assert.Equal(
+            (Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"),
+            (greeting.ToString(), told.ToString())
+        );
         Assert.Equal("Got it", ((Words)"ui_ok").ToString());
     }
 
@@ -71,12 +89,17 @@ public partial class TextsTests : Stage
     public void Bundles_add_texts_and_never_replace_those_of_the_game()
     {
         var texts = Speak("es");
-        texts.LoadTextAssets("""
+        texts.LoadTextAssets(
+            """
             <LocalizedItem identifier="hat"><English>Hat</English><Spanish><![CDATA[Sombrero & [Christmas]]]></Spanish></LocalizedItem>
             <LocalizedItem identifier="timer_hour"><Spanish>no</Spanish></LocalizedItem>
             <LocalizedItem><Spanish>nobody</Spanish></LocalizedItem>
-            """);
-        texts.LoadTextAssets("<LocalizedItem identifier='scarf'><English>Scarf</English></LocalizedItem>", "<LocalizedItem identifier='torn'>");
+            """
+        );
+        texts.LoadTextAssets(
+            "<LocalizedItem identifier='scarf'><English>Scarf</English></LocalizedItem>",
+            "<LocalizedItem identifier='torn'>"
+        );
 
         Assert.Equal($"Sombrero & {texts.GetText("chr22_ev_title_scr1")}", texts.GetText("hat"));
         Assert.Equal("[0]h", texts.GetText("timer_hour"));
@@ -90,12 +113,25 @@ public partial class TextsTests : Stage
     [InlineData("00:05:07", "05m", "05m 07s", "00d 00h 05m 07s", "05m")]
     [InlineData("00:00:30", "< 01m", "00m 30s", "00d 00h 00m 30s", "00m")]
     [InlineData("1.00:00:00", "01d 00h", "01d 00h", "01d 00h 00m 00s", "24h")]
-    public void Time_left_is_told_as_long_as_there_is_room(string left, string still, string small, string full, string supplies)
+    public void Time_left_is_told_as_long_as_there_is_room(
+        string left,
+        string still,
+        string small,
+        string full,
+        string supplies
+    )
     {
         var texts = Speak("en");
         var span = TimeSpan.Parse(left, CultureInfo.InvariantCulture);
-        Assert.Equal((still, small, full, supplies),
-            (texts.GetTimeShortStatic(span), texts.GetTimeShort(span), texts.GetTimeLong(span), texts.GetTimeSuppliesShort((int)span.TotalSeconds)));
+        Assert.Equal(
+            (still, small, full, supplies),
+            (
+                texts.GetTimeShortStatic(span),
+                texts.GetTimeShort(span),
+                texts.GetTimeLong(span),
+                texts.GetTimeSuppliesShort((int)span.TotalSeconds)
+            )
+        );
     }
 
     [Theory]
@@ -111,16 +147,34 @@ public partial class TextsTests : Stage
     [InlineData("de", "1.500,5", "42,5_%", "2,99_$", "2.480")]
     [InlineData("fr", "1_500,5", "42,5_%", "2,99_$", "2_480")]
     [InlineData("pt", "1.500,5", "42,5%", "$_2,99", "2.480")]
-    public void Each_language_writes_numbers_its_own_way(string locale, string number, string share, string price, string sum)
+    public void Each_language_writes_numbers_its_own_way(
+        string locale,
+        string number,
+        string share,
+        string price,
+        string sum
+    )
     {
         Speak(locale);
-        var purse = SceneObject.Build<Label>("purse", static purse =>
-        {
-            purse.Add<Label>();
-            purse.Add(new Counter { Value = 2480 });
-        });
+        var purse = SceneObject.Build<Label>(
+            "purse",
+            static purse =>
+            {
+                purse.Add<Label>();
+                purse.Add(new Counter { Value = 2480 });
+            }
+        );
         Assert.True(CurrencyUtils.FormatCurrency(2.99m, "USD", out var money));
-        Assert.Equal((number, share, price, sum, number), (Space(Numbers.Say(1500.5)), Space(Numbers.Percent(.425)), Space(money), Space(purse.Text), Space($"{(Words)$"{1500.5}"}")));
+        Assert.Equal(
+            (number, share, price, sum, number),
+            (
+                Space(Numbers.Say(1500.5)),
+                Space(Numbers.Percent(.425)),
+                Space(money),
+                Space(purse.Text),
+                Space($"{(Words)$"{1500.5}"}")
+            )
+        );
 
         // No line breaks there.
         static string Space(string text) => text.Replace('\u00A0', '_');
@@ -157,16 +211,29 @@ public partial class TextsTests : Stage
     public void Labels_say_their_texts_when_they_start()
     {
         Speak("en");
-        var one = SceneObject.Build<Label>("one", sign =>
-        {
-            sign.Add<Label>();
-            sign.Add(new UiLocalizedTextConcat { identifiers = ["chr22_ev_title_scr1", "timer_day"], break_line = true, uppercase = true });
-        });
-        var other = SceneObject.Build<Label>("other", sign =>
-        {
-            sign.Add<Label>();
-            sign.Add(new UiLocalizedTextReplaces { identifier = "timer_day", replaces = [new("[0]", "3")] });
-        });
+        var one = SceneObject.Build<Label>(
+            "one",
+            sign =>
+            {
+                sign.Add<Label>();
+                sign.Add(
+                    new UiLocalizedTextConcat
+                    {
+                        identifiers = ["chr22_ev_title_scr1", "timer_day"],
+                        break_line = true,
+                        uppercase = true,
+                    }
+                );
+            }
+        );
+        var other = SceneObject.Build<Label>(
+            "other",
+            sign =>
+            {
+                sign.Add<Label>();
+                sign.Add(new UiLocalizedTextReplaces { identifier = "timer_day", replaces = [new("[0]", "3")] });
+            }
+        );
         Frame();
         Assert.Equal(("WINTER FAIR\n[0]d", "3d"), (one.Text, other.Text));
         Assert.True(StringUtils.CalculateLengthOfMessage(one) > StringUtils.CalculateLengthOfMessage(other));
@@ -177,7 +244,11 @@ public partial class TextsTests : Stage
     {
         Speak("es");
         var pictures = LocalizationResourcesManager.instance;
-        pictures.sheets = [new(SystemLanguage.English, [Pictures.Get("food/taco")]), new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")])];
+        pictures.sheets =
+        [
+            new(SystemLanguage.English, [Pictures.Get("food/taco")]),
+            new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")]),
+        ];
         var early = Show(0);
         var calls = 0;
         Frame();
@@ -189,10 +260,14 @@ public partial class TextsTests : Stage
         Assert.Equal((2, "food/coffee"), (calls, known.Picture.Name));
         Assert.Equal((0, 1, 0), (early.Tint.A, known.Tint.A, unknown.Tint.A));
 
-        static Sprite Show(int index) => SceneObject.Build<Sprite>("sign", sign =>
-        {
-            sign.Add(new Sprite("food/cake"));
-            sign.Add(new UiLocalizedImage { index = index });
-        });
+        static Sprite Show(int index) =>
+            SceneObject.Build<Sprite>(
+                "sign",
+                sign =>
+                {
+                    sign.Add(new Sprite("food/cake"));
+                    sign.Add(new UiLocalizedImage { index = index });
+                }
+            );
     }
 }

@@ -21,17 +21,24 @@ public class TrackingTests : Stage, ICrashReports
     }
 
     void ICrashReports.Note(string message) => reported.Add(message);
+
     void ICrashReports.Record(Exception exception) => reported.Add(exception.Message);
+
     void ICrashReports.Set(string key, string value) => reported.Add($"{key}={value}");
+
     void ICrashReports.SetUser(string id) => reported.Add(id);
 
     [Fact]
     public void Values_from_afar_come_when_the_services_are_ready_and_only_for_known_keys()
     {
-        File.WriteAllText(file, """{ "reward_more_time": "0", "current_version": "", "ads_threshold": "7", "unheard_of": "1", "lot_prize_event": [1, 2] }""");
+        File.WriteAllText(
+            file,
+            """{ "reward_more_time": "0", "current_version": "", "ads_threshold": "7", "unheard_of": "1", "lot_prize_event": [1, 2] }"""
+        );
         var tracking = Tracking.instance;
         var seen = new List<(string, int)>();
-        tracking.onRemoteUpdate += () => seen.Add((tracking.GetRemoteValue("reward_more_time"), GameConfig.THRESHOLD_SHOW_REWARD_ADS));
+        tracking.onRemoteUpdate += () =>
+            seen.Add((tracking.GetRemoteValue("reward_more_time"), GameConfig.THRESHOLD_SHOW_REWARD_ADS));
 
         Play(.1f);
         Assert.Equal("1", tracking.GetRemoteValue("reward_more_time"));
@@ -40,7 +47,14 @@ public class TrackingTests : Stage, ICrashReports
 
         Assert.Equal([("0", 5)], seen); // The thresholds follow last.
         Assert.Equal((7, 10), (GameConfig.THRESHOLD_SHOW_REWARD_ADS, GameConfig.THRESHOLD_SHOW_INTERSTITIAL_ADS));
-        Assert.Equal(("0.0.0", "", "[1,2]"), (tracking.GetRemoteValue("current_version"), tracking.GetRemoteValue("unheard_of"), tracking.GetRemoteValue("lot_prize_event")));
+        Assert.Equal(
+            ("0.0.0", "", "[1,2]"),
+            (
+                tracking.GetRemoteValue("current_version"),
+                tracking.GetRemoteValue("unheard_of"),
+                tracking.GetRemoteValue("lot_prize_event")
+            )
+        );
     }
 
     [Fact]
@@ -70,9 +84,18 @@ public class TrackingTests : Stage, ICrashReports
     {
         var content = new FileInfo(Content.PathOf("remote.json")).Directory!;
         var readers = string.Concat(
-            content.Parent!.GetDirectories("src").Single().EnumerateFiles("*.cs", SearchOption.AllDirectories).Concat(content.EnumerateFiles("*.json"))
-                .Where(static file => !file.Name.StartsWith("remote", StringComparison.Ordinal)).Select(static file => File.ReadAllText(file.FullName)));
-        Assert.DoesNotContain(Content.Read<Dictionary<string, JsonElement>>("remote.json").Keys, value => !readers.Contains($"\"{value}\""));
+            content
+                .Parent!.GetDirectories("src")
+                .Single()
+                .EnumerateFiles("*.cs", SearchOption.AllDirectories)
+                .Concat(content.EnumerateFiles("*.json"))
+                .Where(static file => !file.Name.StartsWith("remote", StringComparison.Ordinal))
+                .Select(static file => File.ReadAllText(file.FullName))
+        );
+        Assert.DoesNotContain(
+            Content.Read<Dictionary<string, JsonElement>>("remote.json").Keys,
+            value => !readers.Contains($"\"{value}\"")
+        );
     }
 
     /// <summary>Those values that are tables themselves must be readable as such, and name things that exist.</summary>
@@ -84,10 +107,17 @@ public class TrackingTests : Stage, ICrashReports
         foreach (var skill in skills.RootElement.GetProperty("skills").EnumerateArray())
         {
             Assert.True(Enum.TryParse<SkillId>(skill.GetProperty("skill_id").GetString(), out _));
-            Assert.Equal(Enumerable.Range(1, 14), skill.GetProperty("elements").EnumerateArray().Select(element => element.GetProperty("level").GetInt32()));
+            Assert.Equal(
+                Enumerable.Range(1, 14),
+                skill
+                    .GetProperty("elements")
+                    .EnumerateArray()
+                    .Select(element => element.GetProperty("level").GetInt32())
+            );
         }
         using var targets = JsonDocument.Parse(tracking.GetRemoteValue("global_calibration_levels_targets"));
-        foreach (var target in targets.RootElement.EnumerateArray()) Assert.True(Enum.TryParse<StageId>(target.GetProperty("stage_id").GetString(), out _));
+        foreach (var target in targets.RootElement.EnumerateArray())
+            Assert.True(Enum.TryParse<StageId>(target.GetProperty("stage_id").GetString(), out _));
         foreach (var season in new[] { "xmas19", "xmas20", "hw20" })
         {
             Assert.Equal(42, new ChainInt(tracking.GetRemoteValue($"calibration2_{season}")).Count);

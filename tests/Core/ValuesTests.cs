@@ -11,7 +11,8 @@ public class ValuesTests
     [InlineData("5", 1, -7)]
     [InlineData("5", -1, -7)]
     [InlineData(null, 0, -7)]
-    public void A_chain_skips_what_it_cannot_read(string? text, int index, int expected) => Assert.Equal(expected, new ChainInt(text).GetValue(index, -7));
+    public void A_chain_skips_what_it_cannot_read(string? text, int index, int expected) =>
+        Assert.Equal(expected, new ChainInt(text).GetValue(index, -7));
 
     [Fact]
     public void Reals_have_a_point_and_texts_stay_as_they_are()
@@ -19,7 +20,10 @@ public class ValuesTests
         var reals = new ChainFloat("1,5,0.25,NaN,1e1");
         Assert.Equal([1, 5, .25f, 10, -1], Enumerable.Range(0, 5).Select(i => reals.GetValue(i, -1)));
         var texts = new ChainString("a, b,,");
-        Assert.Equal((4, " b", "", true, false), (texts.Count, texts.GetValue(1, "-"), texts.GetValue(3, "-"), texts.Contains(" b"), texts.Contains("b")));
+        Assert.Equal(
+            (4, " b", "", true, false),
+            (texts.Count, texts.GetValue(1, "-"), texts.GetValue(3, "-"), texts.Contains(" b"), texts.Contains("b"))
+        );
     }
 
     [Theory]
@@ -37,9 +41,18 @@ public class ValuesTests
     [Fact]
     public void Numbers_behave_at_their_edges()
     {
-        Assert.Equal((6, 0, 4, 2), (NumberUtils.GCD(12, 18), NumberUtils.GCD(0, 0), NumberUtils.Mod(-6, 5), NumberUtils.Mod(7, 5)));
-        Assert.Equal(("999", "1k", "1.5k"), (NumberUtils.GetNiceNumber(999), NumberUtils.GetNiceNumber(1000), NumberUtils.GetNiceNumber(1500)));
-        Assert.Equal((7, 7, .5f), (NumberUtils.TryParse("7", 1), NumberUtils.TryParse("7.0", 7), NumberUtils.TryParse("x", .5f)));
+        Assert.Equal(
+            (6, 0, 4, 2),
+            (NumberUtils.GCD(12, 18), NumberUtils.GCD(0, 0), NumberUtils.Mod(-6, 5), NumberUtils.Mod(7, 5))
+        );
+        Assert.Equal(
+            ("999", "1k", "1.5k"),
+            (NumberUtils.GetNiceNumber(999), NumberUtils.GetNiceNumber(1000), NumberUtils.GetNiceNumber(1500))
+        );
+        Assert.Equal(
+            (7, 7, .5f),
+            (NumberUtils.TryParse("7", 1), NumberUtils.TryParse("7.0", 7), NumberUtils.TryParse("x", .5f))
+        );
         Assert.Equal(15, NumberUtils.Remap(1.5f, 0, 1, 0, 10));
     }
 
@@ -60,7 +73,8 @@ public class ValuesTests
     [InlineData("[1,2]", new[] { 1, 2 })]
     [InlineData("""{"array":[3]}""", new[] { 3 })]
     [InlineData("[1,", null)]
-    public void An_array_may_come_bare_or_wrapped(string json, int[]? expected) => Assert.Equal(expected, JsonHelper.getJsonArray<int>(json));
+    public void An_array_may_come_bare_or_wrapped(string json, int[]? expected) =>
+        Assert.Equal(expected, JsonHelper.getJsonArray<int>(json));
 
     [Fact]
     public void Parameters_survive_being_saved()
@@ -70,11 +84,14 @@ public class ValuesTests
         Assert.Equal("(z:0.5), (a:2), (dish:tea), (a:1), ", bag.ToStringDebug());
         Assert.Throws<ArgumentException>(() => bag.AddInt("a", 3));
 
-        const string saved = """{"dict_float_key":["z","a"],"dict_string_key":["dish"],"dict_int_key":["a"],"dict_float_value":[0.5,2],"dict_string_value":["tea"],"dict_int_value":[1]}""";
+        const string saved =
+            """{"dict_float_key":["z","a"],"dict_string_key":["dish"],"dict_int_key":["a"],"dict_float_value":[0.5,2],"dict_string_value":["tea"],"dict_int_value":[1]}""";
         Assert.Equal(saved, bag.ToString());
         Assert.Equal(saved, JsonSerializer.Deserialize<Parameters>(saved)!.ToString());
 
-        var torn = JsonSerializer.Deserialize<Parameters>(saved.Replace("\"dict_int_value\":[1]", "\"dict_int_value\":[]"))!;
+        var torn = JsonSerializer.Deserialize<Parameters>(
+            saved.Replace("\"dict_int_value\":[1]", "\"dict_int_value\":[]")
+        )!;
         Assert.Equal((false, "tea"), (torn.HasInt("a"), torn.GetString("dish")));
     }
 
@@ -82,8 +99,15 @@ public class ValuesTests
     public void Lists_can_be_asked_past_their_ends()
     {
         int[] levels = [4, 5, 6];
-        Assert.Equal((6, 4, 9, 9), (GenericUtils.GetAtIndexOrLastAvailable(levels, 7), GenericUtils.GetAtIndexOrLastAvailable(levels, -2),
-            GenericUtils.GetAtIndexOrLastAvailable([], 0, 9), GenericUtils.Get(levels, 3, 9)));
+        Assert.Equal(
+            (6, 4, 9, 9),
+            (
+                GenericUtils.GetAtIndexOrLastAvailable(levels, 7),
+                GenericUtils.GetAtIndexOrLastAvailable(levels, -2),
+                GenericUtils.GetAtIndexOrLastAvailable([], 0, 9),
+                GenericUtils.Get(levels, 3, 9)
+            )
+        );
         Assert.True(GenericUtils.EqualsAny(StageId.Usa, StageId.Japan, StageId.Usa));
         Assert.False(GenericUtils.EqualsAny("tea"));
     }
@@ -114,20 +138,21 @@ public class ValuesTests
         Assert.True(StringUtils.EqualsContent(null, ""));
     }
 
-    public static TheoryData<float, float> Curves => new()
-    {
-        { SimpleEasing.QuadOut(0, 10, 2, 1), 7.5f },
-        { SimpleEasing.Liner(0, 10, 2, 3), 15 },
-        { SimpleEasing.CubicOut(.5f), .875f },
-        { SimpleEasing.BackIn(.5f), -.0875f },
-        { SimpleEasing.BackOut(.5f), 1.0875f },
-        { SimpleEasing.BackInOut(.25f), -.0328125f },
-        { SimpleEasing.BounceOut(.5f), .765625f },
-        { SimpleEasing.ElasticOut(1), 1 },
-        { SimpleEasing.ElasticOut(.15f), 1.3535534f },
-        { SimpleEasing.ElasticInOut(.5f), .5f },
-        { SimpleEasing.SineInOut(new Vector3(2), new Vector3(4), 1, .5f).Z, 3 },
-    };
+    public static TheoryData<float, float> Curves =>
+        new()
+        {
+            { SimpleEasing.QuadOut(0, 10, 2, 1), 7.5f },
+            { SimpleEasing.Liner(0, 10, 2, 3), 15 },
+            { SimpleEasing.CubicOut(.5f), .875f },
+            { SimpleEasing.BackIn(.5f), -.0875f },
+            { SimpleEasing.BackOut(.5f), 1.0875f },
+            { SimpleEasing.BackInOut(.25f), -.0328125f },
+            { SimpleEasing.BounceOut(.5f), .765625f },
+            { SimpleEasing.ElasticOut(1), 1 },
+            { SimpleEasing.ElasticOut(.15f), 1.3535534f },
+            { SimpleEasing.ElasticInOut(.5f), .5f },
+            { SimpleEasing.SineInOut(new Vector3(2), new Vector3(4), 1, .5f).Z, 3 },
+        };
 
     [Theory, MemberData(nameof(Curves))]
     public void Curves_pass_where_they_should(float is_, float should) => Assert.Equal(should, is_, 5);

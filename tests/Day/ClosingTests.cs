@@ -6,18 +6,27 @@ namespace Kettlorum.Tests.Day;
 /// <summary>The bell rings, and somebody has not paid yet.</summary>
 public class ClosingTests
 {
-    public enum Due { Served, CoinOnDesk, CoinInTheAir, OnACouch }
+    public enum Due
+    {
+        Served,
+        CoinOnDesk,
+        CoinInTheAir,
+        OnACouch,
+    }
 
     static GameLogicPlayer Seat => Today.logicPlayers[0];
     static IEnumerable<SlotDesk> Desks => Scenes.FindAll<SlotDesk>();
 
-    static bool IsThere(Due due) => due switch
-    {
-        Due.Served => Desks.Any(static desk => !desk.HasCoin && desk.Customer is { Is_Complete: true, IsGone: false }),
-        Due.CoinOnDesk => Desks.Any(static desk => desk.HasCoin),
-        Due.CoinInTheAir => Seat.desk_pot.Count > 0,
-        _ => Scenes.FindAll<WifiCouchSpot>().Any(static couch => !couch.IsSitAvailable()),
-    };
+    static bool IsThere(Due due) =>
+        due switch
+        {
+            Due.Served => Desks.Any(static desk =>
+                !desk.HasCoin && desk.Customer is { Is_Complete: true, IsGone: false }
+            ),
+            Due.CoinOnDesk => Desks.Any(static desk => desk.HasCoin),
+            Due.CoinInTheAir => Seat.desk_pot.Count > 0,
+            _ => Scenes.FindAll<WifiCouchSpot>().Any(static couch => !couch.IsSitAvailable()),
+        };
 
     /// <summary>One coin short of the star, with money still to come.</summary>
     [Theory]
@@ -48,7 +57,8 @@ public class ClosingTests
         Assert.Equal(money, OmniPlayer.Human.MoneyGame);
         // Every coin has flown, and none has paid twice.
         Assert.DoesNotContain(Desks, static desk => desk.HasCoin);
-        if (kind == Destination.Single) Assert.Equal(star, Progress.GetStarsAtLevel(Quiet));
+        if (kind == Destination.Single)
+            Assert.Equal(star, Progress.GetStarsAtLevel(Quiet));
         Assert.Empty(game.Errors);
     }
 
@@ -65,12 +75,13 @@ public class ClosingTests
         Assert.Equal((money, 0), (Seat.MoneyGame, Scenes.FindAll<EffectMoney>().Count()));
     }
 
-    static int TargetOf(Destination kind, int star) => kind switch
-    {
-        Destination.RTF => RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(-1)!.t_coins,
-        Destination.Foodtruck => LevelManagerFoodtruck.instance.GetLevel(12)!.t_coins,
-        _ => Progress.GetLevel(Quiet)!.GetTargets()[star - 1].target_score,
-    };
+    static int TargetOf(Destination kind, int star) =>
+        kind switch
+        {
+            Destination.RTF => RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(-1)!.t_coins,
+            Destination.Foodtruck => LevelManagerFoodtruck.instance.GetLevel(12)!.t_coins,
+            _ => Progress.GetLevel(Quiet)!.GetTargets()[star - 1].target_score,
+        };
 
     static TestGame OpenKind(Destination kind)
     {
@@ -78,15 +89,18 @@ public class ClosingTests
         {
             var diner = new TestGame(SavedInDiner(Quiet));
             diner.PlayUntil(static () => IsIn("StageMap"));
-            foreach (var spot in (ReadOnlySpan<string>)["Wifi", "ArcadeJukebox"]) SpotManager.instance.GetItem(spot)!.SetLevel(1, StageId.Usa);
+            foreach (var spot in (ReadOnlySpan<string>)["Wifi", "ArcadeJukebox"])
+                SpotManager.instance.GetItem(spot)!.SetLevel(1, StageId.Usa);
             diner.ChooseDay(StageId.Usa, Quiet);
             diner.BeginDay();
             return diner;
         }
         var game = new TestGame(begin: () =>
         {
-            if (kind == Destination.Foodtruck) TestTruck.Cook(day: 12);
-            else TestCafe.Reach(StageId.Usa, 41);
+            if (kind == Destination.Foodtruck)
+                TestTruck.Cook(day: 12);
+            else
+                TestCafe.Reach(StageId.Usa, 41);
         });
         if (kind == Destination.RTF)
         {

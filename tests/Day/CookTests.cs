@@ -77,7 +77,11 @@ public class CookTests : Diner
     {
         Open();
         var here = Cook.Move.CellPosition;
-        Cook.Move.ClickACell(here + new Vector2(2, 0), default, SceneObject.Build<Bell>("bell", root => root.Add(new Bell())));
+        Cook.Move.ClickACell(
+            here + new Vector2(2, 0),
+            default,
+            SceneObject.Build<Bell>("bell", root => root.Add(new Bell()))
+        );
         Cook.Move.ClickACell(here, default, null);
         for (var frames = 0; frames < 90; frames++)
         {
@@ -99,7 +103,8 @@ public class CookTests : Diner
             Play(.5f);
             Assert.Equal(motion, Cook.face.Ani_Front!.State().Name);
             Play(2);
-            if (!Hands.IsFull) Give("Coffee_Usa");
+            if (!Hands.IsFull)
+                Give("Coffee_Usa");
         }
         Assert.Equal("carry-two", Cook.face.Ani_Front!.State().Name);
     }
@@ -114,7 +119,10 @@ public class CookTests : Diner
         Cook.stats.SetBaseStat(StatId.MoveSpeed, speed);
         Cook.stats.SetModStatAdd(StatId.MoveSpeed, 0);
         Assert.Equal(speed, Cook.Move.Speed);
-        Assert.Equal((walkSpeed, sprint), (Cook.face.Ani_Back!.Number("walkSpeed"), Cook.face.Ani_Back.Number("sprint")));
+        Assert.Equal(
+            (walkSpeed, sprint),
+            (Cook.face.Ani_Back!.Number("walkSpeed"), Cook.face.Ani_Back.Number("sprint"))
+        );
     }
 
     [Theory]

@@ -16,7 +16,8 @@ public class DayKindTests
     public void Every_kind_of_day_has_its_place_and_its_way_out(Destination kind, string scene, string after)
     {
         using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 12));
-        foreach (var place in (string[])[scene, after]) Scenes.Define(place, static _ => { });
+        foreach (var place in (string[])[scene, after])
+            Scenes.Define(place, static _ => { });
         game.Frame();
         Enter(kind);
         game.PlayUntil(() => IsIn(scene), what: scene);
@@ -37,6 +38,9 @@ public class DayKindTests
 
         game.ChooseDay(StageId.Usa, 38);
         game.BeginDay();
-        game.PlayUntil(static () => GenericLogic.instance.FindTracker("spawn-customers")!.current > 2, what: "three guests");
+        game.PlayUntil(
+            static () => GenericLogic.instance.FindTracker("spawn-customers")!.current > 2,
+            what: "three guests"
+        );
     }
 }

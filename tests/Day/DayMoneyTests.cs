@@ -9,11 +9,17 @@ public class DayMoneyTests : Evening
         internal GameplayStorage.GameplayCollect? Recorded;
 
         public override void InitLogic() { }
+
         public override void SetMoney(int money_game) { }
+
         public override void UpdateMoney(int money_game) { }
+
         public override void UpdateCustomers() { }
+
         public override void UpdateCombo(int combo, Vector2 poke_position) { }
-        public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => Recorded?.CustomerId == customer_id ? Recorded : null;
+
+        public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) =>
+            Recorded?.CustomerId == customer_id ? Recorded : null;
     }
 
     readonly Cook cook = new();
@@ -22,12 +28,15 @@ public class DayMoneyTests : Evening
     {
         Begin(products: [Dish("Coffee_Usa", price: 5), Dish("Waffle_Usa", price: 8)]);
         SceneObject.Build("day", static day => day.Add<TestCafe.OpenDay>());
-        var seat = SceneObject.Build<GameLogicPlayer>("seat", root =>
-        {
-            root.Add(new Stats(StatId.ComboTime, StatId.ProductPriceExtra));
-            root.Add(new GlobalBuffPlacer());
-            root.Add(new GameLogicPlayer { omniPlayer = cook });
-        });
+        var seat = SceneObject.Build<GameLogicPlayer>(
+            "seat",
+            root =>
+            {
+                root.Add(new Stats(StatId.ComboTime, StatId.ProductPriceExtra));
+                root.Add(new GlobalBuffPlacer());
+                root.Add(new GameLogicPlayer { omniPlayer = cook });
+            }
+        );
         seat.stats.SetBaseStat(StatId.ProductPriceExtra, tipChance);
         seat.Init();
         return seat;
@@ -50,7 +59,10 @@ public class DayMoneyTests : Evening
     {
         var seat = Open();
         GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
-        Assert.Equal([13, 0, 0], seat.CollectDesk(1, ["Coffee_Usa", "Waffle_Usa"], new Parameters().AddInt("empower-bonus", 2)));
+        Assert.Equal(
+            [13, 0, 0],
+            seat.CollectDesk(1, ["Coffee_Usa", "Waffle_Usa"], new Parameters().AddInt("empower-bonus", 2))
+        );
         GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
         Assert.Equal([5, 2, 0], seat.CollectDesk(2, ["Coffee_Usa"], null));
         Assert.Equal(0, seat.MoneyGame);
@@ -58,7 +70,10 @@ public class DayMoneyTests : Evening
         seat.CommitDesk(is_game_over: false);
         Assert.Equal(15, seat.MoneyGame);
         seat.CommitDesk(is_game_over: false);
-        Assert.Equal((22, 20, 2, 2), (seat.MoneyGame, cook.GetStat("coin_sale"), cook.GetStat("coin_combo"), cook.GetStat("coin_super_recipe")));
+        Assert.Equal(
+            (22, 20, 2, 2),
+            (seat.MoneyGame, cook.GetStat("coin_sale"), cook.GetStat("coin_combo"), cook.GetStat("coin_super_recipe"))
+        );
     }
 
     [Fact]

@@ -27,14 +27,28 @@ public class DuelTests : Diner
     {
         Open();
         var match = Play(ScreenGameLoader.Destination.VS);
-        Assert.Equal(["desk-slot0_p2", "_pu"], match.GetProperty("gameplay_events_queue").EnumerateArray().Select(static tap => tap.GetProperty("Name").GetString()).Skip(2));
+        Assert.Equal(
+            ["desk-slot0_p2", "_pu"],
+            match
+                .GetProperty("gameplay_events_queue")
+                .EnumerateArray()
+                .Select(static tap => tap.GetProperty("Name").GetString())
+                .Skip(2)
+        );
         var order = match.GetProperty("gameplay_events_queue")[1];
-        Assert.Equal((1, 7.5f), (order.GetProperty("IntValue").GetInt32(), order.GetProperty("FloatValue").GetSingle()));
+        Assert.Equal(
+            (1, 7.5f),
+            (order.GetProperty("IntValue").GetInt32(), order.GetProperty("FloatValue").GetSingle())
+        );
         Assert.Equal(
             """{"ObjectPoke":"oven_p2","PlayerCarry":["Burned_Coffee_Usa","None"],"MacState":"production","MacLock":true,"MacProdDT":1.5}""",
-            match.GetProperty("gameplay_pokes_queue")[0].GetRawText());
+            match.GetProperty("gameplay_pokes_queue")[0].GetRawText()
+        );
         Assert.Equal(20, match.GetProperty("gameplay_collects_dict")[0].GetProperty("OrderMoney").GetInt32());
-        Assert.Equal(("Male", 12), (match.GetProperty("gender").GetString(), match.GetProperty("outfit_ids").GetArrayLength()));
+        Assert.Equal(
+            ("Male", 12),
+            (match.GetProperty("gender").GetString(), match.GetProperty("outfit_ids").GetArrayLength())
+        );
     }
 
     [Fact]
@@ -42,7 +56,14 @@ public class DuelTests : Diner
     {
         Open();
         var match = Play(ScreenGameLoader.Destination.Single);
-        Assert.Equal((0, "", 23), (match.GetProperty("gameplay_events_queue").GetArrayLength(), match.GetProperty("gender").GetString(), Human.MoneyGame));
+        Assert.Equal(
+            (0, "", 23),
+            (
+                match.GetProperty("gameplay_events_queue").GetArrayLength(),
+                match.GetProperty("gender").GetString(),
+                Human.MoneyGame
+            )
+        );
     }
 
     [Theory]
@@ -53,7 +74,8 @@ public class DuelTests : Diner
     public void Who_scores_as_much_has_won_unless_he_was_left_alone(int mine, int theirs, bool isAlone, int winner)
     {
         Open();
-        if (isAlone) Human.OnP2Surrender();
+        if (isAlone)
+            Human.OnP2Surrender();
         Human.GameResult(null, StageId.Usa, mine, theirs);
         Assert.Equal(winner, MissionTrackerInGame.is_bm_winner);
         Assert.Equal(1, SaveManager.instance.GetDataInt("bm_progress"));

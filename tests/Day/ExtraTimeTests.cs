@@ -9,7 +9,9 @@ public class ExtraTimeTests : Evening
         protected override void Created() { }
 
         internal int Target = 1000;
+
         protected override int GetTargetScore() => Target;
+
         internal float? Offer(float money) => CanShowPopupTimeByAds(money, out _, out var seconds) ? seconds : null;
     }
 
@@ -22,15 +24,43 @@ public class ExtraTimeTests : Evening
     [InlineData(12, 0, 0, 120, 120, null)]
     [InlineData(9, 900, 10, 120, 120, null)]
     [InlineData(12, 0, 10, 120, 120, 20f, 0)] // Nothing was asked for, and nothing earned.
-    public void Who_is_close_to_the_first_star_gets_as_long_as_he_would_need(int dayNumber, float money, float served, float played, float length, float? seconds, int target = 1000)
+    public void Who_is_close_to_the_first_star_gets_as_long_as_he_would_need(
+        int dayNumber,
+        float money,
+        float served,
+        float played,
+        float length,
+        float? seconds,
+        int target = 1000
+    )
     {
         Begin();
         LevelManager.instance.GetStage()!.Day = dayNumber;
-        var day = SceneObject.Build<Day>("day", root => root.Add(new Day
-        {
-            Target = target,
-            trackers = [new() { id = "game-time", current = played, target = length }, new() { id = "attend-customers", current = served, target = 20 }],
-        }));
+        var day = SceneObject.Build<Day>(
+            "day",
+            root =>
+                root.Add(
+                    new Day
+                    {
+                        Target = target,
+                        trackers =
+                        [
+                            new()
+                            {
+                                id = "game-time",
+                                current = played,
+                                target = length,
+                            },
+                            new()
+                            {
+                                id = "attend-customers",
+                                current = served,
+                                target = 20,
+                            },
+                        ],
+                    }
+                )
+        );
         day.Init();
         Assert.Equal(seconds, day.Offer(money));
     }

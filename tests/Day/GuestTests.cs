@@ -23,13 +23,18 @@ public class GuestTests : Lunch
     public void Who_leaves_lets_all_behind_him_move_up_and_one_more_come_in()
     {
         Begin();
-        CustomerConsumer first = Come(1), second = Come(1), third = Come(1);
+        CustomerConsumer first = Come(1),
+            second = Come(1),
+            third = Come(1);
         Assert.Null(second.TakeOrder);
         Play(20);
         first.FreeSlot(track: true);
         Assert.Equal((2, 1), (Line(1).Count, Day.GuestsLeft));
         Play(1);
-        Assert.Equal((Line(1).docks[0].dock, Line(1).docks[1].dock), (second.Move.CellPosition, third.Move.CellPosition));
+        Assert.Equal(
+            (Line(1).docks[0].dock, Line(1).docks[1].dock),
+            (second.Move.CellPosition, third.Move.CellPosition)
+        );
         Assert.Equal(second, Desk(1).Customer);
         Assert.NotNull(second.TakeOrder);
         Assert.Null(third.TakeOrder);
@@ -39,7 +44,8 @@ public class GuestTests : Lunch
     public void Who_finds_no_place_was_never_here()
     {
         Begin();
-        for (var i = 0; i < 3; i++) Come(2);
+        for (var i = 0; i < 3; i++)
+            Come(2);
         Come(2);
         Assert.Equal((3, 3, 3), (Guests.Count(), Day.GuestsCame, Line(2).Count));
     }
@@ -51,7 +57,8 @@ public class GuestTests : Lunch
     {
         Begin(day => (day.qc, day.ppc) = (guests, [1 - twos, twos]));
         Assert.Equal(sizes, string.Join(' ', Commander.order_sizes));
-        for (var i = 0; i < guests; i++) _ = Commander.OrderSize;
+        for (var i = 0; i < guests; i++)
+            _ = Commander.OrderSize;
         Assert.Empty(Commander.order_sizes);
         Assert.InRange(Commander.OrderSize, 1, 2);
     }
@@ -106,7 +113,17 @@ public class GuestTests : Lunch
         var guests = spawner.GetSpawn(ObjectSpawnerId.Arcader)!;
         string Now() => guests.is_active && !guests.is_closed ? "runs" : "rests";
         List<string> seen = [];
-        foreach (var act in (Action<ObjectSpawnerId>[])[spawner.Pause, id => spawner.SetActive(id, true), spawner.Resume, spawner.Close, spawner.Resume, spawner.ForceResume])
+        foreach (
+            var act in (Action<ObjectSpawnerId>[])
+                [
+                    spawner.Pause,
+                    id => spawner.SetActive(id, true),
+                    spawner.Resume,
+                    spawner.Close,
+                    spawner.Resume,
+                    spawner.ForceResume,
+                ]
+        )
         {
             act(ObjectSpawnerId.Arcader);
             seen.Add(Now());

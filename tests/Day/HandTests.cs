@@ -5,18 +5,24 @@ public class HandTests : Evening
     static ProductCarryManager Hands(int places, ProductCarryManager.StackOrder order = default, bool single = false)
     {
         Begin();
-        var hands = SceneObject.Build<ProductCarryManager>("hands", root =>
-        {
-            root.Add(new ProductCarryManager { stack_order = order, SingleCarry = single });
-            for (var i = 0; i < places; i++) root.Child($"{i}", ProductCarry.Build);
-        });
+        var hands = SceneObject.Build<ProductCarryManager>(
+            "hands",
+            root =>
+            {
+                root.Add(new ProductCarryManager { stack_order = order, SingleCarry = single });
+                for (var i = 0; i < places; i++)
+                    root.Child($"{i}", ProductCarry.Build);
+            }
+        );
         hands.Init(Human);
         return hands;
     }
 
-    static ProductCarry.ProductCarryDTO Food(string id, bool burnt = false) => new(id, new ProductGame("food/coffee"), burnt);
+    static ProductCarry.ProductCarryDTO Food(string id, bool burnt = false) =>
+        new(id, new ProductGame("food/coffee"), burnt);
 
-    static string Held(ProductCarryManager hands) => string.Join(" ", hands.PeekProducts().Select(dish => dish.Id == "None" ? "_" : dish.Id));
+    static string Held(ProductCarryManager hands) =>
+        string.Join(" ", hands.PeekProducts().Select(dish => dish.Id == "None" ? "_" : dish.Id));
 
     [Theory]
     [InlineData(ProductCarryManager.StackOrder.StackToLowest, "B C _")]
@@ -24,7 +30,8 @@ public class HandTests : Evening
     public void Dishes_close_up_where_they_should(ProductCarryManager.StackOrder order, string left)
     {
         var hands = Hands(3, order);
-        foreach (var dish in (string[])["A", "B", "C"]) Assert.True(hands.GrabProduct(Food(dish)));
+        foreach (var dish in (string[])["A", "B", "C"])
+            Assert.True(hands.GrabProduct(Food(dish)));
         Assert.False(hands.GrabProduct(Food("D")));
         Assert.Equal(("A", "C"), (hands.PeekProduct().Id, hands.PeepProduct()));
 
@@ -73,7 +80,9 @@ public class HandTests : Evening
         var counts = new List<int>();
         tray.onUpdateCarryCount += counts.Add;
 
-        Assert.True(tray.GrabProductsWithGhost([Food("C"), Food("B"), Food("A", burnt: true), Food("B")], out var taken));
+        Assert.True(
+            tray.GrabProductsWithGhost([Food("C"), Food("B"), Food("A", burnt: true), Food("B")], out var taken)
+        );
         Assert.Equal(["B"], taken);
         Assert.Equal("_ B", Held(tray));
         Assert.Equal([.45f, 1], tray.Inventory.Select(place => place.sr.Tint.A));
@@ -95,7 +104,10 @@ public class HandTests : Evening
         tray.SetGhostProduct(Food("A"));
         tray.SetGhostProduct(Food("B"));
         tray.OnVisibilitySwitch(tray.EventID, which, isHidden);
-        var rivals = SceneObject.Build<ProductCarryManager>("rival's guest", static root => root.Add(new ProductCarryManager()));
+        var rivals = SceneObject.Build<ProductCarryManager>(
+            "rival's guest",
+            static root => root.Add(new ProductCarryManager())
+        );
         rivals.Init(new() { spot_suffix = "_P2" });
         tray.OnVisibilitySwitch(rivals.EventID, 2, true);
         Play(.6f);
@@ -110,7 +122,12 @@ public class HandTests : Evening
     {
         Begin(spots: [Spot("oven", last: 9)]);
         Spots.GetItem("oven")!.SetLevel(level, StageId.Usa);
-        var dish = new ProductGameLevel("oven", new(Pictures.Get("food/fries")), new(Pictures.Get("food/taco")), new(Pictures.Get("food/cake")));
+        var dish = new ProductGameLevel(
+            "oven",
+            new(Pictures.Get("food/fries")),
+            new(Pictures.Get("food/taco")),
+            new(Pictures.Get("food/cake"))
+        );
         Assert.Equal(look, dish.GetSprite(Human).Name);
     }
 }

@@ -31,14 +31,22 @@ public class HouseRuleTests
     [InlineData(StageId.VAL22, 2, 1, 3, 2, "one star less")]
     [InlineData(StageId.VAL22, 1, 1, 3, 3, "saved the star")]
     [InlineData(StageId.VAL22, 1, 0, 1, 1, "")] // The day was won all the same.
-    public void In_the_dearest_dining_room_an_angry_guest_costs_a_star_and_a_golden_steak_saves_it(StageId stage, int angry, int steaks, int earned, int stars, string told)
+    public void In_the_dearest_dining_room_an_angry_guest_costs_a_star_and_a_golden_steak_saves_it(
+        StageId stage,
+        int angry,
+        int steaks,
+        int earned,
+        int stars,
+        string told
+    )
     {
         using var game = Open(stage);
         var day = (GameLogic)GenericLogic.instance;
         var cafe = LevelManager.instance.GetStage()!;
         var seat = day.logicPlayers[0];
         seat.omniPlayer.AddToStat("cust_raged", angry);
-        for (var i = 0; i < steaks; i++) seat.CollectDesk(i, ["gold_tomah_VAL22"], null);
+        for (var i = 0; i < steaks; i++)
+            seat.CollectDesk(i, ["gold_tomah_VAL22"], null);
         seat.CollectOther(cafe.GetLevel(-1)!.GetTargets()[earned - 1].target_score);
         day.GameStop("timeout");
         game.PlayUntil(TestGame.Sees<PopupDayCompleted>, what: "the day's result");

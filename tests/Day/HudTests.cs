@@ -20,7 +20,14 @@ public class HudTests : Diner
     static int[] Sums => DayTargets.Current();
 
     /// <summary>Which stars shine, the first to the left.</summary>
-    static string Stars => string.Concat(Hud.hud_coin!.stars_on.Select(static star => !star.Object.Active ? ' ' : star.Opacity > .9f ? '*' : '.'));
+    static string Stars =>
+        string.Concat(
+            Hud.hud_coin!.stars_on.Select(static star =>
+                !star.Object.Active ? ' '
+                : star.Opacity > .9f ? '*'
+                : '.'
+            )
+        );
 
     static void Tap(string path) => Tap(Hud.Object.Find(path)!.WorldPosition);
 
@@ -70,7 +77,8 @@ public class HudTests : Diner
         Serve();
         var count = Hud.hud_combo!.t.Object;
         Assert.True(count.WorldPosition.Y < -View.Size.Y / 2 - 30);
-        for (var guests = 1; guests <= 9; guests++) Hud.UpdateCombo(guests, default);
+        for (var guests = 1; guests <= 9; guests++)
+            Hud.UpdateCombo(guests, default);
         Play(.4f);
         Assert.Equal(("9X", true), (Hud.hud_combo.t.Text, SoundManager.instance.IsPlayingFx("combo-8")));
         Assert.All(count.All<Sprite>(evenInactive: false), static digit => Assert.True(digit.IsOn));
@@ -87,11 +95,11 @@ public class HudTests : Diner
         Serve();
         var found = new List<Touchable>();
         foreach (var thing in Scenes.FindAll<ObjectPoke>())
-            foreach (var shape in thing.Object.All<Collider>(evenInactive: false))
-            {
-                Pointer.FindAt((shape.Bounds.Low + shape.Bounds.High) / 2, found);
-                Assert.DoesNotContain(found, static part => part.Object.IsBelow(Hud.Object));
-            }
+        foreach (var shape in thing.Object.All<Collider>(evenInactive: false))
+        {
+            Pointer.FindAt((shape.Bounds.Low + shape.Bounds.High) / 2, found);
+            Assert.DoesNotContain(found, static part => part.Object.IsBelow(Hud.Object));
+        }
     }
 
     [Fact]
@@ -111,7 +119,11 @@ public class HudTests : Diner
     public void The_purse_takes_the_place_of_the_pause_button()
     {
         Serve();
-        var purse = SceneObject.Build("shop", static root => root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show }));
+        var purse = SceneObject.Build(
+            "shop",
+            static root =>
+                root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show })
+        );
         Play(.1f);
         Tap("corner/pause");
         Assert.Null(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
@@ -152,7 +164,8 @@ public class HudTests : Diner
     [InlineData(false)]
     public void Who_looks_at_another_window_has_a_pause(bool sinceTheCurtainClosed)
     {
-        if (sinceTheCurtainClosed) Window.ReportFocus(false);
+        if (sinceTheCurtainClosed)
+            Window.ReportFocus(false);
         Serve();
         Window.ReportFocus(false);
         Play(1);
@@ -203,7 +216,10 @@ public class HudTests : Diner
         Assert.Equal("Hotcakes with Berries", gift.txt_name.Text);
         // Stove, arrow, berries, equals, hotcakes.
         Assert.Equal(5, gift.rt_box_recipe.Children.Count);
-        Assert.Equal([gift.sprite_arrow, gift.sprite_equals], gift.rt_box_recipe.Children.Select(static step => step.Need<Sprite>().Picture).Where((_, i) => i % 2 == 1));
+        Assert.Equal(
+            [gift.sprite_arrow, gift.sprite_equals],
+            gift.rt_box_recipe.Children.Select(static step => step.Need<Sprite>().Picture).Where((_, i) => i % 2 == 1)
+        );
 
         Assert.Equal((true, 0), (Hud.IsGiftShowing(), giftsClosed));
         Tap("msg-gift-recipe/close");
@@ -232,7 +248,8 @@ public class HudTests : Diner
         Assert.Equal(new(shown, 150), Gift().CreateIco(null, Drawn(width, height)).Object.Size);
     }
 
-    static Picture Drawn(float width, float height) => Pictures.Made($"drawn {width} {height}", new(width, height), new(.5f), static _ => { });
+    static Picture Drawn(float width, float height) =>
+        Pictures.Made($"drawn {width} {height}", new(width, height), new(.5f), static _ => { });
 
     HudMessageGiftRecipe Gift()
     {
@@ -256,7 +273,10 @@ public class HudTests : Diner
         Window.ReportPutAway(false);
         Play(.5f);
         var texts = PopupManager.instance.Object.All<Label>().Select(static label => label.Text);
-        Assert.Equal(told.Length > 0, texts.Any(text => told.Length > 0 && text.StartsWith(told, StringComparison.Ordinal)));
+        Assert.Equal(
+            told.Length > 0,
+            texts.Any(text => told.Length > 0 && text.StartsWith(told, StringComparison.Ordinal))
+        );
         Assert.Equal(told.Length > 0, Hud is HudManagerVS { flag_error_pause: true });
     }
 }

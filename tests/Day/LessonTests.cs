@@ -72,7 +72,10 @@ public class LessonTests
                 game.Tap(step.Object.WorldPosition);
                 game.Tap(step.Object.WorldPosition);
             }
-            else game.Tap(new Vector2((random.NextSingle() - .5f) * View.Size.X, (random.NextSingle() - .5f) * View.Size.Y));
+            else
+                game.Tap(
+                    new Vector2((random.NextSingle() - .5f) * View.Size.X, (random.NextSingle() - .5f) * View.Size.Y)
+                );
             game.Play(random.NextSingle() * .3f);
         }
         Resume();
@@ -102,7 +105,8 @@ public class LessonTests
     public void A_lesson_that_was_interrupted_comes_again_and_one_that_is_over_does_not()
     {
         var saved = SavedInDiner(6);
-        using (var game = Open(6, saved)) new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1); // The window is closed.
+        using (var game = Open(6, saved))
+            new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1); // The window is closed.
         using (var game = Open(6, saved))
         {
             game.Frame();
@@ -122,7 +126,8 @@ public class LessonTests
             Assert.True(Today.FindTracker("game-time")!.current > 2);
             Assert.Empty(game.Errors);
         }
-        using (Open(6, saved)) Assert.False(IsTaught);
+        using (Open(6, saved))
+            Assert.False(IsTaught);
     }
 
     [Theory]
@@ -133,7 +138,10 @@ public class LessonTests
         var saved = SavedInDiner(furthestDay);
         using (Open(2, saved)) { } // The window is closed.
         using var game = Open(2, saved);
-        Assert.Equal(machine, CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FindHelp("Fries_Usa"));
+        Assert.Equal(
+            machine,
+            CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FindHelp("Fries_Usa")
+        );
         Assert.Empty(game.Errors);
     }
 
@@ -169,7 +177,10 @@ public class LessonTests
         saved.Set("0__emp_stock_Hotcakes_Usa", 2);
         using var game = Open(Quiet, saved);
         game.PlayUntil(() => game.Sees("cooking ahead"), atMost: 2);
-        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]), what: "a guest who wants it");
+        game.PlayUntil(
+            static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]),
+            what: "a guest who wants it"
+        );
         game.PlayUntil(() => game.Sees("on that order"), what: "told about the star");
         game.Play(4);
         Assert.True(game.Sees("on that order"), "Nobody reads so quickly.");
@@ -206,6 +217,9 @@ public class LessonTests
             Assert.True(game.CanTap("spot-wings") && game.CanTap("pause"));
             Assert.False(game.CanTap("spot_maccaffe_usa"));
         }
-        finally { View.Fit(1280, 720); }
+        finally
+        {
+            View.Fit(1280, 720);
+        }
     }
 }

@@ -23,10 +23,15 @@ public class LevelTests : Stage
         }
 
         void Run() => Told.Add("run");
+
         void Stop(string code) => Told.Add(code);
+
         protected override void OnTrackCrisis(TrackerLogic tracker) => Told.Add("crisis");
+
         protected override void OnTrackComplete(TrackerLogic tracker) => Told.Add(tracker.trigger_id);
-        protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) => Told.Add($"combo {combo}");
+
+        protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) =>
+            Told.Add($"combo {combo}");
     }
 
     static Level Open(Level level) => SceneObject.Build<Level>("level", root => root.Add(level));
@@ -34,9 +39,12 @@ public class LevelTests : Stage
     [Fact]
     public void A_day_runs_when_the_last_condition_is_checked_whatever_their_order()
     {
-        var level = Open(new() { run_conditions = [new() { id = "curtain" }, new() { id = "ready" }, new() { id = "go" }] });
+        var level = Open(
+            new() { run_conditions = [new() { id = "curtain" }, new() { id = "ready" }, new() { id = "go" }] }
+        );
 
-        foreach (var id in new[] { "go", "unheard of", "curtain" }) level.CheckRunCondition(id);
+        foreach (var id in new[] { "go", "unheard of", "curtain" })
+            level.CheckRunCondition(id);
         Assert.Empty(level.Told);
         level.CheckRunCondition("ready");
         level.GameStop("timeout");
@@ -62,7 +70,22 @@ public class LevelTests : Stage
     [Fact]
     public void A_tracker_warns_once_and_then_completes_once_until_its_target_is_raised()
     {
-        var level = Open(new() { trackers = [new() { id = "time", trigger_id = "over", trigger_crisis = 1, current = 9.5f, target = 10 }] });
+        var level = Open(
+            new()
+            {
+                trackers =
+                [
+                    new()
+                    {
+                        id = "time",
+                        trigger_id = "over",
+                        trigger_crisis = 1,
+                        current = 9.5f,
+                        target = 10,
+                    },
+                ],
+            }
+        );
 
         level.AddTrackCurrent("time", .2f);
         level.AddTrackCurrent("time", 1);
@@ -84,7 +107,20 @@ public class LevelTests : Stage
     [Fact]
     public void A_tracker_that_is_switched_off_counts_nothing()
     {
-        var level = Open(new() { trackers = [new() { id = "time", trigger_id = "over", target = 1 }] });
+        var level = Open(
+            new()
+            {
+                trackers =
+                [
+                    new()
+                    {
+                        id = "time",
+                        trigger_id = "over",
+                        target = 1,
+                    },
+                ],
+            }
+        );
 
         level.SetTrackActive("time", false);
         level.AddTrackCurrent("time", 2);
@@ -102,7 +138,8 @@ public class LevelTests : Stage
         var level = Open(new() { combos = [new() { id = ComboId.AttendCustomer, time = 2 }] });
         level.GameRun();
 
-        for (var i = 0; i < 120; i++) level.ChainCombo(ComboId.AttendCustomer, default);
+        for (var i = 0; i < 120; i++)
+            level.ChainCombo(ComboId.AttendCustomer, default);
         Play(1.5f);
         level.ChainCombo(ComboId.AttendCustomer, default);
         Play(1.5f);

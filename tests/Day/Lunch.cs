@@ -8,23 +8,29 @@ public abstract class Lunch : Diner
     protected const string Fries = "Fries_Usa";
 
     protected static ConsumerCommander Commander => CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!;
+
     protected static SlotDesk Desk(int row) => (SlotDesk)WorldIso.instance.GetPoke($"desk-slot{row}")!;
+
     protected static CustomerPoint Line(int row) => Desk(row).Object.Need<CustomerPoint>();
+
     protected static IEnumerable<CustomerConsumer> Guests => Scenes.FindAll<CustomerConsumer>();
 
     /// <param name="change">Of the day.</param>
     protected void Begin(Action<LevelData.LevelDTO>? change = null)
     {
-        Open(change: () =>
-        {
-            var day = Human.GetLevel()!;
-            day.qc = 10;
-            day.ppc = [1, 0];
-            day.tpc = 100;
-            day.burst = [1];
-            day.patience_levels = [1];
-            change?.Invoke(day);
-        }, guests: true);
+        Open(
+            change: () =>
+            {
+                var day = Human.GetLevel()!;
+                day.qc = 10;
+                day.ppc = [1, 0];
+                day.tpc = 100;
+                day.burst = [1];
+                day.patience_levels = [1];
+                change?.Invoke(day);
+            },
+            guests: true
+        );
         SceneObject.Build("hud", root => root.Add(new HudManager()));
         Play(2);
     }
@@ -34,7 +40,8 @@ public abstract class Lunch : Diner
     {
         Commander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.UP_SPAWN - row;
         Commander.FixedMenu.Clear();
-        foreach (var dish in order) Commander.FixedMenu.Add(dish);
+        foreach (var dish in order)
+            Commander.FixedMenu.Add(dish);
         Commander.order_sizes.Clear();
         Commander.order_sizes.Add(Math.Max(1, order.Length));
         ObjectSpawner.instance.Spawn(ObjectSpawnerId.Consumer);

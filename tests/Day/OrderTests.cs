@@ -13,7 +13,10 @@ public class OrderTests : Lunch
         Tap(guest.TakeOrder!.bubble);
         Assert.False(guest.TakeOrder.CanTakeOrder);
         Play(4);
-        Assert.Equal([Coffee, Muffin], guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.order_list);
+        Assert.Equal(
+            [Coffee, Muffin],
+            guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.order_list
+        );
         Assert.StartsWith("0 asked", Day.Desks[0]);
 
         Serve(guest, Fries, Muffin);
@@ -49,7 +52,9 @@ public class OrderTests : Lunch
         Machine("spot-oven").OnPokeClicked();
         Tap(hand.bubble);
 
-        var number = QueueManager.instance.canvas.All<QueueCounter>(evenInactive: false).Single(static counter => counter.txt.Text == "2");
+        var number = QueueManager
+            .instance.canvas.All<QueueCounter>(evenInactive: false)
+            .Single(static counter => counter.txt.Text == "2");
         Assert.InRange(Vector2.Distance(number.Object.WorldPosition, hand.bubble.Object.WorldPosition), 0, 35);
     }
 
@@ -105,7 +110,11 @@ public class OrderTests : Lunch
     {
         var seen = guest.Object.Need<Silhouette>();
         var (low, high) = seen.Bounds;
-        return (from down in Enumerable.Range(1, 40) from right in Enumerable.Range(0, (int)(high.X - low.X)) select new Vector2(low.X + right, high.Y - down)).First(seen.Covers);
+        return (
+            from down in Enumerable.Range(1, 40)
+            from right in Enumerable.Range(0, (int)(high.X - low.X))
+            select new Vector2(low.X + right, high.Y - down)
+        ).First(seen.Covers);
     }
 
     static void Tap(Component thing) => Tap(thing.Object.WorldPosition);
@@ -177,15 +186,22 @@ public class OrderTests : Lunch
             Play(.2f);
             Assert.True(guest.TakeOrder.bubble.Object.Scale.X > 1);
         }
-        foreach (var guest in hands) Ask(guest);
+        foreach (var guest in hands)
+            Ask(guest);
         Play(.5f);
-        var seen = hands.Select(guest => guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.bubble).Select(bubble => (bubble.Object.WorldPosition, bubble.Picture.Size)).ToArray();
+        var seen = hands
+            .Select(guest => guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.bubble)
+            .Select(bubble => (bubble.Object.WorldPosition, bubble.Picture.Size))
+            .ToArray();
         for (var i = 0; i < 3; i++)
-            for (var j = 0; j < i; j++)
-            {
-                var apart = Vector2.Abs(seen[i].WorldPosition - seen[j].WorldPosition);
-                Assert.True(apart.X >= seen[i].Size.X || apart.Y >= seen[i].Size.Y, $"The bubbles of desks {j} and {i} are {apart} apart.");
-            }
+        for (var j = 0; j < i; j++)
+        {
+            var apart = Vector2.Abs(seen[i].WorldPosition - seen[j].WorldPosition);
+            Assert.True(
+                apart.X >= seen[i].Size.X || apart.Y >= seen[i].Size.Y,
+                $"The bubbles of desks {j} and {i} are {apart} apart."
+            );
+        }
     }
 
     [Fact]
@@ -226,11 +242,14 @@ public class OrderTests : Lunch
         do
         {
             guest = Come(1, Coffee);
-            if (!guest.will_forget) guest.FreeSlot(track: false);
-        }
-        while (!guest.will_forget);
+            if (!guest.will_forget)
+                guest.FreeSlot(track: false);
+        } while (!guest.will_forget);
         Ask(guest);
-        var dish = guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.boxes[0].ico_product.Object.Need<Group>();
+        var dish = guest
+            .Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!
+            .boxes[0]
+            .ico_product.Object.Need<Group>();
         Play(9);
         Assert.Equal(1, dish.Opacity);
         Play(2);

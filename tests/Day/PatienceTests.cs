@@ -22,7 +22,8 @@ public class PatienceTests : Lunch
     float SecondsToRage(CustomerConsumer guest)
     {
         var seconds = 0f;
-        for (; !guest.Is_rage; seconds += .1f) Play(.1f);
+        for (; !guest.Is_rage; seconds += .1f)
+            Play(.1f);
         return seconds * Human.CustomerPatienceDecayRate;
     }
 
@@ -81,7 +82,8 @@ public class PatienceTests : Lunch
         var body = guest.Object.Find("front")!.Need<Animator>();
         List<string> seen = [];
         for (; !guest.Is_rage; Play(.1f))
-            if (seen.LastOrDefault() != body.State().Name) seen.Add(body.State().Name);
+            if (seen.LastOrDefault() != body.State().Name)
+                seen.Add(body.State().Name);
         Assert.Contains(seen, static state => !state.StartsWith("wait", StringComparison.Ordinal) && state != "arrive");
         Assert.Equal(["wait-annoyed", "wait-furious"], seen[^2..]);
     }
@@ -90,7 +92,8 @@ public class PatienceTests : Lunch
     public void Patience_can_be_refilled()
     {
         Begin();
-        CustomerConsumer asked = Come(0, Coffee), silent = Come(1, Coffee);
+        CustomerConsumer asked = Come(0, Coffee),
+            silent = Come(1, Coffee);
         Ask(asked);
         Play(20);
         asked.RefillPatience(.5f);
@@ -119,7 +122,10 @@ public class PatienceTests : Lunch
         for (var i = 0; i < 5; i++)
         {
             var guest = Come(1, Coffee);
-            Assert.Equal((true, 0f), (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1)));
+            Assert.Equal(
+                (true, 0f),
+                (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1))
+            );
             Ask(guest);
             Serve(guest, Coffee);
             Play(1.5f);

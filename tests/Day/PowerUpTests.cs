@@ -7,11 +7,12 @@ public class PowerUpTests
 {
     static PowerUpManager Powers => PowerUpManager.instance;
 
-    static TestGame Begin() => new(begin: static () =>
-    {
-        Managers.Build();
-        StartUp.SignInAndLoad();
-    });
+    static TestGame Begin() =>
+        new(begin: static () =>
+        {
+            Managers.Build();
+            StartUp.SignInAndLoad();
+        });
 
     [Fact]
     public void A_kind_stands_in_one_open_place_only()
@@ -19,7 +20,8 @@ public class PowerUpTests
         using var game = Begin();
         Assert.Equal(15, Powers.GetNextUnlockPrice().value);
         Powers.UnlockSlot(1);
-        foreach (var (i, id) in new[] { "happy_bomb", "happy_bomb", "fast_forward" }.Index()) Powers.SetSelection(i, id);
+        foreach (var (i, id) in new[] { "happy_bomb", "happy_bomb", "fast_forward" }.Index())
+            Powers.SetSelection(i, id);
         Powers.ValidateSelection();
         Assert.Equal(["happy_bomb", "none", "none"], Powers.GetSelectionValues());
         Powers.UnlockSlot(2);
@@ -56,9 +58,18 @@ public class PowerUpTests
     {
         var (game, power) = Take(id);
         using var _ = game;
-        var seconds = power is FastForwardPowerUp ? BuffManager.instance.GetStatBuff(BuffId.TimedMoveSpeedFastMode)!.duration : power.duration;
-        Assert.All(LocalizationManager.instance.Languages, language =>
-            Assert.Contains($" {seconds} ", Content.Read<Dictionary<string, string>>($"texts/{language.LocaleName}/day.json")[$"pu_{id}_desc"]));
+        var seconds =
+            power is FastForwardPowerUp
+                ? BuffManager.instance.GetStatBuff(BuffId.TimedMoveSpeedFastMode)!.duration
+                : power.duration;
+        Assert.All(
+            LocalizationManager.instance.Languages,
+            language =>
+                Assert.Contains(
+                    $" {seconds} ",
+                    Content.Read<Dictionary<string, string>>($"texts/{language.LocaleName}/day.json")[$"pu_{id}_desc"]
+                )
+        );
     }
 
     [Fact]
@@ -69,11 +80,16 @@ public class PowerUpTests
         game.Tap("power-0");
         Assert.False(bomb.Activated);
 
-        game.PlayUntil(() => bomb.CanActivate() && bomb.ShouldActivate(), atMost: 60, what: "a bomb that is ready, and a guest");
+        game.PlayUntil(
+            () => bomb.CanActivate() && bomb.ShouldActivate(),
+            atMost: 60,
+            what: "a bomb that is ready, and a guest"
+        );
         game.Tap("power-0");
         Assert.True(bomb.Activated);
         // The good mood that comes with more time is shorter, and does not end this one. Where there is a bar, there is no other bomb.
-        foreach (var hidden in Scenes.FindAll<HappyBombPowerUp>().Where(other => other != bomb).ToArray()) hidden.Remove();
+        foreach (var hidden in Scenes.FindAll<HappyBombPowerUp>().Where(other => other != bomb).ToArray())
+            hidden.Remove();
         TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
         game.Play(2);
         Assert.Equal((0, 0f), (Powers.GetPowerUp("happy_bomb")!.Stock, OmniPlayer.Human.CustomerPatienceDecayRate));
@@ -86,7 +102,10 @@ public class PowerUpTests
         var before = time.current;
         game.Tap("buy");
         game.Play(1);
-        Assert.Equal((1, 16f, before), (Powers.GetPowerUp("happy_bomb")!.Stock, BalanceManager.instance.GetCurrency(CurrencyId.Gems), time.current));
+        Assert.Equal(
+            (1, 16f, before),
+            (Powers.GetPowerUp("happy_bomb")!.Stock, BalanceManager.instance.GetCurrency(CurrencyId.Gems), time.current)
+        );
         game.Tap("shop/panel/close");
         game.Play(1);
         Assert.True(time.current > before);
@@ -119,7 +138,8 @@ public class PowerUpTests
     {
         using var game = Open(3);
         Powers.UnlockSlot(1);
-        foreach (var (i, id) in new[] { "fast_forward", "happy_bomb" }.Index()) Powers.SetSelection(i, id);
+        foreach (var (i, id) in new[] { "fast_forward", "happy_bomb" }.Index())
+            Powers.SetSelection(i, id);
         GameModeManager.instance.PowerUpInGameManager.Active = true;
         game.PlayUntil(() => game.Sees("This helper is ready"), atMost: 60, what: "the first");
         game.Play(2);
@@ -166,7 +186,10 @@ public class PowerUpTests
     {
         using var game = Open(3);
         CustomerConsumer? guest = null;
-        game.PlayUntil(() => (guest = Scenes.Find<CustomerConsumer>()) is { TakeOrderTimeout: > 0 }, what: "a guest at a desk");
+        game.PlayUntil(
+            () => (guest = Scenes.Find<CustomerConsumer>()) is { TakeOrderTimeout: > 0 },
+            what: "a guest at a desk"
+        );
         var full = guest!.TakeOrderTimeout;
         game.Play(8);
         Assert.InRange(guest.TakeOrderTimeout, 1, full - 7);

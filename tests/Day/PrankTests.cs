@@ -18,12 +18,19 @@ public sealed class PrankTests : IDisposable
     static Player Cook => PlayerManager.instance.Player1!;
     static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>();
 
-    static string Left(params string[] ids) => string.Join(' ', ids.Select(static id => ModifiersManager.instance.GetActiveModifier(id, out var one) ? one.RemainingStock : 0));
+    static string Left(params string[] ids) =>
+        string.Join(
+            ' ',
+            ids.Select(static id =>
+                ModifiersManager.instance.GetActiveModifier(id, out var one) ? one.RemainingStock : 0
+            )
+        );
 
     void Win(params string[] pranks)
     {
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        foreach (var prank in pranks) Assert.True(ModifiersManager.instance.ActivateModifier(prank), prank);
+        foreach (var prank in pranks)
+            Assert.True(ModifiersManager.instance.ActivateModifier(prank), prank);
     }
 
     void Open(params string[] pranks)
@@ -47,9 +54,14 @@ public sealed class PrankTests : IDisposable
         Note("broken machines", Machines.Any(static machine => machine.IsBroken));
         Note("a small cook", Cook.Object.Scale.Y < .7f);
         Note("a sleepless cook", Cook.face.outfit_id.EndsWith("zombie", StringComparison.Ordinal));
-        Note("a storm", Scenes.Find<StormPrank>() is { } storm && Vector2.Distance(storm.Object.Position, Cook.Object.Position + storm.offset) < 5);
+        Note(
+            "a storm",
+            Scenes.Find<StormPrank>() is { } storm
+                && Vector2.Distance(storm.Object.Position, Cook.Object.Position + storm.offset) < 5
+        );
         Note("balloons", Scenes.FindAll<BalloonPrank>().Count(static one => one.IsAwake) >= 6);
-        foreach (var _ in (ReadOnlySpan<int>)[1, 2]) Cook.Carry.GrabProduct(new("coffee", new ProductGame("food/coffee")));
+        foreach (var _ in (ReadOnlySpan<int>)[1, 2])
+            Cook.Carry.GrabProduct(new("coffee", new ProductGame("food/coffee")));
         game.Frame();
         Note("a useless hand", Cook.Carry.Count == 1);
         Note("glowing dishes", Scenes.Find<GlowingDish>() is { IsAwake: true });
@@ -57,20 +69,30 @@ public sealed class PrankTests : IDisposable
         game.TryTap(Machines.First(static machine => machine.GetSpotId() == "MacStove_Usa").Object);
         for (var seconds = 0; seconds < 45 && GenericLogic.instance.IsGameRunning; seconds++)
         {
-            foreach (var hand in Scenes.FindAll<TakeOrder>().Where(static hand => hand.CanTakeOrder).ToList()) game.TryTap(hand.Object);
+            foreach (var hand in Scenes.FindAll<TakeOrder>().Where(static hand => hand.CanTakeOrder).ToList())
+                game.TryTap(hand.Object);
             game.Play(1);
             Note("cross guests", Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.PatienceLevel == 0));
-            Note("secret orders", Scenes.FindAll<ProductCarry>().Any(static dish => dish is { Ghost: not null, Product: null, ghost_is_hidden: false } && dish.sr.Tint.A == 0));
+            Note(
+                "secret orders",
+                Scenes
+                    .FindAll<ProductCarry>()
+                    .Any(static dish =>
+                        dish is { Ghost: not null, Product: null, ghost_is_hidden: false } && dish.sr.Tint.A == 0
+                    )
+            );
             Note("coal", Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
         }
         Note("an end after a lost guest", !GenericLogic.instance.IsGameRunning);
-        if (GenericLogic.instance.IsGameRunning) OmniPlayer.Human.OnUsedTrashcan();
+        if (GenericLogic.instance.IsGameRunning)
+            OmniPlayer.Human.OnUsedTrashcan();
         Note("an end at the bin", OmniPlayer.Human.failed_rule == "TRASHLESS");
         return string.Join(", ", odd);
 
         void Note(string what, bool isSo)
         {
-            if (isSo) odd.Add(what);
+            if (isSo)
+                odd.Add(what);
         }
     }
 
@@ -78,7 +100,8 @@ public sealed class PrankTests : IDisposable
     public void A_giant_dish_stays_one_when_it_moves_up_in_the_hand()
     {
         Open("GIANT_DISHES");
-        foreach (var dish in (ReadOnlySpan<string>)["coffee", "tea"]) Cook.Carry.GrabProduct(new(dish, new ProductGame("food/coffee")));
+        foreach (var dish in (ReadOnlySpan<string>)["coffee", "tea"])
+            Cook.Carry.GrabProduct(new(dish, new ProductGame("food/coffee")));
         Cook.Carry.UngrabProduct("coffee");
         game.Frame();
         Assert.Single(Scenes.FindAll<GlowingDish>(), static dish => dish.IsAwake);
@@ -115,7 +138,10 @@ public sealed class PrankTests : IDisposable
         var balloon = balloons.MaxBy(static one => one.Object.WorldPosition.Y)!;
         game.PlayUntil(() => balloon.Object.WorldPosition.Y > -200, what: "risen");
         game.Tap(balloon.Object.WorldPosition + new Vector2(0, 30));
-        Assert.Contains(Sound.Playing, static heard => heard.Clip!.Id.StartsWith("af22-balloon", StringComparison.Ordinal));
+        Assert.Contains(
+            Sound.Playing,
+            static heard => heard.Clip!.Id.StartsWith("af22-balloon", StringComparison.Ordinal)
+        );
         Assert.False(Cook.Move.IsQueued);
         game.Play(1);
         Assert.True(!balloon.Object.Active || balloon.Object.WorldPosition.Y < -320, "It is still there."); // Or rises again from below.
@@ -130,11 +156,13 @@ public sealed class PrankTests : IDisposable
         game.Play(1.5f);
         var cream = Scenes.Find<Scratch>()!;
         for (var y = 320; cream.Share < .89f; y -= 20)
-            for (var x = -560; x < 560 && cream.Share < .89f; x += 40) cream.Wipe(new(x, y));
+        for (var x = -560; x < 560 && cream.Share < .89f; x += 40)
+            cream.Wipe(new(x, y));
         game.Play(2);
         Assert.False(cream.IsGone);
         for (var y = -320; y < 320; y += 20)
-            for (var x = -560; x < 560; x += 40) cream.Wipe(new(x, y));
+        for (var x = -560; x < 560; x += 40)
+            cream.Wipe(new(x, y));
         game.Play(2);
         Assert.True(cream.IsGone);
     }
@@ -209,7 +237,13 @@ public sealed class PrankTests : IDisposable
 
     /// <summary>A burnt dish has to go somewhere. In a duel nothing breaks, and nobody ends it by throwing something away while he is ahead.</summary>
     [Theory]
-    [InlineData(Destination.Single, StageId.Usa, Day, "TRASHLESS TINY_PLAYER BURNED_DISHES", "BURNED_DISHES TINY_PLAYER")]
+    [InlineData(
+        Destination.Single,
+        StageId.Usa,
+        Day,
+        "TRASHLESS TINY_PLAYER BURNED_DISHES",
+        "BURNED_DISHES TINY_PLAYER"
+    )]
     [InlineData(Destination.Single, StageId.Usa, Day, "TRASHLESS 100_PERCENT", "100_PERCENT TRASHLESS")]
     [InlineData(Destination.Single, StageId.Valentine21, Day, "100_PERCENT ONE_HAND ZOMBIFY", "ONE_HAND ZOMBIFY")] // Whose cook has one hand every day.
     [InlineData(Destination.AI, StageId.Usa, Day, "TRASHLESS 100_PERCENT MACHINE_BREAK ZOMBIFY", "ZOMBIFY")]
@@ -219,10 +253,12 @@ public sealed class PrankTests : IDisposable
     {
         game.Dispose();
         game = new(begin: () => TestCafe.Reach(cafe, day));
-        foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"]) Scenes.Define(place, static _ => { });
+        foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"])
+            Scenes.Define(place, static _ => { });
         game.Frame();
         GlobalEventManager.instance.TurnThePage();
-        foreach (var prank in won.Split(' ')) ModifiersManager.instance.ActivateModifier(prank);
+        foreach (var prank in won.Split(' '))
+            ModifiersManager.instance.ActivateModifier(prank);
         Enter(kind);
         game.PlayUntil(static () => IsIn("Game") || IsIn("GameAI"), what: "in the day");
         OmniPlayer.Human.PrepareData();

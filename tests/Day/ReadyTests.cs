@@ -56,7 +56,9 @@ public class ReadyTests
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         Assert.True(Window.CloseAsked!());
         game.Play(1);
-        PopupClaimPrize.CreateSequence(new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(new(CurrencyId.Coins, 100, "test"))] });
+        PopupClaimPrize.CreateSequence(
+            new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(new(CurrencyId.Coins, 100, "test"))] }
+        );
         game.Play(2);
         Assert.Equal(1, Scenes.Find("claim")!.Need<Group>().Opacity);
         game.Tap("claim");

@@ -17,7 +17,10 @@ public class ShineTests
         {
             cook.Position = place;
             game.Play(.1f);
-            return Scenes.FindAll<FadeGroup>().Single(static sheet => sheet.Object.Name == "cook shines through").Opacity > 0;
+            return Scenes
+                    .FindAll<FadeGroup>()
+                    .Single(static sheet => sheet.Object.Name == "cook shines through")
+                    .Opacity > 0;
         }
     }
 }

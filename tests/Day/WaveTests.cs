@@ -11,28 +11,38 @@ public class WaveTests
         using var game = OpenDayForCouples();
         game.Play(4);
         var first = Guests();
-        Assert.Equal(["Coffee_Val", "Coffee_Val", "IceCream_Val", "IceCream_Val"], first.Select(static guest => string.Join('+', guest.OrderList)));
+        Assert.Equal(
+            ["Coffee_Val", "Coffee_Val", "IceCream_Val", "IceCream_Val"],
+            first.Select(static guest => string.Join('+', guest.OrderList))
+        );
         game.Play(10);
         Assert.Equal(first, Guests());
 
         var waiter = new Waiter(game, CookSkill.Excellent);
         waiter.WorkUntil(() => first.TrueForAll(static guest => guest.IsGone));
         game.Play(2);
-        Assert.Equal(["Churro_Val", "Churro_Val", "ChocoFresa_Val", "ChocoFresa_Val"], Guests().Where(guest => !first.Contains(guest)).Select(static guest => string.Join('+', guest.OrderList)));
+        Assert.Equal(
+            ["Churro_Val", "Churro_Val", "ChocoFresa_Val", "ChocoFresa_Val"],
+            Guests().Where(guest => !first.Contains(guest)).Select(static guest => string.Join('+', guest.OrderList))
+        );
         Assert.Empty(game.Errors);
 
-        static List<CustomerConsumer> Guests() => [.. Scenes.FindAll<CustomerConsumer>().OrderBy(static guest => guest.id)];
+        static List<CustomerConsumer> Guests() =>
+            [.. Scenes.FindAll<CustomerConsumer>().OrderBy(static guest => guest.id)];
     }
 
     static TestGame OpenDayForCouples()
     {
-        var game = new TestGame(TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine), begin: static () =>
-        {
-            TestCafe.Reach(StageId.Valentine, 14);
-            SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2); // The lesson about what was cooked ahead waits for another day.
-            ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-            Scenes.Load("GameLoader");
-        });
+        var game = new TestGame(
+            TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine),
+            begin: static () =>
+            {
+                TestCafe.Reach(StageId.Valentine, 14);
+                SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2); // The lesson about what was cooked ahead waits for another day.
+                ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+                Scenes.Load("GameLoader");
+            }
+        );
         game.AwaitDay();
         return game;
     }
@@ -42,8 +52,12 @@ public class WaveTests
     public void Who_buys_more_time_when_the_script_is_over_has_guests_for_it()
     {
         using var game = OpenDayForCouples();
-        Today.CollectOther(LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets()[0].target_score - 1, OmniPlayer.Human);
-        while (Today.IsRunning) AnnoyGuests();
+        Today.CollectOther(
+            LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets()[0].target_score - 1,
+            OmniPlayer.Human
+        );
+        while (Today.IsRunning)
+            AnnoyGuests();
         game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "the offer");
         game.Play(Pointer.ReadingSeconds);
         game.Tap("continue");
@@ -66,23 +80,33 @@ public class WaveTests
         }
     }
 
-    static IEnumerable<CustomerConsumer> AtDesks => Scenes.FindAll<CustomerConsumer>().Where(static guest => guest is { Slot: not null, IsGone: false });
+    static IEnumerable<CustomerConsumer> AtDesks =>
+        Scenes.FindAll<CustomerConsumer>().Where(static guest => guest is { Slot: not null, IsGone: false });
 
     /// <summary>Else the day would wait for guests who never come, or begin its script anew.</summary>
     [Fact]
     public void A_script_has_all_guests_of_its_day_and_only_dishes_of_its_cafe()
     {
         using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 1));
-        var scripts = LevelManager.instance.stages
-            .Select(static cafe => (Cafe: cafe, Script: new LinealConsumerCommander().l_consumer_dict.FindLinealConsumerGroup(cafe.stage_id)))
-            .Where(static cafe => cafe.Script is not null).ToList();
+        var scripts = LevelManager
+            .instance.stages.Select(static cafe =>
+                (
+                    Cafe: cafe,
+                    Script: new LinealConsumerCommander().l_consumer_dict.FindLinealConsumerGroup(cafe.stage_id)
+                )
+            )
+            .Where(static cafe => cafe.Script is not null)
+            .ToList();
         Assert.NotEmpty(scripts);
         foreach (var (cafe, script) in scripts)
-            foreach (var day in script!.consumers)
-            {
-                Assert.Equal(cafe.GetLevel(day.level)!.GetLevelGameplayConfigDTO().qc, day.GetOrderSize().Count);
-                Assert.Empty(day.GetFixedMenu().Except(ProductManager.instance.GetItems(cafe.stage_id).Select(static dish => dish.Id)));
-            }
+        foreach (var day in script!.consumers)
+        {
+            Assert.Equal(cafe.GetLevel(day.level)!.GetLevelGameplayConfigDTO().qc, day.GetOrderSize().Count);
+            Assert.Empty(
+                day.GetFixedMenu()
+                    .Except(ProductManager.instance.GetItems(cafe.stage_id).Select(static dish => dish.Id))
+            );
+        }
     }
 
     /// <summary>Sizes that were drawn before count, too.</summary>
@@ -91,12 +115,15 @@ public class WaveTests
     [InlineData(43, 1)] // A broken chain loses the day.
     public void Who_buys_more_time_on_a_hard_day_gets_small_orders(int day, int size)
     {
-        using var game = new TestGame(TestGame.SavedInDiner(day), begin: () =>
-        {
-            TestCafe.Reach(StageId.Usa, day);
-            ScreenGameLoader.destination = ScreenGameLoader.Destination.RTF;
-            Scenes.Load("GameLoader");
-        });
+        using var game = new TestGame(
+            TestGame.SavedInDiner(day),
+            begin: () =>
+            {
+                TestCafe.Reach(StageId.Usa, day);
+                ScreenGameLoader.destination = ScreenGameLoader.Destination.RTF;
+                Scenes.Load("GameLoader");
+            }
+        );
         game.AwaitDay();
         var sizes = CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!.order_sizes;
         sizes[0] = 2;

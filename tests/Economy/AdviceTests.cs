@@ -29,7 +29,12 @@ public class AdviceTests : Evening
         }
         // Nobody can advise on the food truck: its kitchen is another one on every road.
         Assert.Equal(
-            Enum.GetValues<StageId>().Where(static cafe => cafe is not (StageId.None or StageId.FTR) && Spots.GetItems(cafe).Exists(static spot => spot.fab_data?.Get<MachineSpotData>() is not null)),
-            AdviseManager.instance.advise_machines.Select(static advice => advice.stage).Distinct());
+            Enum.GetValues<StageId>()
+                .Where(static cafe =>
+                    cafe is not (StageId.None or StageId.FTR)
+                    && Spots.GetItems(cafe).Exists(static spot => spot.fab_data?.Get<MachineSpotData>() is not null)
+                ),
+            AdviseManager.instance.advise_machines.Select(static advice => advice.stage).Distinct()
+        );
     }
 }

@@ -17,10 +17,18 @@ public class BalanceTests : Evening
     static BalanceManager Wallet => BalanceManager.instance;
 
     static HudBalanceOverrider Say(params CurrencyId[] currencies) =>
-        SceneObject.Build<HudBalanceOverrider>("opinion", root => root.Add(new HudBalanceOverrider { canvas_visibility = Show, currencies_to_show = [.. currencies] }));
+        SceneObject.Build<HudBalanceOverrider>(
+            "opinion",
+            root => root.Add(new HudBalanceOverrider { canvas_visibility = Show, currencies_to_show = [.. currencies] })
+        );
 
-    static string Bars => Strip.canvas.Opacity == 0 ? "none" :
-        string.Join(' ', Strip.layout_group.Object.Children.Where(static bar => bar.Active).Select(static bar => bar.Name));
+    static string Bars =>
+        Strip.canvas.Opacity == 0
+            ? "none"
+            : string.Join(
+                ' ',
+                Strip.layout_group.Object.Children.Where(static bar => bar.Active).Select(static bar => bar.Name)
+            );
 
     static double Shown(CurrencyId id) => Strip.GetHudItem(id)!.txt_value.Value;
 
@@ -119,7 +127,8 @@ public class BalanceTests : Evening
         Assert.Empty(Showers());
     }
 
-    static IEnumerable<Particles> Showers() => ParticleRewardManager.instance.Object.All<Particles>(evenInactive: false);
+    static IEnumerable<Particles> Showers() =>
+        ParticleRewardManager.instance.Object.All<Particles>(evenInactive: false);
 
     [Theory]
     [InlineData(CurrencyId.Coins, .4f, true)]
@@ -140,7 +149,14 @@ public class BalanceTests : Evening
     {
         Wallet.onMoneyUpdate += static _ => Assert.Fail("There is nothing to tell.");
         ParticleRewardManager.instance.Emit(CurrencyId.Coins, 0, default, "nope", pay: true);
-        CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, 0, default, default, is_first: true, ByeByeAction: static () => Assert.Fail("Nothing flew."));
+        CommonParticleManager.instance.Emit(
+            DecorativeParticleId.Stars,
+            0,
+            default,
+            default,
+            is_first: true,
+            ByeByeAction: static () => Assert.Fail("Nothing flew.")
+        );
         Play(3);
     }
 

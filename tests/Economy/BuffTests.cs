@@ -9,25 +9,80 @@ public class BuffTests : Stage
 
     public BuffTests()
     {
-        SceneObject.Build("buffs", root => root.Add(new BuffManager
-        {
-            buffs =
-            [
-                Buff(BuffId.Coffee1, BuffRule.Override, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_mult = .25f, duration = 2 }),
-                Buff(BuffId.Coffee2, BuffRule.Stack, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_mult = .25f, value_add = 1 }),
-                Buff(BuffId.Coffee3, BuffRule.Ignore, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_add = 1, startTime = 1 }),
-                Buff(BuffId.ComboUp1, BuffRule.Ignore, static () => new StatBuff { stat_id = StatId.MoveSpeed, value_add = 1, startTime = .5f, repeatTime = 1 }),
-                Buff(BuffId.Wet, BuffRule.Ignore, static () => new StatusBuff { status_id = StatusId.Wet, duration = 1 }),
-            ],
-        }));
-        cook = SceneObject.Build("cook", static root =>
-        {
-            root.Add(new Stats { stats = [new(StatId.MoveSpeed, 4)] });
-            root.Add(new StatusGeneric { status = [new(StatusId.Wet)] });
-        });
+        SceneObject.Build(
+            "buffs",
+            root =>
+                root.Add(
+                    new BuffManager
+                    {
+                        buffs =
+                        [
+                            Buff(
+                                BuffId.Coffee1,
+                                BuffRule.Override,
+                                static () =>
+                                    new StatBuff
+                                    {
+                                        stat_id = StatId.MoveSpeed,
+                                        value_mult = .25f,
+                                        duration = 2,
+                                    }
+                            ),
+                            Buff(
+                                BuffId.Coffee2,
+                                BuffRule.Stack,
+                                static () =>
+                                    new StatBuff
+                                    {
+                                        stat_id = StatId.MoveSpeed,
+                                        value_mult = .25f,
+                                        value_add = 1,
+                                    }
+                            ),
+                            Buff(
+                                BuffId.Coffee3,
+                                BuffRule.Ignore,
+                                static () =>
+                                    new StatBuff
+                                    {
+                                        stat_id = StatId.MoveSpeed,
+                                        value_add = 1,
+                                        startTime = 1,
+                                    }
+                            ),
+                            Buff(
+                                BuffId.ComboUp1,
+                                BuffRule.Ignore,
+                                static () =>
+                                    new StatBuff
+                                    {
+                                        stat_id = StatId.MoveSpeed,
+                                        value_add = 1,
+                                        startTime = .5f,
+                                        repeatTime = 1,
+                                    }
+                            ),
+                            Buff(
+                                BuffId.Wet,
+                                BuffRule.Ignore,
+                                static () => new StatusBuff { status_id = StatusId.Wet, duration = 1 }
+                            ),
+                        ],
+                    }
+                )
+        );
+        cook = SceneObject.Build(
+            "cook",
+            static root =>
+            {
+                root.Add(new Stats { stats = [new(StatId.MoveSpeed, 4)] });
+                root.Add(new StatusGeneric { status = [new(StatusId.Wet)] });
+            }
+        );
         stats = cook.Need<Stats>();
 
-        static BuffDTO Buff(BuffId id, BuffRule rule, Func<TimedEffect> effect) => new(id, buff => buff.Add(effect()), rule);
+        static BuffDTO Buff(BuffId id, BuffRule rule, Func<TimedEffect> effect) =>
+            new(id, buff => buff.Add(effect()), rule);
     }
 
     float Speed => stats.GetStat(StatId.MoveSpeed)!.Value;
@@ -96,7 +151,8 @@ public class BuffTests : Stage
         var player = new OmniPlayer();
         var rival = new OmniPlayer();
         SceneObject.Build("all", static root => root.Add(new GlobalBuffManager()));
-        foreach (var who in new[] { player, player, rival }) GlobalBuffManager.instance.Add(BuffId.Coffee2, who);
+        foreach (var who in new[] { player, player, rival })
+            GlobalBuffManager.instance.Add(BuffId.Coffee2, who);
         GlobalBuffManager.instance.Remove(BuffId.Coffee2, rival);
         Assert.Empty(GlobalBuffManager.instance.GetActiveBuffs(rival));
 

@@ -17,7 +17,15 @@ public class CookingAheadTests : Evening
     }
 
     static EmpowerManager.EmpowerDTO Tray(string dish, params (string Spice, int Quantity)[] spices) =>
-        new() { product = dish, ingredients = [.. spices.Select(static need => new IngredientManager.IngredientNeededDTO(need.Spice, need.Quantity))], cook_price = new(CurrencyId.Coins, 20) };
+        new()
+        {
+            product = dish,
+            ingredients =
+            [
+                .. spices.Select(static need => new IngredientManager.IngredientNeededDTO(need.Spice, need.Quantity)),
+            ],
+            cook_price = new(CurrencyId.Coins, 20),
+        };
 
     static ProductDTO Cooked(EmpowerManager.EmpowerDTO tray)
     {
@@ -28,7 +36,8 @@ public class CookingAheadTests : Evening
 
     static void Stock(params (string Spice, int Amount)[] spices)
     {
-        foreach (var (spice, amount) in spices) IngredientManager.instance.GetIngredient(spice)!.SetStock(amount);
+        foreach (var (spice, amount) in spices)
+            IngredientManager.instance.GetIngredient(spice)!.SetStock(amount);
     }
 
     static int Left(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;

@@ -7,15 +7,33 @@ public class GiftTests : Evening
     /// <summary>The cafe's days bring these, from day 1 on.</summary>
     static void Plan(int today, params (string Spot, string Product)[] gifts)
     {
-        var targets = Enumerable.Repeat(new { reward_id = 0, reward_value = 1, target_score = 1 }, 3);
-        var levels = gifts.Prepend(("Old", "Old")).Concat(Enumerable.Repeat(("MacNone", "None"), 40)).Select(gift => new { gift_spot = gift.Item1, gift_product = gift.Item2, targets });
+        var targets = Enumerable.Repeat(
+            new
+            {
+                reward_id = 0,
+                reward_value = 1,
+                target_score = 1,
+            },
+            3
+        );
+        var levels = gifts
+            .Prepend(("Old", "Old"))
+            .Concat(Enumerable.Repeat(("MacNone", "None"), 40))
+            .Select(gift => new
+            {
+                gift_spot = gift.Item1,
+                gift_product = gift.Item2,
+                targets,
+            });
         var cafe = LevelManager.instance.GetStage()!;
         Assert.True(cafe.TransferData(new("days", JsonSerializer.Serialize(new { levels }))));
         cafe.Day = today;
     }
 
-    static string[] Owned => [.. Spots.GetItems(StageId.Usa).Where(static spot => spot.GetLevel() > 0).Select(static spot => spot.Id)];
-    static string[] Learned => [.. Products.GetItems(StageId.Usa).Where(static dish => dish.GetLevel() > 0).Select(static dish => dish.Id)];
+    static string[] Owned =>
+        [.. Spots.GetItems(StageId.Usa).Where(static spot => spot.GetLevel() > 0).Select(static spot => spot.Id)];
+    static string[] Learned =>
+        [.. Products.GetItems(StageId.Usa).Where(static dish => dish.GetLevel() > 0).Select(static dish => dish.Id)];
 
     static void OpenTheDay()
     {
@@ -31,7 +49,10 @@ public class GiftTests : Evening
     {
         var oven = Machine("Oven", ("None", "Bread"), ("Dough", "Pie"), ("None", "Cake"));
         oven.save_groups[0].level = 0;
-        Begin([new(), oven, Spot("Lamp"), Spot("Old")], [Dish("Bread", 0), Dish("Cake", 0), Dish("Soup", 0), Dish("Pie", 0), Dish("Old", 0)]);
+        Begin(
+            [new(), oven, Spot("Lamp"), Spot("Old")],
+            [Dish("Bread", 0), Dish("Cake", 0), Dish("Soup", 0), Dish("Pie", 0), Dish("Old", 0)]
+        );
 
         Plan(today: 1, ("Oven", "None"), ("Lamp", "Soup"));
         OpenTheDay();

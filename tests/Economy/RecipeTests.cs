@@ -7,7 +7,12 @@ public class RecipeTests : Evening
     [Fact]
     public void A_dish_is_followed_back_to_a_machine_that_needs_nothing()
     {
-        var machines = new[] { Machine("Rack", ("None", "Egg")), Machine("Pan", ("Egg", "Omelette")), Machine("OtherRack", ("None", "Egg")) };
+        var machines = new[]
+        {
+            Machine("Rack", ("None", "Egg")),
+            Machine("Pan", ("Egg", "Omelette")),
+            Machine("OtherRack", ("None", "Egg")),
+        };
         Begin(machines, [Dish("Egg", price: 0), Dish("Omelette", price: 8)]);
         Chart.CreateBranches(Human);
 
@@ -41,8 +46,14 @@ public class RecipeTests : Evening
         var stuck = Dish("Glue");
         stuck.cant_grab = true;
         Begin(
-            [Machine("Loop", ("Tail", "Snake"), ("Snake", "Tail")), Machine("Grill", ("Cow", "Steak")), absent, Machine("Oven", ("None", "Bread"), ("None", "Cake"), ("None", "Glue"))],
-            [.. learned.Select(id => Dish(id)), Dish("Cake", level: 0), stuck]);
+            [
+                Machine("Loop", ("Tail", "Snake"), ("Snake", "Tail")),
+                Machine("Grill", ("Cow", "Steak")),
+                absent,
+                Machine("Oven", ("None", "Bread"), ("None", "Cake"), ("None", "Glue")),
+            ],
+            [.. learned.Select(id => Dish(id)), Dish("Cake", level: 0), stuck]
+        );
         Chart.CreateBranches(Human);
         Assert.Equal(["Bread"], Human.menu_for_sale);
         Assert.Equal(["Bread", "Glue"], Human.menu_for_kitchen);

@@ -37,8 +37,12 @@ public class RefillTests : Evening
     [Fact]
     public void Three_hours_of_lost_days_never_end_before_an_empty_larder()
     {
-        const int secondsBetweenDays = 15, price = 10;
-        var shortest = (int)Kitchens.All.Min(static cafe => LevelManager.instance.GetStage(cafe)!.level_data.levels.Skip(1).Min(static day => day.time));
+        const int secondsBetweenDays = 15,
+            price = 10;
+        var shortest = (int)
+            Kitchens.All.Min(static cafe =>
+                LevelManager.instance.GetStage(cafe)!.level_data.levels.Skip(1).Min(static day => day.time)
+            );
         for (var seconds = 0; seconds < 3 * 3600; seconds += shortest + secondsBetweenDays)
         {
             Assert.True(Wallet.CanAffordCurrency(Supplies, price), $"After {seconds} seconds he is sent away.");

@@ -16,7 +16,10 @@ public class SoftShopTests : Evening
         var before = Wallet.GetCurrency(CurrencyId.Coins);
         var told = "";
         Shop.BuyProductID(pid, (success, what) => told = $"{what} {success}");
-        Assert.Equal((before + coins, sold ? 0 : gems), (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems)));
+        Assert.Equal(
+            (before + coins, sold ? 0 : gems),
+            (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems))
+        );
         Play(12);
         PopupManager.instance.GetShowPopup<PopupClaimPrize>()?.OnClick("claim");
         Play(1);
@@ -29,10 +32,27 @@ public class SoftShopTests : Evening
     public void What_comes_on_top_is_whole_and_halves_go_to_the_even_one(float reward, float brings)
     {
         // The first one stays.
-        SceneObject.Build("shop", root => root.Add(new SoftPurchaseManager
-        {
-            items = [new("coins", "coin", "coins", [], new(CurrencyId.Coins, reward), new(CurrencyId.Gems, 1), offer: .5f)],
-        }));
+        SceneObject.Build(
+            "shop",
+            root =>
+                root.Add(
+                    new SoftPurchaseManager
+                    {
+                        items =
+                        [
+                            new(
+                                "coins",
+                                "coin",
+                                "coins",
+                                [],
+                                new(CurrencyId.Coins, reward),
+                                new(CurrencyId.Gems, 1),
+                                offer: .5f
+                            ),
+                        ],
+                    }
+                )
+        );
         Begin();
         var before = Wallet.GetCurrency(CurrencyId.Coins);
         Shop.BuyProductID("coins", onPurchaseIAP: null);

@@ -15,26 +15,46 @@ public class TillTests : MapEvening
     [InlineData(0, 0, 0, true)]
     [InlineData(10, 6, 1, false)]
     [InlineData(10, 5, 2, false)]
-    public void All_of_a_price_is_paid_and_saved_with_the_goods_or_nothing_is(float coins, float gems, float nails, bool expected)
+    public void All_of_a_price_is_paid_and_saved_with_the_goods_or_nothing_is(
+        float coins,
+        float gems,
+        float nails,
+        bool expected
+    )
     {
         Own(Coins, 10);
         Own(Gems, 5);
         Own(Nails, 1);
         var before = Disk.Written.Count;
-        var price = new Price([new AffordDTO(new(Gems, gems)), new AffordDTO(new(Coins, coins)), new AffordDTO(new(Nails, nails))]);
-        Assert.Equal(expected, Till.Sell("hat", "sink_skins", price, static () => SaveManager.instance.SetData("help_powerup", 7)));
+        var price = new Price([
+            new AffordDTO(new(Gems, gems)),
+            new AffordDTO(new(Coins, coins)),
+            new AffordDTO(new(Nails, nails)),
+        ]);
+        Assert.Equal(
+            expected,
+            Till.Sell("hat", "sink_skins", price, static () => SaveManager.instance.SetData("help_powerup", 7))
+        );
         var paid = expected ? 1 : 0;
         Assert.Equal((10 - coins * paid, 5 - gems * paid, 1 - nails * paid), (Owned(Coins), Owned(Gems), Owned(Nails)));
         game.Frame();
         Assert.Equal(expected, Disk.Written.Count > before);
-        if (expected) Assert.Equal(("7", $"{5 - gems}"), (Disk.Written[^1]["0_help_powerup"], Disk.Written[^1]["0__Gems"]));
+        if (expected)
+            Assert.Equal(("7", $"{5 - gems}"), (Disk.Written[^1]["0_help_powerup"], Disk.Written[^1]["0__Gems"]));
     }
 
     [Fact]
     public void Goods_that_fail_have_cost_nothing()
     {
         var before = Owned(Gems);
-        Assert.Throws<InvalidOperationException>(static () => Till.Sell("hat", "sink_skins", new Price(new CurrencySTO(Gems, 1)), static () => throw new InvalidOperationException()));
+        Assert.Throws<InvalidOperationException>(static () =>
+            Till.Sell(
+                "hat",
+                "sink_skins",
+                new Price(new CurrencySTO(Gems, 1)),
+                static () => throw new InvalidOperationException()
+            )
+        );
         Assert.Equal(before, Owned(Gems));
     }
 
@@ -62,6 +82,12 @@ public class TillTests : MapEvening
         Assert.True(Deliver("order 2") && Deliver(""));
         Assert.Equal(before + 300, Owned(Gems));
 
-        static bool Deliver(string order) => Till.Sell("gems", "iap", new Receipt(order), static () => new PopupClaimCurrencyPrize(new(Gems, 100)).Give());
+        static bool Deliver(string order) =>
+            Till.Sell(
+                "gems",
+                "iap",
+                new Receipt(order),
+                static () => new PopupClaimCurrencyPrize(new(Gems, 100)).Give()
+            );
     }
 }

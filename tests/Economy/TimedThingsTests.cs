@@ -19,29 +19,78 @@ public class TimedThingsTests : Evening
     static RecollectManager Chests => RecollectManager.instance;
     static BalanceManager Wallet => BalanceManager.instance;
     static EmpowerManager.EmpowerDTO Fries => Products.GetItem("Fries_Usa")!.empower!;
+
     static LevelManager.StageDTO Cafe(StageId id) => LevelManager.instance.GetStage(id)!;
 
     public static TheoryData<Timed> All() =>
-    [
-        new("boosted skills", Day, static () => Skills.BoostSkills(), static () => Skills.BoostSkillsTimeLeft()),
-        new("boosted skills, bought twice", 2 * Day, static () =>
-        {
-            Skills.BoostSkills();
-            Skills.BoostSkills();
-        }, static () => Skills.BoostSkillsTimeLeft()),
-        new("who empties chests", Hour, static () => Chests.ApplyAutoRecollect(RecollectManager.AutoRecollectId.AutoRecollect1H), static () => Chests.AutoCollectTimeLeft()),
-        new("chest", 6000, static () => Chests.GetRecollect(RecollectId.StageUsa)!.ResetTime(), static () => Chests.GetRecollect(RecollectId.StageUsa)!.GetFullETA()),
-        new("supplies", 600, static () => Wallet.SubstractCurrency(CurrencyId.Ingredients, 10), static () => RefillManager.instance.GetRefill(CurrencyId.Ingredients)!.GetFullETA()),
-        new(
-            "free supplies", Hour, static () => Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, ""),
-            static () => Wallet.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft()),
-        new("builders", Hour, static () => Cafe(StageId.Brazil).Build(), static () => Cafe(StageId.Brazil).GetETA()),
-        new("painters", 2 * Hour, static () => Cafe(StageId.Usa).Refurbish(), static () => Cafe(StageId.Usa).GetRefurbishETA()),
-        new("learning", 1800, static () => Skills.PrepareUpgrade("Charisma"), static () => Skills.GetItem("Charisma")!.GetETA()),
-        new("cooking ahead", 360, static () => Fries.Cook(2), static () => Fries.GetETA()),
-        new("offer", 2 * Day, static () => GameConfig.GetVellmarOfferETA(), static () => GameConfig.GetVellmarOfferETA()),
-        new("pass", 30 * Day, static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch(), static () => VipPassManager.instance.IsActive ? 1 : 0),
-    ];
+        [
+            new("boosted skills", Day, static () => Skills.BoostSkills(), static () => Skills.BoostSkillsTimeLeft()),
+            new(
+                "boosted skills, bought twice",
+                2 * Day,
+                static () =>
+                {
+                    Skills.BoostSkills();
+                    Skills.BoostSkills();
+                },
+                static () => Skills.BoostSkillsTimeLeft()
+            ),
+            new(
+                "who empties chests",
+                Hour,
+                static () => Chests.ApplyAutoRecollect(RecollectManager.AutoRecollectId.AutoRecollect1H),
+                static () => Chests.AutoCollectTimeLeft()
+            ),
+            new(
+                "chest",
+                6000,
+                static () => Chests.GetRecollect(RecollectId.StageUsa)!.ResetTime(),
+                static () => Chests.GetRecollect(RecollectId.StageUsa)!.GetFullETA()
+            ),
+            new(
+                "supplies",
+                600,
+                static () => Wallet.SubstractCurrency(CurrencyId.Ingredients, 10),
+                static () => RefillManager.instance.GetRefill(CurrencyId.Ingredients)!.GetFullETA()
+            ),
+            new(
+                "free supplies",
+                Hour,
+                static () => Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, ""),
+                static () => Wallet.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft()
+            ),
+            new(
+                "builders",
+                Hour,
+                static () => Cafe(StageId.Brazil).Build(),
+                static () => Cafe(StageId.Brazil).GetETA()
+            ),
+            new(
+                "painters",
+                2 * Hour,
+                static () => Cafe(StageId.Usa).Refurbish(),
+                static () => Cafe(StageId.Usa).GetRefurbishETA()
+            ),
+            new(
+                "learning",
+                1800,
+                static () => Skills.PrepareUpgrade("Charisma"),
+                static () => Skills.GetItem("Charisma")!.GetETA()
+            ),
+            new("cooking ahead", 360, static () => Fries.Cook(2), static () => Fries.GetETA()),
+            new(
+                "offer",
+                2 * Day,
+                static () => GameConfig.GetVellmarOfferETA(),
+                static () => GameConfig.GetVellmarOfferETA()
+            ),
+            new(
+                "pass",
+                30 * Day,
+                static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch(),
+                static () => VipPassManager.instance.IsActive ? 1 : 0
+            ),
+        ];
 
     /// <summary>Begins another evening; what was saved is all that is left.</summary>
     static void Open()

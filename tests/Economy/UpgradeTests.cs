@@ -115,7 +115,10 @@ public class UpgradeTests : Evening
     {
         Begin();
         var level = new SpotLevelDTO { id = id, prices = [new(StageId.Usa, 100, 25, 5)] };
-        Assert.Equal((coins, gems, tickets), (level.GetCostCoins(stage), level.GetCostGems(stage), level.GetCostDecoTickets(stage)));
+        Assert.Equal(
+            (coins, gems, tickets),
+            (level.GetCostCoins(stage), level.GetCostGems(stage), level.GetCostDecoTickets(stage))
+        );
     }
 
     [Fact]
@@ -134,7 +137,18 @@ public class UpgradeTests : Evening
     public void Extensions_and_old_spots_are_copied_in()
     {
         var more = SceneObject.Sample("more", static root => root.Add(new SpotManager { items = [Spot("Wok", 2)] }));
-        SceneObject.Build("spots", root => root.Add(new SpotManager { items = [Spot("Grill")], extensions = [more], old_extension = [more] }));
+        SceneObject.Build(
+            "spots",
+            root =>
+                root.Add(
+                    new SpotManager
+                    {
+                        items = [Spot("Grill")],
+                        extensions = [more],
+                        old_extension = [more],
+                    }
+                )
+        );
         Begin();
         Assert.Equal(["Grill", "Wok"], Spots.GetItems(StageId.Usa).Select(spot => spot.Id));
         Assert.Equal("Wok", Spots.GetItem("Wok")!.levels[0].id);

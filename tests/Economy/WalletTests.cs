@@ -25,7 +25,8 @@ public class WalletTests : Evening
         Assert.Equal(157, Wallet.GetCurrency(CurrencyId.Coins));
         Assert.Empty(shown);
 
-        for (var arrived = 0; arrived < 3; arrived++) Wallet.UpdateCurrency(CurrencyId.Coins);
+        for (var arrived = 0; arrived < 3; arrived++)
+            Wallet.UpdateCurrency(CurrencyId.Coins);
         Assert.Equal(["Coins 150", "Coins 157", "Coins 157"], shown);
     }
 
@@ -43,7 +44,10 @@ public class WalletTests : Evening
     {
         Wallet.AddCurrency(CurrencyId.Powerups, 5, "map");
         Wallet.SubstractCurrency(CurrencyId.Powerups, 5);
-        Assert.Equal((0f, false), (Wallet.GetCurrency(CurrencyId.Powerups), Wallet.CanAffordCurrency(CurrencyId.Powerups, 0)));
+        Assert.Equal(
+            (0f, false),
+            (Wallet.GetCurrency(CurrencyId.Powerups), Wallet.CanAffordCurrency(CurrencyId.Powerups, 0))
+        );
         Assert.Empty(shown);
     }
 
@@ -74,10 +78,16 @@ public class WalletTests : Evening
         Wallet.AddCurrency(CurrencyId.VoucherRework, 2, "rework_refund");
         Wallet.SubstractCurrency(CurrencyId.VoucherRework, 1);
         LevelManager.instance.Stage = StageId.Japan;
-        Assert.Equal((0f, false), (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1)));
+        Assert.Equal(
+            (0f, false),
+            (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1))
+        );
         LevelManager.instance.Stage = StageId.Usa;
         StartUp.Load();
-        Assert.Equal((1f, true), (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1)));
+        Assert.Equal(
+            (1f, true),
+            (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1))
+        );
         Assert.Equal(["VoucherRework 2", "VoucherRework 1"], shown);
     }
 

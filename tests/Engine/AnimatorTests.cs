@@ -6,13 +6,16 @@ public class AnimatorTests : Stage
     class Kitchen : Component, HandledBehaviour.IHandlerBehaviour
     {
         public readonly List<string> told = [];
+
         public void OnEnterState(string name, Animator animator, StateInfo stateInfo) => told.Add("in " + name);
+
         public void OnExitState(string name, Animator animator, StateInfo stateInfo) => told.Add("out " + name);
     }
 
     class Bell : Component
     {
         public readonly List<int> rings = [];
+
         void Ring(int times) => rings.Add(times);
     }
 
@@ -34,17 +37,26 @@ public class AnimatorTests : Stage
         return all;
     }
 
-    static Controller Oven() => new Controller("oven")
-        .State("idle").Tells()
-            .On("isPoke").To("baking")
-        .State("baking", new Clip(1), speedBy: "heat").Tells()
+    static Controller Oven() =>
+        new Controller("oven")
+            .State("idle")
+            .Tells()
+            .On("isPoke")
+            .To("baking")
+            .State("baking", new Clip(1), speedBy: "heat")
+            .Tells()
             .Then("ready")
-        .State("ready").Tells()
-            .Below("stock", 1).To("idle")
-        .Anywhere()
-            .When("isBroken").To("broken")
-        .State("broken").Tells("smoke")
-            .Unless("isBroken").To("idle");
+            .State("ready")
+            .Tells()
+            .Below("stock", 1)
+            .To("idle")
+            .Anywhere()
+            .When("isBroken")
+            .To("broken")
+            .State("broken")
+            .Tells("smoke")
+            .Unless("isBroken")
+            .To("idle");
 
     [Fact]
     public void States_follow_their_ways_and_tell_the_handler_above()
@@ -75,7 +87,12 @@ public class AnimatorTests : Stage
     [InlineData(2, 1, 1, .5f)]
     [InlineData(1, 4, 1, .25f)]
     [InlineData(1, 1, .5f, 2)]
-    public void A_clip_runs_at_the_speed_of_animator_parameter_and_game(float speed, float heat, float game, float seconds)
+    public void A_clip_runs_at_the_speed_of_animator_parameter_and_game(
+        float speed,
+        float heat,
+        float game,
+        float seconds
+    )
     {
         var oven = Put(Oven());
         oven.Set("stock", 1);
@@ -98,16 +115,20 @@ public class AnimatorTests : Stage
         var clip = new Clip(.04f, loops: true).Call(.03f, "Ring 3").Call(0, "Ring 0").Call(.01f, "Ring 1");
         var thing = Put(new Controller("clock").State("ticking", clip));
         Frame(); // It begins.
-        for (var time = 0f; time < .1999f; time += frame) Frame(frame);
+        for (var time = 0f; time < .1999f; time += frame)
+            Frame(frame);
         Assert.Equal([0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0], thing.Get<Bell>()!.rings);
     }
 
     [Fact]
     public void What_a_short_clip_leaves_of_a_long_frame_goes_to_the_next()
     {
-        var thing = Put(new Controller("chest")
-            .State("shut", new Clip(.03f).Call(.03f, "Ring 1")).Then("open")
-            .State("open", new Clip(1)));
+        var thing = Put(
+            new Controller("chest")
+                .State("shut", new Clip(.03f).Call(.03f, "Ring 1"))
+                .Then("open")
+                .State("open", new Clip(1))
+        );
         Frame();
         Frame(.1f);
         Assert.Equal([1], thing.Get<Bell>()!.rings);
@@ -153,11 +174,13 @@ public class AnimatorTests : Stage
     [Fact]
     public void Layers_run_beside_each_other_and_the_upper_covers_the_lower_by_its_weight()
     {
-        var thing = Put(new Controller("chest")
-            .State("lift", new Clip(1).At(0, y: 0, turn: 0).At(1, y: 10, turn: 90, ease: Ease.Linear))
-            .Beside()
-            .State("rest")
-            .State("sink", new Clip(1).At(0, y: -10)));
+        var thing = Put(
+            new Controller("chest")
+                .State("lift", new Clip(1).At(0, y: 0, turn: 0).At(1, y: 10, turn: 90, ease: Ease.Linear))
+                .Beside()
+                .State("rest")
+                .State("sink", new Clip(1).At(0, y: -10))
+        );
         Frame();
         thing.Play("sink", layer: 1);
         thing.SetWeight(1, .5f);
@@ -174,7 +197,12 @@ public class AnimatorTests : Stage
     [Fact]
     public void A_clip_shows_the_states_of_a_drawing_below()
     {
-        var thing = Put(new Controller("machine").State("at work", new Clip(1).Of("art").At(0, state: "producing").At(.5f, state: "ready")));
+        var thing = Put(
+            new Controller("machine").State(
+                "at work",
+                new Clip(1).Of("art").At(0, state: "producing").At(.5f, state: "ready")
+            )
+        );
         var sprite = thing.Object.Child("art").Add(new Sprite("furniture/mac-coffee-usa", new("idle", Level: 2)));
         var second = Pictures.Get("furniture/mac-coffee-usa", new("producing", Level: 2));
         Play(.4f);
@@ -191,11 +219,18 @@ public class AnimatorTests : Stage
     [Fact]
     public void A_state_may_switch_its_object_off_as_it_is_left()
     {
-        var thing = Put(new Controller("smoke")
-            .State("puff", new Clip(.1f)).Tells().With(() => new SwitchOff()).Then("gone")
-            .State("gone").Tells()
-            .Beside()
-            .State("drift").Tells());
+        var thing = Put(
+            new Controller("smoke")
+                .State("puff", new Clip(.1f))
+                .Tells()
+                .With(() => new SwitchOff())
+                .Then("gone")
+                .State("gone")
+                .Tells()
+                .Beside()
+                .State("drift")
+                .Tells()
+        );
         Play(.3f);
         Assert.Equal("in puff, in drift, out puff", Told());
         thing.Object.Active = true;

@@ -4,14 +4,19 @@ public class BodyTests : Stage
 {
     readonly List<string> told = [];
 
-    static Body Chip(Vector2 at) => SceneObject.Build<Body>("chip", chip =>
-    {
-        chip.Add(new Body { GravityScale = 80 });
-        chip.Add(new CircleCollider { Radius = 10 });
-    }, at: at);
+    static Body Chip(Vector2 at) =>
+        SceneObject.Build<Body>(
+            "chip",
+            chip =>
+            {
+                chip.Add(new Body { GravityScale = 80 });
+                chip.Add(new CircleCollider { Radius = 10 });
+            },
+            at: at
+        );
 
-    static T Ground<T>(string name, T shape, Vector2 at) where T : Collider =>
-        (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
+    static T Ground<T>(string name, T shape, Vector2 at)
+        where T : Collider => (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
 
     [Fact]
     public void A_chip_falls_through_a_zone_onto_the_floor_and_both_tell_whom_they_met()
@@ -66,7 +71,20 @@ public class BodyTests : Stage
         {
             "box" => new BoxCollider { Size = new(100, 10) },
             "capsule" => new CapsuleCollider { Size = new(100, 10) },
-            _ => new PolygonCollider { Points = [new(-50, -5), new(50, -5), new(50, 40), new(10, 40), new(10, 1), new(-10, 1), new(-10, 40), new(-50, 40)] },
+            _ => new PolygonCollider
+            {
+                Points =
+                [
+                    new(-50, -5),
+                    new(50, -5),
+                    new(50, 40),
+                    new(10, 40),
+                    new(10, 1),
+                    new(-10, 1),
+                    new(-10, 40),
+                    new(-50, 40),
+                ],
+            },
         };
         Ground(shape, ground, default).Object.Scale = new(2);
         var chip = Chip(new(0, 60));
@@ -77,12 +95,16 @@ public class BodyTests : Stage
     [Fact]
     public void A_motor_turns_what_is_nailed_to_the_wall()
     {
-        var mill = SceneObject.Build<Hinge>("mill", mill =>
-        {
-            mill.Add(new BoxCollider { Size = new(100, 10) });
-            mill.Add(new Body { GravityScale = 80, Mass = .1f });
-            mill.Add(new Hinge { MotorSpeed = 90 });
-        }, at: new(30, 40));
+        var mill = SceneObject.Build<Hinge>(
+            "mill",
+            mill =>
+            {
+                mill.Add(new BoxCollider { Size = new(100, 10) });
+                mill.Add(new Body { GravityScale = 80, Mass = .1f });
+                mill.Add(new Hinge { MotorSpeed = 90 });
+            },
+            at: new(30, 40)
+        );
         Play(1);
         Assert.Equal(90, mill.Object.Turn, 5f);
         Assert.Equal(30, mill.Object.X, .5f);
@@ -98,12 +120,16 @@ public class BodyTests : Stage
     public void A_board_takes_its_wheels_along_and_what_falls_before_it()
     {
         var board = SceneObject.Build("board", static _ => { });
-        var wheel = board.Child("wheel", static wheel =>
-        {
-            wheel.Add(new BoxCollider { Size = new(100, 10) });
-            wheel.Add(new Body { GravityScale = 0 });
-            wheel.Add(new Hinge { MotorSpeed = 90 });
-        }, at: new(30, 40));
+        var wheel = board.Child(
+            "wheel",
+            static wheel =>
+            {
+                wheel.Add(new BoxCollider { Size = new(100, 10) });
+                wheel.Add(new Body { GravityScale = 0 });
+                wheel.Add(new Hinge { MotorSpeed = 90 });
+            },
+            at: new(30, 40)
+        );
         var chip = Chip(new(0, 200));
         chip.Object.SetParent(board);
         for (var i = 0; i < 30; i++)

@@ -7,23 +7,36 @@ public class ColliderTests : Stage
     string Names => string.Join(' ', found.Select(one => one.Object.Name));
 
     /// <summary>Every shape stands at (100, 50), is moved by (0, 10) and turned by a quarter, so it reaches to the left of its object.</summary>
-    public static TheoryData<string, Vector2, bool> Points => new()
-    {
-        { "box", new(90, 69), true }, { "box", new(90, 71), false }, { "box", new(84, 50), true }, { "box", new(98, 50), false },
-        { "circle", new(90, 55), true }, { "circle", new(94, 55), false },
-        { "capsule", new(90, 69), true }, { "capsule", new(85.5f, 69.5f), false },
-        { "edge", new(90, 55), true }, { "edge", new(91, 55), false },
-        { "bay", new(88, 55), true }, { "bay", new(82, 50), false }, { "bay", new(82, 58), true },
-    };
+    public static TheoryData<string, Vector2, bool> Points =>
+        new()
+        {
+            { "box", new(90, 69), true },
+            { "box", new(90, 71), false },
+            { "box", new(84, 50), true },
+            { "box", new(98, 50), false },
+            { "circle", new(90, 55), true },
+            { "circle", new(94, 55), false },
+            { "capsule", new(90, 69), true },
+            { "capsule", new(85.5f, 69.5f), false },
+            { "edge", new(90, 55), true },
+            { "edge", new(91, 55), false },
+            { "bay", new(88, 55), true },
+            { "bay", new(82, 50), false },
+            { "bay", new(82, 58), true },
+        };
 
-    static Collider Shape(string name) => name switch
-    {
-        "box" => new BoxCollider { Size = new(40, 14) },
-        "circle" => new CircleCollider { Radius = 6 },
-        "capsule" => new CapsuleCollider { Size = new(40, 10) },
-        "edge" => new EdgeCollider { Points = [new(-20, 0), new(20, 0)] },
-        _ => new PolygonCollider { Points = [new(-10, 0), new(10, 0), new(10, 10), new(5, 10), new(0, 4), new(-5, 10), new(-10, 10)] },
-    };
+    static Collider Shape(string name) =>
+        name switch
+        {
+            "box" => new BoxCollider { Size = new(40, 14) },
+            "circle" => new CircleCollider { Radius = 6 },
+            "capsule" => new CapsuleCollider { Size = new(40, 10) },
+            "edge" => new EdgeCollider { Points = [new(-20, 0), new(20, 0)] },
+            _ => new PolygonCollider
+            {
+                Points = [new(-10, 0), new(10, 0), new(10, 10), new(5, 10), new(0, 4), new(-5, 10), new(-10, 10)],
+            },
+        };
 
     [Theory, MemberData(nameof(Points))]
     public void A_shape_covers_what_it_fills_wherever_it_stands(string name, Vector2 point, bool covered)
@@ -42,20 +55,29 @@ public class ColliderTests : Stage
     [InlineData(145, 90, false)]
     public void What_is_seen_of_a_thing_is_the_thing(float x, float y, bool covered)
     {
-        var frame = Pictures.Made("frame with a hole", new(40, 20), new(.5f), static canvas =>
-        {
-            canvas.Clear(SkiaSharp.SKColors.Black);
-            using var hole = new SkiaSharp.SKPaint { BlendMode = SkiaSharp.SKBlendMode.Clear };
-            canvas.DrawRect(4, 4, 32, 12, hole);
-        });
+        var frame = Pictures.Made(
+            "frame with a hole",
+            new(40, 20),
+            new(.5f),
+            static canvas =>
+            {
+                canvas.Clear(SkiaSharp.SKColors.Black);
+                using var hole = new SkiaSharp.SKPaint { BlendMode = SkiaSharp.SKBlendMode.Clear };
+                canvas.DrawRect(4, 4, 32, 12, hole);
+            }
+        );
         var shape = Put("frame", new Silhouette(), new(100, 50));
         shape.Object.Scale = new(2);
         shape.Object.Add(new Sprite(frame));
-        shape.Object.Child("flag", flag =>
-        {
-            flag.Size = new(4);
-            flag.Add(new Sprite(Pictures.Plain));
-        }, at: new(22, 0));
+        shape.Object.Child(
+            "flag",
+            flag =>
+            {
+                flag.Size = new(4);
+                flag.Add(new Sprite(Pictures.Plain));
+            },
+            at: new(22, 0)
+        );
         Frame();
         Assert.Equal(covered, shape.Covers(new(x, y)));
         Assert.Equal((new(60, 30), 148), (shape.Bounds.Low, (int)shape.Bounds.High.X));
@@ -66,17 +88,32 @@ public class ColliderTests : Stage
     [Fact]
     public void The_topmost_is_found_first_whatever_was_built_first()
     {
-        SceneObject.Build("pile", pile =>
-        {
-            pile.Child("lid", lid =>
+        SceneObject.Build(
+            "pile",
+            pile =>
             {
-                lid.Add(new CircleCollider { Radius = 5 });
-                lid.Add(new Mark { SortOrder = 3 });
-            });
-            pile.Child("pot").Add(new BoxCollider { Size = new(20) });
-            pile.Child("stove").Add(new BoxCollider { Size = new(60), SortOrder = -1, Plane = 2 }).Object.Tag = "hot";
-            pile.Child("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
-        });
+                pile.Child(
+                    "lid",
+                    lid =>
+                    {
+                        lid.Add(new CircleCollider { Radius = 5 });
+                        lid.Add(new Mark { SortOrder = 3 });
+                    }
+                );
+                pile.Child("pot").Add(new BoxCollider { Size = new(20) });
+                pile.Child("stove")
+                    .Add(
+                        new BoxCollider
+                        {
+                            Size = new(60),
+                            SortOrder = -1,
+                            Plane = 2,
+                        }
+                    )
+                    .Object.Tag = "hot";
+                pile.Child("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
+            }
+        );
         Physics.At(default, found);
         Assert.Empty(found); // Nothing can be pressed before it has started.
         Frame();
@@ -137,7 +174,8 @@ public class ColliderTests : Stage
     [Fact]
     public void Asking_leaves_no_garbage()
     {
-        for (var i = 0; i < 20; i++) Put("cup", new CircleCollider { Radius = 50 }, new(i, 0));
+        for (var i = 0; i < 20; i++)
+            Put("cup", new CircleCollider { Radius = 50 }, new(i, 0));
         Frame();
         LeavesNoGarbage(() =>
         {
@@ -151,6 +189,6 @@ public class ColliderTests : Stage
         protected override void Draw(Painter painter, float opacity) { }
     }
 
-    static T Put<T>(string name, T shape, Vector2 at) where T : Collider =>
-        (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
+    static T Put<T>(string name, T shape, Vector2 at)
+        where T : Collider => (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
 }

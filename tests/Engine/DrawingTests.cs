@@ -11,7 +11,10 @@ public class DrawingTests : Stage
         internal Corner[] Pieces = [];
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-            Note(picture, [Vector2.Transform(-size * pivot, place), Vector2.Transform(size * (Vector2.One - pivot), place)]);
+            Note(
+                picture,
+                [Vector2.Transform(-size * pivot, place), Vector2.Transform(size * (Vector2.One - pivot), place)]
+            );
 
         public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
         {
@@ -20,10 +23,12 @@ public class DrawingTests : Stage
             Note(picture, Pieces.Select(corner => Vector2.Transform(corner.At, where)).ToList());
         }
 
-        void Note(Picture picture, List<Vector2> points) => Seen.Add((picture.Name, points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)));
+        void Note(Picture picture, List<Vector2> points) =>
+            Seen.Add((picture.Name, points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)));
     }
 
-    static (string Name, Vector2 Low, Vector2 High) Drawn(Component part, Vector2 size = default) => Draw(part, size).Seen[^1];
+    static (string Name, Vector2 Low, Vector2 High) Drawn(Component part, Vector2 size = default) =>
+        Draw(part, size).Seen[^1];
 
     static Notebook Draw(Component part, Vector2 size)
     {
@@ -56,10 +61,20 @@ public class DrawingTests : Stage
     [InlineData(FillFrom.Clock, .25f, 100, 0, 120, 20)]
     [InlineData(FillFrom.CounterClock, .5f, 80, -20, 100, 20)]
     [InlineData(FillFrom.Clock, 1, 80, -20, 120, 20)]
-    public void A_share_of_a_picture_grows_from_its_side(FillFrom from, float share, float left, float bottom, float right, float top)
+    public void A_share_of_a_picture_grows_from_its_side(
+        FillFrom from,
+        float share,
+        float left,
+        float bottom,
+        float right,
+        float top
+    )
     {
         var (_, low, high) = Drawn(new FilledSprite("food/coffee", from) { Share = share }, new(40));
-        Assert.True(Vector2.Distance(low, new(left, bottom)) + Vector2.Distance(high, new(right, top)) < 1e-3f, $"{low} to {high}");
+        Assert.True(
+            Vector2.Distance(low, new(left, bottom)) + Vector2.Distance(high, new(right, top)) < 1e-3f,
+            $"{low} to {high}"
+        );
     }
 
     [Theory]
@@ -90,7 +105,18 @@ public class DrawingTests : Stage
     public void Darkness_lets_taps_through_its_holes()
     {
         var cook = new SceneObject("cook", null) { Position = new(200, 0) };
-        var dark = new Darkness(Color.Black) { Holes = { new() { Over = cook, Size = new(100), Radius = 50 } } };
+        var dark = new Darkness(Color.Black)
+        {
+            Holes =
+            {
+                new()
+                {
+                    Over = cook,
+                    Size = new(100),
+                    Radius = 50,
+                },
+            },
+        };
         Assert.False(dark.Covers(new(240, 0)));
         Assert.True(dark.Covers(new(240, 40)));
         dark.Holes[0].Scale = 2;
@@ -107,7 +133,12 @@ public class DrawingTests : Stage
     [Fact]
     public void What_a_clip_hides_cannot_be_pressed()
     {
-        var window = new SceneObject("window", null) { Position = new(50, 0), Size = new(20, 10), Scale = new(2) }.Add(new Window());
+        var window = new SceneObject("window", null)
+        {
+            Position = new(50, 0),
+            Size = new(20, 10),
+            Scale = new(2),
+        }.Add(new Window());
         Assert.True(window.Has(new(69, 9)));
         Assert.False(window.Has(new(71, 0)));
     }

@@ -2,24 +2,40 @@ namespace Kettlorum.Tests.Engine;
 
 public class LayoutTests : Stage
 {
-    static SceneObject Box(string name, Vector2 size, params Component[] parts) => SceneObject.Build(name, box =>
-    {
-        box.Size = size;
-        foreach (var part in parts) box.Add(part);
-    });
+    static SceneObject Box(string name, Vector2 size, params Component[] parts) =>
+        SceneObject.Build(
+            name,
+            box =>
+            {
+                box.Size = size;
+                foreach (var part in parts)
+                    box.Add(part);
+            }
+        );
 
     static void Fill(SceneObject box, params Vector2[] sizes)
     {
-        foreach (var size in sizes) box.Child($"{box.Children.Count}").Size = size;
+        foreach (var size in sizes)
+            box.Child($"{box.Children.Count}").Size = size;
     }
 
     /// <summary>Where the children stand, by their middles.</summary>
-    static string Places(SceneObject box) => string.Join(' ', box.Children.Where(child => child.Active).Select(child => $"{child.X},{child.Y}"));
+    static string Places(SceneObject box) =>
+        string.Join(' ', box.Children.Where(child => child.Active).Select(child => $"{child.X},{child.Y}"));
 
     [Fact]
     public void A_row_goes_from_left_to_right_and_a_column_from_the_top()
     {
-        var row = Box("row", new(200, 100), new RowLayout { Spacing = 10, Padding = new(Left: 20, Right: 0, Top: 0, Bottom: 40), Align = new(0, .5f) });
+        var row = Box(
+            "row",
+            new(200, 100),
+            new RowLayout
+            {
+                Spacing = 10,
+                Padding = new(Left: 20, Right: 0, Top: 0, Bottom: 40),
+                Align = new(0, .5f),
+            }
+        );
         var column = Box("column", new(200, 100), new ColumnLayout { Spacing = 10, Align = new(1, 1) });
         Fill(row, new(40), new(20, 10));
         Fill(column, new(40), new(20, 10));
@@ -40,7 +56,17 @@ public class LayoutTests : Stage
     [InlineData(0, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")] // As many as fit.
     public void A_grid_has_fixed_columns_or_rows(int columns, int rows, float lastAlign, string places)
     {
-        var grid = Box("grid", new(340, 300), new GridLayout { Spacing = new(10), Columns = columns, Rows = rows, LastAlign = lastAlign });
+        var grid = Box(
+            "grid",
+            new(340, 300),
+            new GridLayout
+            {
+                Spacing = new(10),
+                Columns = columns,
+                Rows = rows,
+                LastAlign = lastAlign,
+            }
+        );
         Fill(grid, new(1), new(1), new(1), new(1), new(1));
         Frame();
         Assert.Equal(places, Places(grid));
@@ -66,8 +92,29 @@ public class LayoutTests : Stage
     [Fact]
     public void Boxes_fit_their_contents_through_all_levels_in_the_same_frame()
     {
-        var outer = Box("outer", default, new ColumnLayout { FitsWidth = true, FitsHeight = true, StretchesWidth = true, Padding = 5 });
-        var inner = outer.Child("inner", inner => inner.Add(new RowLayout { FitsWidth = true, FitsHeight = true, Spacing = 10 }));
+        var outer = Box(
+            "outer",
+            default,
+            new ColumnLayout
+            {
+                FitsWidth = true,
+                FitsHeight = true,
+                StretchesWidth = true,
+                Padding = 5,
+            }
+        );
+        var inner = outer.Child(
+            "inner",
+            inner =>
+                inner.Add(
+                    new RowLayout
+                    {
+                        FitsWidth = true,
+                        FitsHeight = true,
+                        Spacing = 10,
+                    }
+                )
+        );
         outer.Child("line").Size = new(10, 2);
         Fill(inner, new(30, 20), new(40, 20));
         Frame();
@@ -103,7 +150,16 @@ public class LayoutTests : Stage
     {
         View.Fit(1280, 640);
         var money = Box("money", new(100, 40), new Anchored { Right = 10, Top = 20 });
-        var bar = Box("bar", new(0, 30), new Anchored { Left = 10, Right = 10, Bottom = 0 });
+        var bar = Box(
+            "bar",
+            new(0, 30),
+            new Anchored
+            {
+                Left = 10,
+                Right = 10,
+                Bottom = 0,
+            }
+        );
         Frame();
         Assert.Equal(new(640 - 60, 320 - 40), money.Position);
         Assert.Equal(new(1260, 30), bar.Size);

@@ -4,15 +4,21 @@ public class ParticleTests : Stage
 {
     readonly List<string> told = [];
 
-    static Particles Shower(Action<Particles>? set = null) => SceneObject.Build<Particles>("shower", root =>
-    {
-        var particles = root.Add<Particles>();
-        set?.Invoke(particles);
-    });
+    static Particles Shower(Action<Particles>? set = null) =>
+        SceneObject.Build<Particles>(
+            "shower",
+            root =>
+            {
+                var particles = root.Add<Particles>();
+                set?.Invoke(particles);
+            }
+        );
 
     Attractor Purse(Particles coins, Vector2 at)
     {
-        var purse = new SceneObject("purse", null) { Position = at }.Add(new Attractor { pSys = coins, attraction = 400 });
+        var purse = new SceneObject("purse", null) { Position = at }.Add(
+            new Attractor { pSys = coins, attraction = 400 }
+        );
         purse.onFirstParticleReach += () => told.Add("first");
         purse.onParticleReach += count => told.Add($"{count}");
         purse.onLastParticleReach += () => told.Add("last");
@@ -67,7 +73,9 @@ public class ParticleTests : Stage
     [Fact]
     public void They_come_in_bursts_and_over_time_until_told_otherwise()
     {
-        var steam = Shower(steam => (steam.Rate, steam.Bursts, steam.Seconds, steam.Life) = (30, [(0, 5), (.5f, 10)], 1, 100));
+        var steam = Shower(steam =>
+            (steam.Rate, steam.Bursts, steam.Seconds, steam.Life) = (30, [(0, 5), (.5f, 10)], 1, 100)
+        );
         Frame();
         Assert.Equal(5, steam.Count);
         Play(.45f);
@@ -85,7 +93,9 @@ public class ParticleTests : Stage
     {
         static Vector2[] Fly(int seed)
         {
-            var sparks = Shower(sparks => (sparks.Seed, sparks.Speed, sparks.Area, sparks.Gravity) = (seed, new(50, 100), new(30), new(0, -100)));
+            var sparks = Shower(sparks =>
+                (sparks.Seed, sparks.Speed, sparks.Area, sparks.Gravity) = (seed, new(50, 100), new(30), new(0, -100))
+            );
             Frame();
             sparks.Emit(5);
             Frame(.1f);
@@ -98,11 +108,20 @@ public class ParticleTests : Stage
     [Fact]
     public void Size_colour_and_picture_change_with_age()
     {
-        Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }), bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });
-        var petals = new SceneObject("petals", null) { Scale = new(2) }.Add(new Petals
-        {
-            Faces = [bud, bloom], Size = 20, Sizes = [1, 2, 0], Colours = [Color.White, Color.Clear], Speed = 100, Heading = 90, CarriesAlong = true,
-        });
+        Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }),
+            bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });
+        var petals = new SceneObject("petals", null) { Scale = new(2) }.Add(
+            new Petals
+            {
+                Faces = [bud, bloom],
+                Size = 20,
+                Sizes = [1, 2, 0],
+                Colours = [Color.White, Color.Clear],
+                Speed = 100,
+                Heading = 90,
+                CarriesAlong = true,
+            }
+        );
         Frame();
         petals.Emit(1);
         petals.Live[0].Age = .15f;
@@ -122,8 +141,14 @@ public class ParticleTests : Stage
     class Canvas : Painter
     {
         public readonly List<string> Seen = [];
-        public override void Draw(Picture picture, in System.Numerics.Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-            Seen.Add($"{picture.Name} {place.M32:0} up, {size.X:0} x {size.Y:0}, {(int)(ink.Tint.A * 100 + .01f)} %");
+
+        public override void Draw(
+            Picture picture,
+            in System.Numerics.Matrix3x2 place,
+            Vector2 size,
+            Vector2 pivot,
+            in Ink ink
+        ) => Seen.Add($"{picture.Name} {place.M32:0} up, {size.X:0} x {size.Y:0}, {(int)(ink.Tint.A * 100 + .01f)} %");
     }
 
     [Fact]

@@ -31,7 +31,10 @@ public class PictureTests : Stage
         Assert.DoesNotContain(new SKColor(0, 255, 0), Paint(Pictures.Part("people/hair-tuft", "hair")));
 
         // Tea that is drawn as a line flows in another colour, and fills nothing.
-        Assert.DoesNotContain(new SKColor(0xE4, 0x40, 0x7B), Paint(Pictures.Get("interface/season/counter", new() { Colours = "tea:#00FF00" })));
+        Assert.DoesNotContain(
+            new SKColor(0xE4, 0x40, 0x7B),
+            Paint(Pictures.Get("interface/season/counter", new() { Colours = "tea:#00FF00" }))
+        );
     }
 
     [Fact]
@@ -61,20 +64,29 @@ public class PictureTests : Stage
         using var paper = new SKBitmap(40, 20);
         using var canvas = new SKCanvas(paper);
         canvas.Clear();
-        Svg.Paint(XElement.Parse("""
-            <svg viewBox="0 0 30 20" fill="#FF0000">
-              <clipPath id="left"><rect width="5" height="20"/></clipPath>
-              <g clip-path="url(#left)"><rect id="block" x="2" y="2" width="8" height="8"/></g>
-              <g fill="#00FF00" stroke="#0000FF" stroke-width="2"><use href="#block" x="10"/></g>
-              <circle cx="6" cy="15" r="4" opacity=".5"/>
-              <path d="M24 2h20v16h-20z" transform="translate(4 0) scale(.5 1)"/>
-            </svg>
-            """), canvas);
+        Svg.Paint(
+            XElement.Parse(
+                """
+                <svg viewBox="0 0 30 20" fill="#FF0000">
+                  <clipPath id="left"><rect width="5" height="20"/></clipPath>
+                  <g clip-path="url(#left)"><rect id="block" x="2" y="2" width="8" height="8"/></g>
+                  <g fill="#00FF00" stroke="#0000FF" stroke-width="2"><use href="#block" x="10"/></g>
+                  <circle cx="6" cy="15" r="4" opacity=".5"/>
+                  <path d="M24 2h20v16h-20z" transform="translate(4 0) scale(.5 1)"/>
+                </svg>
+                """
+            ),
+            canvas
+        );
         (int X, int Y, uint Colour)[] seen =
         [
-            (3, 5, 0xFFFF0000), (7, 5, 0), // clipped
-            (15, 5, 0xFF00FF00), (12, 5, 0xFF0000FF), // used again, in other colours
-            (6, 15, 0x80FF0000), (20, 15, 0xFFFF0000), (29, 5, 0),
+            (3, 5, 0xFFFF0000),
+            (7, 5, 0), // clipped
+            (15, 5, 0xFF00FF00),
+            (12, 5, 0xFF0000FF), // used again, in other colours
+            (6, 15, 0x80FF0000),
+            (20, 15, 0xFFFF0000),
+            (29, 5, 0),
             (35, 10, 0), // beyond the viewBox
         ];
         Assert.All(seen, point => Assert.Equal(new SKColor(point.Colour), paper.GetPixel(point.X, point.Y)));
@@ -89,11 +101,18 @@ public class PictureTests : Stage
         foreach (var path in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(art, path), null).Replace('\\', '/');
-            if (Pictures.Get(name).Size is not { X: > 0, Y: > 0 }) faults.Add($"{name} has no size");
+            if (Pictures.Get(name).Size is not { X: > 0, Y: > 0 })
+                faults.Add($"{name} has no size");
             var file = XElement.Load(path);
             file.Descendants().Attributes("display").Remove();
-            try { Svg.Paint(file, nowhere); }
-            catch (FormatException fault) { faults.Add($"{name}: {fault.Message}"); }
+            try
+            {
+                Svg.Paint(file, nowhere);
+            }
+            catch (FormatException fault)
+            {
+                faults.Add($"{name}: {fault.Message}");
+            }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }

@@ -7,11 +7,13 @@ public class PoolTests : Stage
     class Bubble : Component
     {
         protected override void Created() => told.Add("created");
+
         protected override void Enabled()
         {
             told.Add($"enabled at {Object.WorldPosition.X}");
             After(1, () => Pool.GiveBack(Object));
         }
+
         protected override void Disabled() => told.Add("disabled");
     }
 

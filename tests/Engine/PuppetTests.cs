@@ -10,7 +10,8 @@ public class PuppetTests : Stage
     {
         public readonly Dictionary<string, Matrix3x2> seen = [];
 
-        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) => seen[picture.Name] = place;
+        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+            seen[picture.Name] = place;
     }
 
     static Puppet Put(string who) => SceneObject.Build<Puppet>(who, root => root.Add(new Puppet(who)));
@@ -40,7 +41,8 @@ public class PuppetTests : Stage
             pose.Take(Puppets.Person("boy"), rig, motion, time);
             var walked = new Vector2(.875f, .5f) * (float)(motion.GroundSpeed * time) * (back ? -1 : 1);
             var foot = pose[rig["shoe-near"]].Translation + walked;
-            if (planted is { } before && Vector2.Distance(before, foot) < .1f) still++;
+            if (planted is { } before && Vector2.Distance(before, foot) < .1f)
+                still++;
             planted = foot;
             steps++;
         }
@@ -53,9 +55,17 @@ public class PuppetTests : Stage
         var cook = Put("boy");
         var heard = new List<string>();
         cook.Happened += heard.Add;
-        var animator = cook.Object.Add(new Animator(new Controller("cook")
-            .State("stop", Puppets.Motion("stop")).When("isWalk").To("walk")
-            .State("walk", Puppets.Motion("walk"), speedBy: "walkSpeed").Unless("isWalk").To("stop")));
+        var animator = cook.Object.Add(
+            new Animator(
+                new Controller("cook")
+                    .State("stop", Puppets.Motion("stop"))
+                    .When("isWalk")
+                    .To("walk")
+                    .State("walk", Puppets.Motion("walk"), speedBy: "walkSpeed")
+                    .Unless("isWalk")
+                    .To("stop")
+            )
+        );
         Play(1);
         Assert.Empty(heard);
         animator.Set("isWalk", true);
@@ -102,7 +112,10 @@ public class PuppetTests : Stage
     {
         const string Colours = "shirt:#F0564A trousers:#4F86C6";
         Assert.Same(Pictures.Part("people/base", "blink"), Pictures.Part("people/base", "blink", Colours));
-        Assert.Same(Pictures.Part("people/base", "upper", "shirt:#F0564A"), Pictures.Part("people/base", "upper", Colours));
+        Assert.Same(
+            Pictures.Part("people/base", "upper", "shirt:#F0564A"),
+            Pictures.Part("people/base", "upper", Colours)
+        );
         Assert.NotSame(Pictures.Part("people/base", "upper"), Pictures.Part("people/base", "upper", Colours));
     }
 
@@ -131,16 +144,21 @@ public class PuppetTests : Stage
             Assert.DoesNotContain("people/rig.xml", Puppets.Renew());
             Assert.Contains("people/suit-beach#torso", Look().Keys);
         }
-        finally { Puppets.Renew(); }
+        finally
+        {
+            Puppets.Renew();
+        }
         Assert.Equal(hand, cook.PointOf("hand-near"));
     }
 
-    static Func<byte[], byte[]> Replace(string old, string with) => file => Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(file).Replace(old, with));
+    static Func<byte[], byte[]> Replace(string old, string with) =>
+        file => Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(file).Replace(old, with));
 
     [Fact]
     public void A_floor_full_of_people_leaves_no_garbage()
     {
-        foreach (var who in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40)) Put(who.Name).Play("carry-two-walk");
+        foreach (var who in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40))
+            Put(who.Name).Play("carry-two-walk");
         var book = new Sketchbook();
         LeavesNoGarbage(() =>
         {

@@ -8,16 +8,30 @@ public class ScrollTests : Stage
     /// <summary>A window of 200 x 300 onto twenty cells of 100, below each other.</summary>
     public ScrollTests()
     {
-        list = SceneObject.Build<ScrollView>("list", list =>
-        {
-            list.Size = new(200, 300);
-            list.Child("cells", cells =>
+        list = SceneObject.Build<ScrollView>(
+            "list",
+            list =>
             {
-                cells.Add(new ColumnLayout { FitsHeight = true });
-                for (var i = 0; i < 20; i++) cells.Child($"cell {i}", cell => { cell.Size = new(100); cell.Add<Touchable>(); });
-            });
-            list.Add<ScrollView>();
-        });
+                list.Size = new(200, 300);
+                list.Child(
+                    "cells",
+                    cells =>
+                    {
+                        cells.Add(new ColumnLayout { FitsHeight = true });
+                        for (var i = 0; i < 20; i++)
+                            cells.Child(
+                                $"cell {i}",
+                                cell =>
+                                {
+                                    cell.Size = new(100);
+                                    cell.Add<Touchable>();
+                                }
+                            );
+                    }
+                );
+                list.Add<ScrollView>();
+            }
+        );
         cells = list.Content;
         Frame();
     }
@@ -150,11 +164,13 @@ public class ScrollTests : Stage
         cells.Child("new").Size = new(100, 400);
         Frame();
         Assert.Equal(500, list.Place.Y, .01f);
-        foreach (var cell in cells.Children.Skip(4)) cell.Active = false;
+        foreach (var cell in cells.Children.Skip(4))
+            cell.Active = false;
         Frame();
         Assert.Equal(100, list.Place.Y, .01f);
 
-        foreach (var cell in cells.Children) cell.Active = true;
+        foreach (var cell in cells.Children)
+            cell.Active = true;
         list.NormalizedPosition = default; // Filled and scrolled in one go.
         Assert.Equal(2100, list.Place.Y, .01f);
     }
@@ -162,12 +178,15 @@ public class ScrollTests : Stage
     [Fact]
     public void Across_its_own_way_a_drag_belongs_to_the_list_around_it()
     {
-        var pages = SceneObject.Build<ScrollView>("pages", pages =>
-        {
-            pages.Size = new(200, 300);
-            pages.Child("strip").Size = new(600, 300);
-            pages.Add(new ScrollView { Horizontal = true, Vertical = false });
-        });
+        var pages = SceneObject.Build<ScrollView>(
+            "pages",
+            pages =>
+            {
+                pages.Size = new(200, 300);
+                pages.Child("strip").Size = new(600, 300);
+                pages.Add(new ScrollView { Horizontal = true, Vertical = false });
+            }
+        );
         list.Object.SetParent(pages.Content);
         Frame();
         Pointer.ReportPress(default);
@@ -179,16 +198,31 @@ public class ScrollTests : Stage
     [Fact]
     public void An_endless_strip_comes_round_and_rests_with_an_item_in_the_middle()
     {
-        var wheel = SceneObject.Build<ScrollView>("wheel", wheel =>
-        {
-            wheel.Size = new(300, 100);
-            wheel.Child("strip", strip =>
+        var wheel = SceneObject.Build<ScrollView>(
+            "wheel",
+            wheel =>
             {
-                strip.Add(new RowLayout { FitsWidth = true });
-                for (var i = 0; i < 6; i++) strip.Child($"{i}").Size = new(100);
-            });
-            wheel.Add(new ScrollView { Horizontal = true, Vertical = false, IsEndless = true, SnapsEvery = 100 });
-        });
+                wheel.Size = new(300, 100);
+                wheel.Child(
+                    "strip",
+                    strip =>
+                    {
+                        strip.Add(new RowLayout { FitsWidth = true });
+                        for (var i = 0; i < 6; i++)
+                            strip.Child($"{i}").Size = new(100);
+                    }
+                );
+                wheel.Add(
+                    new ScrollView
+                    {
+                        Horizontal = true,
+                        Vertical = false,
+                        IsEndless = true,
+                        SnapsEvery = 100,
+                    }
+                );
+            }
+        );
         Frame();
         wheel.JumpTo(0);
         Frame();
@@ -205,13 +239,21 @@ public class ScrollTests : Stage
         Play(1);
         Assert.Equal("5 0 1", InSight());
 
-        string InSight() => string.Join(' ', wheel.Content.Children.Where(item => MathF.Abs(item.WorldPosition.X) < 140).OrderBy(item => item.WorldPosition.X).Select(item => item.Name));
+        string InSight() =>
+            string.Join(
+                ' ',
+                wheel
+                    .Content.Children.Where(item => MathF.Abs(item.WorldPosition.X) < 140)
+                    .OrderBy(item => item.WorldPosition.X)
+                    .Select(item => item.Name)
+            );
     }
 
     [Fact]
     public void Where_there_is_nothing_to_scroll_an_unsteady_click_is_a_click()
     {
-        foreach (var cell in cells.Children.Skip(2)) cell.Active = false;
+        foreach (var cell in cells.Children.Skip(2))
+            cell.Active = false;
         var clicks = 0;
         cells.Children[0].Need<Touchable>().Clicked += () => clicks++;
         Frame();

@@ -84,10 +84,12 @@ public class SoundTests : Stage
         var alone = Loudness(SoundClip.Rate);
         Assert.True(alone > 0);
 
-        for (var i = 0; i < 40; i++) Sound.Play("coin-collect");
+        for (var i = 0; i < 40; i++)
+            Sound.Play("coin-collect");
         Assert.Equal(alone, Loudness(SoundClip.Rate));
 
-        for (var i = 0; i < 40; i++) Sound.Play("coin-collect", delay: i / 40f);
+        for (var i = 0; i < 40; i++)
+            Sound.Play("coin-collect", delay: i / 40f);
         Assert.InRange(Loudness(SoundClip.Rate * 2), alone, MathF.Min(1, alone * 3));
 
         static float Loudness(int frames) => Listen(frames).Max(Math.Abs);
@@ -104,8 +106,10 @@ public class SoundTests : Stage
         for (var frame = 0; frame < 180; frame++)
         {
             Frame();
-            if (frame % 15 == 0) Sound.Play("step-1");
-            for (; asked < Time.RealNow * SoundClip.Rate; asked += Request) heard.AddRange(Listen(Request));
+            if (frame % 15 == 0)
+                Sound.Play("step-1");
+            for (; asked < Time.RealNow * SoundClip.Rate; asked += Request)
+                heard.AddRange(Listen(Request));
         }
         Sound.Disconnect();
 
@@ -113,13 +117,18 @@ public class SoundTests : Stage
         var latest = -SoundClip.Rate;
         for (var i = 0; i < heard.Count; i += 2)
         {
-            if (heard[i] == 0) continue;
-            if (i / 2 - latest > 400) starts.Add(i / 2);
+            if (heard[i] == 0)
+                continue;
+            if (i / 2 - latest > 400)
+                starts.Add(i / 2);
             latest = i / 2;
         }
         // The first two show how the card asks.
         Assert.Equal(12, starts.Count);
-        Assert.All(starts.Skip(2).Zip(starts.Skip(3), static (one, next) => next - one), static apart => Assert.InRange(apart / (float)SoundClip.Rate, .247f, .253f));
+        Assert.All(
+            starts.Skip(2).Zip(starts.Skip(3), static (one, next) => next - one),
+            static apart => Assert.InRange(apart / (float)SoundClip.Rate, .247f, .253f)
+        );
     }
 
     [Fact]

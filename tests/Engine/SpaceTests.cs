@@ -10,7 +10,12 @@ public class SpaceTests : Stage
     [Fact]
     public void A_thing_keeps_its_place_on_the_screen_when_it_changes_hands()
     {
-        var table = new SceneObject("table", null) { Position = new(100, 50), Turn = 90, Scale = new(2) };
+        var table = new SceneObject("table", null)
+        {
+            Position = new(100, 50),
+            Turn = 90,
+            Scale = new(2),
+        };
         var cup = new SceneObject("cup", table) { Position = new(10, 0) };
         Assert.Equal(100, cup.WorldPosition.X, 1e-3f);
         Assert.Equal(70, cup.WorldPosition.Y, 1e-3f);
@@ -26,19 +31,25 @@ public class SpaceTests : Stage
     public void Layers_then_numbers_then_the_tree_and_groups_as_one()
     {
         Stack.SetLayers("Default", "Ui");
-        SceneObject.Build("all", all =>
-        {
-            all.Child("money").Add(new Mark { Layer = "Ui" });
-            all.Child("guest", guest =>
+        SceneObject.Build(
+            "all",
+            all =>
             {
-                guest.Add(new SortGroup { SortOrder = 1 });
-                guest.Add(new Group { Opacity = .5f });
-                guest.Child("hat").Add(new Mark { SortOrder = 9 });
-                guest.Child("head").Add(new Mark());
-            });
-            all.Child("cook").Add(new Mark { SortOrder = 2 });
-            all.Child("floor").Add(new Mark());
-        });
+                all.Child("money").Add(new Mark { Layer = "Ui" });
+                all.Child(
+                    "guest",
+                    guest =>
+                    {
+                        guest.Add(new SortGroup { SortOrder = 1 });
+                        guest.Add(new Group { Opacity = .5f });
+                        guest.Child("hat").Add(new Mark { SortOrder = 9 });
+                        guest.Child("head").Add(new Mark());
+                    }
+                );
+                all.Child("cook").Add(new Mark { SortOrder = 2 });
+                all.Child("floor").Add(new Mark());
+            }
+        );
         Frame();
         var stack = Stack.Flatten().Where(entry => entry.Place == StackPlace.Alone).ToList();
         Assert.Equal("floor head hat cook money", string.Join(' ', stack.Select(entry => entry.Part.Object.Name)));
@@ -47,7 +58,8 @@ public class SpaceTests : Stage
 
     [Theory]
     [InlineData(.3f * 100, "30"), InlineData(1234.5678f, "1234.568"), InlineData(-.5f, "-0.5")]
-    public void Reals_are_written_with_seven_digits(float value, string text) => Assert.Equal(text, Numbers.Text(value));
+    public void Reals_are_written_with_seven_digits(float value, string text) =>
+        Assert.Equal(text, Numbers.Text(value));
 
     [Theory]
     [InlineData(1280, 720, 1137.8f, 640), InlineData(3000, 1000, 1280, 640), InlineData(1100, 1100, 1100, 1100)]

@@ -36,13 +36,15 @@ public class TextTests : Stage
         label.Wraps = true;
         Assert.Equal(lines, label.LineCount);
         Assert.Equal(lines * 20 * label.Lettering.LineHeight, label.TextSize.Y, 1e-3f);
-        if (width > 0) Assert.InRange(label.TextSize.X, 0, width);
+        if (width > 0)
+            Assert.InRange(label.TextSize.X, 0, width);
     }
 
     [Fact]
     public void No_word_stands_alone_below_a_full_line()
     {
-        Label label = Write("tea tea tea tea", Write("tea tea tea").TextSize.X + 1), even = Write("tea tea\ntea tea");
+        Label label = Write("tea tea tea tea", Write("tea tea tea").TextSize.X + 1),
+            even = Write("tea tea\ntea tea");
         label.Wraps = true;
         Assert.Equal(even.TextSize, label.TextSize);
     }
@@ -50,7 +52,8 @@ public class TextTests : Stage
     [Fact]
     public void No_line_begins_with_a_sign_that_belongs_to_the_word_before()
     {
-        Label label = Write("tea 42 %", Write("tea 42").TextSize.X + 1), together = Write("tea\n42 %");
+        Label label = Write("tea 42 %", Write("tea 42").TextSize.X + 1),
+            together = Write("tea\n42 %");
         label.Wraps = true;
         Assert.Equal(together.TextSize, label.TextSize);
     }
@@ -69,7 +72,8 @@ public class TextTests : Stage
     [Fact]
     public void A_word_shrinks_before_it_is_torn()
     {
-        Label label = Write("zur Donaudampfschifffahrt", 150), brokenByHand = Write("zur\nDonaudampfschifffahrt", 150);
+        Label label = Write("zur Donaudampfschifffahrt", 150),
+            brokenByHand = Write("zur\nDonaudampfschifffahrt", 150);
         label.Wraps = label.Shrinks = brokenByHand.Shrinks = true;
         Assert.InRange(label.TextSize.X, 130, 150);
         Assert.Equal(brokenByHand.TextSize, label.TextSize);
@@ -99,7 +103,10 @@ public class TextTests : Stage
     public void Tags_colour_letters_and_anything_else_stands_as_it_is(string text, string colours)
     {
         var label = Write(text);
-        Assert.Equal(colours, string.Join(' ', Draw(label).Select(letter => letter.Tint == Color.White ? "white" : "red")));
+        Assert.Equal(
+            colours,
+            string.Join(' ', Draw(label).Select(letter => letter.Tint == Color.White ? "white" : "red"))
+        );
         label.Text = Markup.Escape(text);
         Assert.Equal(text.Length, Draw(label).Count(letter => letter.Tint == Color.White));
     }
@@ -109,7 +116,10 @@ public class TextTests : Stage
     {
         var label = Write("+45");
         label.Lettering = Lettering.Display;
-        Assert.Equal([true, true, true, false, false, false], Draw(label).Select(letter => letter.Picture.EndsWith("edge")));
+        Assert.Equal(
+            [true, true, true, false, false, false],
+            Draw(label).Select(letter => letter.Picture.EndsWith("edge"))
+        );
     }
 
     [Fact]
@@ -134,7 +144,7 @@ public class TextTests : Stage
         var value = 2000; // By then, each digit has been drawn once.
         LeavesNoGarbage(() =>
         {
-            for (value += 20; counter.Value < value;)
+            for (value += 20; counter.Value < value; )
             {
                 Frame();
                 notebook.notes.Clear();

@@ -5,6 +5,7 @@ public class TimeTests : Stage
     class Cook : Component
     {
         public int steps;
+
         protected override void FixedStep() => steps++;
     }
 
@@ -108,7 +109,10 @@ public class TimeTests : Stage
             yield return Wait.Seconds(.2f);
         }
 
-        static IEnumerator<object?> Nothing() { yield break; }
+        static IEnumerator<object?> Nothing()
+        {
+            yield break;
+        }
 
         IEnumerator<object?> Nap()
         {

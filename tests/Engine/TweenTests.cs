@@ -36,7 +36,8 @@ public class TweenTests : Stage
     [Fact]
     public void A_sequence_keeps_its_order_and_runs_again()
     {
-        Tweens.Sequence(coin)
+        Tweens
+            .Sequence(coin)
             .Append(coin.MoveXTo(10, .2f).Then(() => told.Add("out")))
             .Join(coin.ScaleTo(2, .1f))
             .Call(() => told.Add("pause"))
@@ -91,7 +92,13 @@ public class TweenTests : Stage
     }
 
     [Theory]
-    [InlineData(Ease.OutBack), InlineData(Ease.InOutElastic), InlineData(Ease.OutBounce), InlineData(Ease.InOutExpo), InlineData(Ease.InCirc)]
+    [
+        InlineData(Ease.OutBack),
+        InlineData(Ease.InOutElastic),
+        InlineData(Ease.OutBounce),
+        InlineData(Ease.InOutExpo),
+        InlineData(Ease.InCirc)
+    ]
     public void Every_ease_begins_at_0_and_ends_at_1(Ease ease)
     {
         Assert.Equal(0, ease.At(0), 3e-3f);

@@ -8,7 +8,8 @@ public class WindowTests : Stage
         var told = new List<bool>();
         Window.PutAway += _ => throw new InvalidOperationException("stumbled");
         Window.PutAway += told.Add;
-        foreach (var away in new[] { false, true, true, false }) Window.ReportPutAway(away);
+        foreach (var away in new[] { false, true, true, false })
+            Window.ReportPutAway(away);
         Assert.Equal([true, false], told);
         ExpectError("stumbled");
         ExpectError("stumbled");

@@ -15,29 +15,48 @@ public class PassTests
     public void The_golden_pot_gives_what_it_says_to_a_cafe_that_is_open(int month)
     {
         var saved = SavedInDiner(20);
-        foreach (var cafe in (StageId[])[StageId.Japan, StageId.France, StageId.Brazil]) saved.Set($"0_last_unlock{cafe}", -2);
+        foreach (var cafe in (StageId[])[StageId.Japan, StageId.France, StageId.Brazil])
+            saved.Set($"0_last_unlock{cafe}", -2);
         using var game = new TestGame(saved, new(2027, month, 12, 18, 0, 0, TimeSpan.Zero));
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
         game.Tap("season");
         game.PlayUntil(() => game.CanTap("pass") || game.CanTap("cups"), what: "the season");
-        if (game.CanTap("cups")) game.Tap("cups"); // April's carousel stands before them.
+        if (game.CanTap("cups"))
+            game.Tap("cups"); // April's carousel stands before them.
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         game.Tap("pass");
         game.PlayUntil(() => game.CanTap("buy 3"), what: "the pots");
         var opened = Promised(Opens);
         var made = Promised(Comfort);
-        Assert.True(game.Sees($"{HarvestEventManager.instance.GetHarvestEvent().milestones.Count(static cup => !cup.prize_paid.isSadPrize)} prizes under glass"));
+        Assert.True(
+            game.Sees(
+                $"{HarvestEventManager.instance.GetHarvestEvent().milestones.Count(static cup => !cup.prize_paid.isSadPrize)} prizes under glass"
+            )
+        );
         game.Tap("buy 3");
         game.PlayUntil(() => game.CanTap("take"), what: "the till");
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         Assert.All(opened.Concat(made), static cafe => Assert.Equal(StageStatus.Open, cafe.GetStatus));
-        Assert.All(made, static cafe => Assert.All(["Wifi", "Warranty"], comfort => Assert.True(SpotManager.instance.GetItem(comfort)!.IsMaxed(cafe.stage_id))));
+        Assert.All(
+            made,
+            static cafe =>
+                Assert.All(
+                    ["Wifi", "Warranty"],
+                    comfort => Assert.True(SpotManager.instance.GetItem(comfort)!.IsMaxed(cafe.stage_id))
+                )
+        );
         Assert.InRange(GlobalEventManager.instance.GetEvent()!.MultiplierTimeLeft(), 89 * 86_400, 90 * 86_400);
         Assert.Single(made);
 
         // By the name on its sign.
         List<StageDTO> Promised(string what) =>
-            [.. game.Texts.Where(text => text.EndsWith(what, StringComparison.Ordinal)).Select(text => LevelManager.instance.stages.Single(cafe => cafe.GetNameLocalized() == text[..^what.Length]))];
+            [
+                .. game
+                    .Texts.Where(text => text.EndsWith(what, StringComparison.Ordinal))
+                    .Select(text =>
+                        LevelManager.instance.stages.Single(cafe => cafe.GetNameLocalized() == text[..^what.Length])
+                    ),
+            ];
     }
 }

@@ -14,21 +14,36 @@ public class CupTests
 
         /// <summary>What is saved, without what changes with every press.</summary>
         internal string Gist =>
-            string.Join(' ',
-                string.Concat(town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal)).Select(static book => book.Value)),
-                Player("ftr_prize_owed"), Player($"trophy_unlock_{Cup}"), Player("__EnergyFTR"), Player("__CoinsFTR"), Player("$$FoodtruckSaveData$$"));
+            string.Join(
+                ' ',
+                string.Concat(
+                    town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal))
+                        .Select(static book => book.Value)
+                ),
+                Player("ftr_prize_owed"),
+                Player($"trophy_unlock_{Cup}"),
+                Player("__EnergyFTR"),
+                Player("__CoinsFTR"),
+                Player("$$FoodtruckSaveData$$")
+            );
 
         string? Player(string key) => player.GetValueOrDefault($"0_{key}");
 
-        internal TestGame Begin(DateTimeOffset now) => new(new(new Half(() => player, all => player = all, Note)), now, () =>
-        {
-            OutsideWorld.Now = new(new(new Half(() => town, all => town = all, Note)));
-            Opening.Begin();
-        });
+        internal TestGame Begin(DateTimeOffset now) =>
+            new(
+                new(new Half(() => player, all => player = all, Note)),
+                now,
+                () =>
+                {
+                    OutsideWorld.Now = new(new(new Half(() => town, all => town = all, Note)));
+                    Opening.Begin();
+                }
+            );
 
         void Note() => All.Add(new(player, town));
 
-        sealed class Half(Func<Dictionary<string, string>> read, Action<Dictionary<string, string>> write, Action note) : IPreferenceStore
+        sealed class Half(Func<Dictionary<string, string>> read, Action<Dictionary<string, string>> write, Action note)
+            : IPreferenceStore
         {
             public IReadOnlyDictionary<string, string> Read() => read();
 
@@ -45,12 +60,14 @@ public class CupTests
     public void Whenever_the_power_goes_the_winner_has_his_cup_once()
     {
         var road = Road();
-        using (var game = road.Begin(evening)) Lead(game);
+        using (var game = road.Begin(evening))
+            Lead(game);
         var turn = road.All[^1];
         SeeTheEnd(turn);
         var moments = turn.All.DistinctBy(static moment => moment.Gist).ToList();
         Assert.True(moments.Count > 3);
-        foreach (var moment in moments) SeeTheEnd(moment);
+        foreach (var moment in moments)
+            SeeTheEnd(moment);
     }
 
     /// <summary>He is about to begin a day; looks on at the finish; or reads what a new road would cost him.</summary>
@@ -68,11 +85,13 @@ public class CupTests
         FoodtruckManager.NewFoodtruckTransition();
         game.Play(2);
         game.PlayUntil(() => game.CanTap(before), what: before);
-        if (before != after) game.Tap(before);
+        if (before != after)
+            game.Tap(before);
         game.Play(10);
         game.Calendar.Advance(TimeSpan.FromDays(28));
         game.Play(2);
-        if (after is not null) game.Tap(after);
+        if (after is not null)
+            game.Tap(after);
         game.PlayUntil(static () => Sees<PopupFoodtruckWinners>(), what: "the winners");
         GoOn(game);
     }
@@ -90,9 +109,16 @@ public class CupTests
     /// <summary>Makes the player the first on the road: nobody has as much fuel.</summary>
     static void Lead(TestGame game)
     {
-        Press(game,
-            static () => Scenes.Find<LevelMapContentFoodtruck>() is not null && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID),
-            "open-truck", "ok", "open-road", "buy-basic");
+        Press(
+            game,
+            static () =>
+                Scenes.Find<LevelMapContentFoodtruck>() is not null
+                && FoodtruckAwardController.instance.GetIsUnlocked(GameConfigFoodtruck.FREE_ROAD_PASS_ID),
+            "open-truck",
+            "ok",
+            "open-road",
+            "buy-basic"
+        );
         game.Play(3);
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 30);
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
@@ -109,8 +135,26 @@ public class CupTests
 
     static void GoOn(TestGame game)
     {
-        Press(game, () => game.CanTap("open-road") && !FoodtruckEventController.instance.IsEndCurrentTournament(), "open-truck", "ok", "claim", "close", "confirm", "reset-road", "back-left");
-        Assert.Equal((5, true, 50, 0), (GachaManager.instance.Free_spins, FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked, Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.CoinsFTR)));
+        Press(
+            game,
+            () => game.CanTap("open-road") && !FoodtruckEventController.instance.IsEndCurrentTournament(),
+            "open-truck",
+            "ok",
+            "claim",
+            "close",
+            "confirm",
+            "reset-road",
+            "back-left"
+        );
+        Assert.Equal(
+            (5, true, 50, 0),
+            (
+                GachaManager.instance.Free_spins,
+                FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked,
+                Owned(CurrencyId.EnergyFTR),
+                Owned(CurrencyId.CoinsFTR)
+            )
+        );
         Assert.Empty(game.Errors);
     }
 
@@ -120,8 +164,18 @@ public class CupTests
         for (var left = 120f; !isWell(); left -= .5f)
         {
             Assert.True(left > 0, string.Join(" | ", game.Texts));
-            if (buttons.FirstOrDefault(button =>
-                game.CanTap(button) && (button != "close" || Sees<PopupFoodtruckWinners>() || Sees<PopupTrophyRoom>() || Sees<PopupGlobalEventWelcome>())) is { } button)
+            if (
+                buttons.FirstOrDefault(button =>
+                    game.CanTap(button)
+                    && (
+                        button != "close"
+                        || Sees<PopupFoodtruckWinners>()
+                        || Sees<PopupTrophyRoom>()
+                        || Sees<PopupGlobalEventWelcome>()
+                    )
+                ) is
+                { } button
+            )
                 game.Tap(button);
             game.Play(.5f);
         }

@@ -11,7 +11,8 @@ public sealed class KitchenTests : Stage
 
     readonly string folder = Directory.CreateTempSubdirectory("kitchens").FullName;
 
-    static List<CombinationDTO> Read(string file) => JsonHelper.Parse<CombinationContainerDTO>(File.ReadAllText(file)).combinations;
+    static List<CombinationDTO> Read(string file) =>
+        JsonHelper.Parse<CombinationContainerDTO>(File.ReadAllText(file)).combinations;
 
     public override void Dispose()
     {
@@ -23,9 +24,13 @@ public sealed class KitchenTests : Stage
     public void All_kitchens_to_draw_from_are_among_those_that_can_be_made()
     {
         var generator = new MachineCombinationFoodtruck(new(machines, products), folder);
-        var all = Read(generator.GenerateAllCombinations()).Select(static kitchen => string.Join(' ', kitchen.machineIds.Order())).ToHashSet();
+        var all = Read(generator.GenerateAllCombinations())
+            .Select(static kitchen => string.Join(' ', kitchen.machineIds.Order()))
+            .ToHashSet();
         var drawn = JsonHelper.Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json")).combinations;
-        Assert.True(drawn.Count >= 60 && drawn.SelectMany(static kitchen => kitchen.machineIds).Distinct().Count() >= 24);
+        Assert.True(
+            drawn.Count >= 60 && drawn.SelectMany(static kitchen => kitchen.machineIds).Distinct().Count() >= 24
+        );
         Assert.All(drawn, kitchen => Assert.Contains(string.Join(' ', kitchen.machineIds.Order()), all));
     }
 
@@ -36,16 +41,26 @@ public sealed class KitchenTests : Stage
         var generator = new MachineCombinationFoodtruck(data, folder);
         var kept = Read(generator.FilterExistingCombinations([new("foodtruck/combinations.json")], 50)!);
         Assert.InRange(generator.keptByVariation, 2, 83);
-        var first = kept.Take(generator.keptByVariation).Select(static kitchen => kitchen.machineIds.Concat(kitchen.productIds).ToHashSet()).ToList();
+        var first = kept.Take(generator.keptByVariation)
+            .Select(static kitchen => kitchen.machineIds.Concat(kitchen.productIds).ToHashSet())
+            .ToList();
         for (var i = 0; i < first.Count; i++)
-            for (var j = 0; j < i; j++) Assert.True(first[i].Count(first[j].Contains) <= first[i].Count / 2);
+        for (var j = 0; j < i; j++)
+            Assert.True(first[i].Count(first[j].Contains) <= first[i].Count / 2);
         Assert.Null(generator.FilterExistingCombinations([], 50));
     }
 
     [Fact]
     public void A_misspelt_member_is_named()
     {
-        Assert.Contains("mcategry", Assert.Throws<JsonException>(static () => new KitchenData(new("machines", """{"spots":[{"id":"oven","mcategry":"bread"}]}"""), products)).Message);
+        Assert.Contains(
+            "mcategry",
+            Assert
+                .Throws<JsonException>(static () =>
+                    new KitchenData(new("machines", """{"spots":[{"id":"oven","mcategry":"bread"}]}"""), products)
+                )
+                .Message
+        );
         Assert.Null(LevelManagerFoodtruck.CreateLevels(new("days", """{"levels":[{"t_coin":5}]}""")));
         ExpectError("t_coin");
     }
@@ -58,11 +73,25 @@ public sealed class KitchenTests : Stage
         validator.ValidateMachineCombinations();
         validator.ValidateProductsMachineCombinations();
         Assert.Empty(validator.recipesNotFoundExact.Concat(validator.machineCombosMissing));
-        Assert.Equal((40, 0, 0, 0), (validator.productMachines_AllOK, validator.productMachines_WithMissing, validator.ValidateAllIdsMachines(), validator.ValidateUniqueProductIds()));
+        Assert.Equal(
+            (40, 0, 0, 0),
+            (
+                validator.productMachines_AllOK,
+                validator.productMachines_WithMissing,
+                validator.ValidateAllIdsMachines(),
+                validator.ValidateUniqueProductIds()
+            )
+        );
 
-        var broken = new ValidatorDataFoodtruck(new(
-            new("machines", """{"spots":[{"id":"oven","default_recipe":"Beef Patty","mcombinations_ids":["grill, oven"]},{"id":" oven"},{"id":"pan","default_recipe":"soup"}]}"""),
-            new("products", """{"products":[{"id":"bun+beefpatty","mcombinations_ids":["oven","pot"]}]}""")));
+        var broken = new ValidatorDataFoodtruck(
+            new(
+                new(
+                    "machines",
+                    """{"spots":[{"id":"oven","default_recipe":"Beef Patty","mcombinations_ids":["grill, oven"]},{"id":" oven"},{"id":"pan","default_recipe":"soup"}]}"""
+                ),
+                new("products", """{"products":[{"id":"bun+beefpatty","mcombinations_ids":["oven","pot"]}]}""")
+            )
+        );
         broken.ValidateIDs();
         broken.ValidateMachineCombinations();
         broken.ValidateProductsMachineCombinations();

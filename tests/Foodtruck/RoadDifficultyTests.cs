@@ -8,16 +8,36 @@ public class RoadDifficultyTests : GameRules
     [Fact]
     public void The_road_gets_harder_with_its_days_and_each_time_it_is_begun()
     {
-        FoodtruckDifficultyController.instance.SetDifficultData("Level 3",
-        [
-            new(), new() { min_time = .013f, max_time = .3f, min_patience = [.456f, 1, 1, 1], max_patience = [1, 1, 1, 3], min_ppc = .125f, max_ppc = .5f },
-        ]);
+        FoodtruckDifficultyController.instance.SetDifficultData(
+            "Level 3",
+            [
+                new(),
+                new()
+                {
+                    min_time = .013f,
+                    max_time = .3f,
+                    min_patience = [.456f, 1, 1, 1],
+                    max_patience = [1, 1, 1, 3],
+                    min_ppc = .125f,
+                    max_ppc = .5f,
+                },
+            ]
+        );
         var progress = FoodtruckProgressController.instance;
         progress.ConfirmInitPlayRoadEvent();
-        Assert.Equal((100, 500), (GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100), GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f)));
+        Assert.Equal(
+            (100, 500),
+            (
+                GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100),
+                GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f)
+            )
+        );
 
         progress.ConfirmInitPlayRoadEvent();
-        Assert.Equal((99, 70), (GameConfigFoodtruck.ApplyLevelTimeDificult(1, 100), GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100)));
+        Assert.Equal(
+            (99, 70),
+            (GameConfigFoodtruck.ApplyLevelTimeDificult(1, 100), GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100))
+        );
         Assert.Equal(10 + 24, GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f)); // 12.5 dishes count as 12.
         Assert.Equal([.45f, 1, 1, 1], GameConfigFoodtruck.ApplyPatienceLevelDificult(1));
         Assert.Equal([.87f, .13f], GameConfigFoodtruck.ApplyPpcDificult(1));

@@ -33,10 +33,21 @@ public class RoadTests : Stage
         var machines = Kitchen.GetSelectionsMachines;
         var dishes = Kitchen.GetSelectionsProducts;
         Assert.Equal(8, machines.Count);
-        Assert.All(machines.Take(3), static id => Assert.Equal(1, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
-        Assert.All(machines.Skip(3), static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR)));
-        var promised = FoodtruckPriceMachinesController.instance.SpotsLevelPrices().Select(static row => row.pricesInRow[2].coins);
-        Assert.Equal(promised, machines.Select(static id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(2)!.prices[0].cost_coins));
+        Assert.All(
+            machines.Take(3),
+            static id => Assert.Equal(1, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR))
+        );
+        Assert.All(
+            machines.Skip(3),
+            static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR))
+        );
+        var promised = FoodtruckPriceMachinesController
+            .instance.SpotsLevelPrices()
+            .Select(static row => row.pricesInRow[2].coins);
+        Assert.Equal(
+            promised,
+            machines.Select(static id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(2)!.prices[0].cost_coins)
+        );
         var gifts = Road.level_data.levels.Skip(1).Where(static day => day.gift_spot != "MacNone").ToList();
         Assert.Equal(machines.Skip(3), gifts.Select(static day => day.gift_spot));
         Assert.Equal(dishes.Skip(3), gifts.Select(static day => day.gift_product));
@@ -61,7 +72,13 @@ public class RoadTests : Stage
     [InlineData(5)]
     [InlineData(7)]
     public void The_hearts_of_a_tour_last_for_a_road_that_is_won_at_the_first_try(int table) =>
-        Assert.InRange(LevelManagerFoodtruck.CreateLevels(new($"foodtruck/levels_{table}.json"))!.levels.Sum(static day => day.consume), 30, 50);
+        Assert.InRange(
+            LevelManagerFoodtruck
+                .CreateLevels(new($"foodtruck/levels_{table}.json"))!
+                .levels.Sum(static day => day.consume),
+            30,
+            50
+        );
 
     [Fact]
     public void The_next_evening_finds_the_road_as_it_was_left()
@@ -75,7 +92,16 @@ public class RoadTests : Stage
         Loop.Reset();
         Managers.Build();
         StartUp.SignInAndLoad();
-        Assert.Equal((12, true, 11, 9, 900), (Road.Day, Gifts.GetIsUnlocked(Basic), Gifts.GetLastLevel(Basic), Gifts.GetLastClaimed(Basic), Progress.getCurrentFuelCollected));
+        Assert.Equal(
+            (12, true, 11, 9, 900),
+            (
+                Road.Day,
+                Gifts.GetIsUnlocked(Basic),
+                Gifts.GetLastLevel(Basic),
+                Gifts.GetLastClaimed(Basic),
+                Progress.getCurrentFuelCollected
+            )
+        );
     }
 
     [Fact]
@@ -86,14 +112,26 @@ public class RoadTests : Stage
         Progress.AddFuelCollection(900);
         Road.Day = 31;
         FoodtruckManager.instance.ConfirmCompleteRoad();
-        Assert.Equal((30, 0, 900), (Progress.getCurrentDayComplete, Progress.getCurrentFuelCollected, Progress.getTotalFuelCollected));
+        Assert.Equal(
+            (30, 0, 900),
+            (Progress.getCurrentDayComplete, Progress.getCurrentFuelCollected, Progress.getTotalFuelCollected)
+        );
         Assert.False(Gifts.GetIsUnlocked(Basic));
 
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 11;
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 70, "");
         FoodtruckManager.instance.ConfirmEndWeekEvent();
-        Assert.Equal((0, 40, 0, 2, 0), (Progress.getCurrentDayComplete, Progress.getTotalDayComplete, Progress.getCurrentPlays, Progress.getTotalPlays, Owned(CurrencyId.CoinsFTR)));
+        Assert.Equal(
+            (0, 40, 0, 2, 0),
+            (
+                Progress.getCurrentDayComplete,
+                Progress.getTotalDayComplete,
+                Progress.getCurrentPlays,
+                Progress.getTotalPlays,
+                Owned(CurrencyId.CoinsFTR)
+            )
+        );
     }
 
     [Fact]
@@ -133,7 +171,10 @@ public class RoadTests : Stage
             Calendar.Advance(TimeSpan.FromDays(shift));
             StartUp.Load();
         }
-        Assert.Equal((700, 900, 50), (Owned(CurrencyId.CoinsFTR), Owned(CurrencyId.FuelFTR), Owned(CurrencyId.EnergyFTR)));
+        Assert.Equal(
+            (700, 900, 50),
+            (Owned(CurrencyId.CoinsFTR), Owned(CurrencyId.FuelFTR), Owned(CurrencyId.EnergyFTR))
+        );
     }
 
     [Fact]
@@ -151,7 +192,10 @@ public class RoadTests : Stage
         var before = State();
 
         Enter(days: 365);
-        Assert.Equal((1, 0, 0, false), (Road.DayBest, Owned(CurrencyId.CoinsFTR), machine.GetLevel(StageId.FTR), Gifts.GetIsUnlocked(Basic)));
+        Assert.Equal(
+            (1, 0, 0, false),
+            (Road.DayBest, Owned(CurrencyId.CoinsFTR), machine.GetLevel(StageId.FTR), Gifts.GetIsUnlocked(Basic))
+        );
         Enter(days: -364);
         Assert.Equal((before, hearts), (State(), Owned(CurrencyId.EnergyFTR)));
         Assert.False(FoodtruckManager.IsNewSeason());
@@ -163,7 +207,8 @@ public class RoadTests : Stage
         {
             Calendar.Advance(TimeSpan.FromDays(days));
             FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
-            if (tours.IsNewSeason()) FoodtruckManager.instance.ConfirmEndWeekEvent();
+            if (tours.IsNewSeason())
+                FoodtruckManager.instance.ConfirmEndWeekEvent();
             tours.CheckNewEvent();
         }
     }
@@ -175,10 +220,13 @@ public class RoadTests : Stage
     [InlineData("2026-03-01T00:00:00Z", "second")]
     public void The_first_tour_of_the_list_that_runs_counts(string now, string tour)
     {
-        Tracking.instance.SetRemoteValue("foodtruck_events_config2", """
+        Tracking.instance.SetRemoteValue(
+            "foodtruck_events_config2",
+            """
             [{"tournament_id":"first","start_time_iso":"2026-02-06T00:00:00.000Z","num_cycles":2,"duration_sg":604800},
              {"tournament_id":"second","start_time_iso":"2026-02-13T00:00:00.000Z","num_cycles":4,"duration_sg":604800}]
-            """);
+            """
+        );
         var tours = new FTREventConfig();
         tours.OnRemoteUpdate();
         Calendar.Advance(DateTimeOffset.Parse(now, System.Globalization.CultureInfo.InvariantCulture) - Clock.UtcNow);

@@ -7,21 +7,31 @@ public class TruckLessonTests
 {
     const int AtStart = 3;
 
-    static readonly List<CombinationDTO> kitchens = JsonHelper.Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json")).combinations;
+    static readonly List<CombinationDTO> kitchens = JsonHelper
+        .Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json"))
+        .combinations;
 
     public static IEnumerable<object[]> All =>
-        TutorialGroupDict.Game.FindTutorialGroup(StageId.FTR)!.tutoos.Select(static lesson => new object[] { lesson.name, lesson.fixed_menu[0] });
+        TutorialGroupDict
+            .Game.FindTutorialGroup(StageId.FTR)!
+            .tutoos.Select(static lesson => new object[] { lesson.name, lesson.fixed_menu[0] });
 
     static bool IsTaught => TutorialManager.Current is { is_active: true };
 
     [Theory, MemberData(nameof(All))]
-    public void Whoever_presses_where_the_finger_ends_learns_it_and_sees_all_he_is_told_about(string lesson, string dish)
+    public void Whoever_presses_where_the_finger_ends_learns_it_and_sees_all_he_is_told_about(
+        string lesson,
+        string dish
+    )
     {
         var kitchen = kitchens.Find(kitchen => kitchen.productIds.Contains(dish))!;
         using var game = new TestGame(begin: () =>
         {
             TestTruck.Cook(DayOf(kitchen.productIds.IndexOf(dish)));
-            FoodtruckManager.instance.selector_machines.txt_combinations = new("drawn", JsonHelper.Write(new CombinationContainerDTO { combinations = [kitchen] }));
+            FoodtruckManager.instance.selector_machines.txt_combinations = new(
+                "drawn",
+                JsonHelper.Write(new CombinationContainerDTO { combinations = [kitchen] })
+            );
         });
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
@@ -34,5 +44,11 @@ public class TruckLessonTests
     }
 
     static int DayOf(int place) =>
-        place < AtStart ? 1 : LevelManagerFoodtruck.CreateLevels(new("foodtruck/levels_3.json"))!.levels.Where(static day => day.gift_product == "next").ElementAt(place - AtStart).level;
+        place < AtStart
+            ? 1
+            : LevelManagerFoodtruck
+                .CreateLevels(new("foodtruck/levels_3.json"))!
+                .levels.Where(static day => day.gift_product == "next")
+                .ElementAt(place - AtStart)
+                .level;
 }

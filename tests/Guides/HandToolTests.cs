@@ -9,10 +9,15 @@ public class HandToolTests : Stage
         var from = new SceneObject("from", null) { X = 100 };
         var to = new SceneObject("to", null) { X = 200 };
         var told = 0;
-        var tool = new SceneObject("tool", null).Add(new TutoHandTool
-        {
-            obj = hand, canvasGroup = hand.Add(new Sprite(Pictures.Plain)), Aura_obj = new SceneObject("aura", null).Add(new Sprite(Pictures.Plain)), points = [from, to],
-        });
+        var tool = new SceneObject("tool", null).Add(
+            new TutoHandTool
+            {
+                obj = hand,
+                canvasGroup = hand.Add(new Sprite(Pictures.Plain)),
+                Aura_obj = new SceneObject("aura", null).Add(new Sprite(Pictures.Plain)),
+                points = [from, to],
+            }
+        );
         tool.FinishTutorial += () => told++;
         var bystander = new SceneObject("cloud", null);
         bystander.MoveXTo(50, 6);

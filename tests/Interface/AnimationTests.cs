@@ -5,11 +5,14 @@ public class AnimationTests : Stage
 {
     static Animator Stand(Controller controller, Action<SceneObject>? fill = null)
     {
-        var thing = SceneObject.Build("thing", root =>
-        {
-            root.Add(new Animator(controller));
-            fill?.Invoke(root);
-        });
+        var thing = SceneObject.Build(
+            "thing",
+            root =>
+            {
+                root.Add(new Animator(controller));
+                fill?.Invoke(root);
+            }
+        );
         Frame();
         return thing.Need<Animator>();
     }
@@ -17,19 +20,47 @@ public class AnimationTests : Stage
     [Fact]
     public void Who_waits_finds_something_to_do_as_often_as_its_chance_says()
     {
-        var yawn = new WaitingBehaviour.WaitingResult { result_name = "yawn", chance = ".5", result_rng = [1, 3] };
-        var wave = new WaitingBehaviour.WaitingResult { result_name = "wave", chance = "fill", result_rng = [1, 1] };
-        var sneeze = new WaitingBehaviour.WaitingResult { result_name = "sneeze", chance = "cold", result_rng = [1, 1] };
-        var guest = Stand(new Controller("guest").Starts("yawn", 0).Starts("wave", 0).Starts("sneeze", 0).Starts("cold", .1f)
-            .State("wait").With(() => new WaitingBehaviour { cycle_time = .02f, results = [yawn, wave, sneeze] }));
-        var counts = new Dictionary<string, int> { ["yawn"] = 0, ["wave"] = 0, ["sneeze"] = 0 };
+        var yawn = new WaitingBehaviour.WaitingResult
+        {
+            result_name = "yawn",
+            chance = ".5",
+            result_rng = [1, 3],
+        };
+        var wave = new WaitingBehaviour.WaitingResult
+        {
+            result_name = "wave",
+            chance = "fill",
+            result_rng = [1, 1],
+        };
+        var sneeze = new WaitingBehaviour.WaitingResult
+        {
+            result_name = "sneeze",
+            chance = "cold",
+            result_rng = [1, 1],
+        };
+        var guest = Stand(
+            new Controller("guest")
+                .Starts("yawn", 0)
+                .Starts("wave", 0)
+                .Starts("sneeze", 0)
+                .Starts("cold", .1f)
+                .State("wait")
+                .With(() => new WaitingBehaviour { cycle_time = .02f, results = [yawn, wave, sneeze] })
+        );
+        var counts = new Dictionary<string, int>
+        {
+            ["yawn"] = 0,
+            ["wave"] = 0,
+            ["sneeze"] = 0,
+        };
         for (var i = 0; i < 2000; i++)
         {
             Frame(.021f);
             foreach (var name in counts.Keys)
             {
                 Assert.InRange(guest.Number(name), 0, name == "yawn" ? 3 : 1);
-                if (guest.Number(name) > 0) counts[name]++;
+                if (guest.Number(name) > 0)
+                    counts[name]++;
                 guest.Set(name, 0);
             }
         }
@@ -41,9 +72,15 @@ public class AnimationTests : Stage
     [Fact]
     public void A_state_ends_by_itself_and_may_take_its_object_along()
     {
-        var smoke = Stand(new Controller("smoke")
-            .State("rise").With(static () => new TriggerBehaviour { cycle_time = [.2f, .4f], trigger_name = "fade" }).With(static () => new SelfDestroyBehaviour())
-            .On("fade").To("gone").State("gone"));
+        var smoke = Stand(
+            new Controller("smoke")
+                .State("rise")
+                .With(static () => new TriggerBehaviour { cycle_time = [.2f, .4f], trigger_name = "fade" })
+                .With(static () => new SelfDestroyBehaviour())
+                .On("fade")
+                .To("gone")
+                .State("gone")
+        );
         Play(.15f);
         Assert.False(smoke.IsGone);
         Play(.35f);

@@ -2,7 +2,8 @@ namespace Kettlorum.Tests.Interface;
 
 public class BundleTests
 {
-    static CurrencySTO Of(CurrencyId id, float value, string tag = "source_free", bool isBigDeal = false) => new(id, value, tag, isBigDeal);
+    static CurrencySTO Of(CurrencyId id, float value, string tag = "source_free", bool isBigDeal = false) =>
+        new(id, value, tag, isBigDeal);
 
     [Fact]
     public void One_piece_for_each_currency_in_the_order_in_which_they_came()
@@ -11,11 +12,18 @@ public class BundleTests
         {
             Pieces_currency =
             [
-                Of(CurrencyId.Gems, 10), Of(CurrencyId.Gems, 0), Of(CurrencyId.TokenAF22, 3), Of(CurrencyId.Coins, 100, "first", isBigDeal: true),
-                Of(CurrencyId.Gems, 5), Of(CurrencyId.Coins, 50, "second"),
+                Of(CurrencyId.Gems, 10),
+                Of(CurrencyId.Gems, 0),
+                Of(CurrencyId.TokenAF22, 3),
+                Of(CurrencyId.Coins, 100, "first", isBigDeal: true),
+                Of(CurrencyId.Gems, 5),
+                Of(CurrencyId.Coins, 50, "second"),
             ],
         };
-        Assert.Equal([Of(CurrencyId.Gems, 15), Of(CurrencyId.Coins, 150, "first", isBigDeal: true)], prizes.GetPieces_currency(merge: true));
+        Assert.Equal(
+            [Of(CurrencyId.Gems, 15), Of(CurrencyId.Coins, 150, "first", isBigDeal: true)],
+            prizes.GetPieces_currency(merge: true)
+        );
     }
 
     [Fact]
@@ -24,6 +32,9 @@ public class BundleTests
         var prizes = new PopupClaimPrizeDTO();
         prizes.AddSpecies([new("cinnamon", 2), new("pepper", 1), new("cinnamon", 3)]);
         prizes.Pieces_species = null;
-        Assert.Equal([("cinnamon", 5), ("pepper", 1)], prizes.Pieces_species.Select(static piece => (piece.ingredient_id, piece.quantity)));
+        Assert.Equal(
+            [("cinnamon", 5), ("pepper", 1)],
+            prizes.Pieces_species.Select(static piece => (piece.ingredient_id, piece.quantity))
+        );
     }
 }

@@ -59,7 +59,8 @@ public sealed class EnterKeyTests : IDisposable
     [InlineData(PopupId.ShopPacks)]
     public void It_presses_nothing_on_another_page(PopupId? window)
     {
-        if (window is { } id) PopupManager.instance.ShowPopup(id);
+        if (window is { } id)
+            PopupManager.instance.ShowPopup(id);
         game.Play(1);
         PressEnter();
         Assert.Equal("StageMap", Scenes.Current.Name);

@@ -8,13 +8,23 @@ public class KitTests
     [Fact]
     public void A_popup_covers_what_is_below_and_its_buttons_answer_before_and_after_the_press()
     {
-        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen =>
-        {
-            screen.Box().Round("gear", () => told.Add("gear"));
-            screen.Child("popup").Popup().Ribbon($"Day 12").Close(() => told.Add("close"))
-                .Text($"Earn coins before closing time")
-                .Next($"Play", () => told.Add("play")).Keep(out next);
-        }));
+        using var game = new TestGame(begin: () =>
+            SceneObject.Build(
+                "screen",
+                screen =>
+                {
+                    screen.Box().Round("gear", () => told.Add("gear"));
+                    screen
+                        .Child("popup")
+                        .Popup()
+                        .Ribbon($"Day 12")
+                        .Close(() => told.Add("close"))
+                        .Text($"Earn coins before closing time")
+                        .Next($"Play", () => told.Add("play"))
+                        .Keep(out next);
+                }
+            )
+        );
         game.Play(.5f); // It opens with a movement.
         Assert.False(game.CanTap("gear"));
 
@@ -37,7 +47,10 @@ public class KitTests
         game.Tap("Play");
         game.Tap("close");
         Assert.EndsWith("-disabled", picture.Picture.Name);
-        Assert.DoesNotContain(next.Object.All<Sprite>(evenInactive: false), static art => art.Picture.Name.EndsWith("pressme", StringComparison.Ordinal));
+        Assert.DoesNotContain(
+            next.Object.All<Sprite>(evenInactive: false),
+            static art => art.Picture.Name.EndsWith("pressme", StringComparison.Ordinal)
+        );
         Assert.Equal(["play", "close"], told);
         Assert.Empty(game.Errors);
     }
@@ -45,7 +58,12 @@ public class KitTests
     [Fact]
     public void A_long_word_widens_its_button_before_it_shrinks()
     {
-        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Button($"Herunterladen", () => { }, icon: "coin", width: 200)));
+        using var game = new TestGame(begin: () =>
+            SceneObject.Build(
+                "screen",
+                screen => screen.Box().Button($"Herunterladen", () => { }, icon: "coin", width: 200)
+            )
+        );
         game.Frame();
         var label = Scenes.FindAll<Label>().Single();
         var button = label.Object.Above<Button>()!.Object;
@@ -61,16 +79,21 @@ public class KitTests
     public void Labels_of_a_row_have_letters_of_one_size_and_break_no_word(int lines, params string[] texts)
     {
         const float Room = 100;
-        using var game = new TestGame(begin: () => SceneObject.Build("row", row =>
-        {
-            List<Label> labels = [];
-            foreach (var text in texts)
-            {
-                row.Box().Text($"{text}", 17).Keep(out Label label);
-                labels.Add(label);
-            }
-            Assert.Equal(lines, Labels.Even(labels, Room));
-        }));
+        using var game = new TestGame(begin: () =>
+            SceneObject.Build(
+                "row",
+                row =>
+                {
+                    List<Label> labels = [];
+                    foreach (var text in texts)
+                    {
+                        row.Box().Text($"{text}", 17).Keep(out Label label);
+                        labels.Add(label);
+                    }
+                    Assert.Equal(lines, Labels.Even(labels, Room));
+                }
+            )
+        );
         game.Frame();
         var row = Scenes.FindAll<Label>().ToList();
         Assert.Single(row.Select(static label => label.LetterSize).Distinct());
@@ -80,9 +103,17 @@ public class KitTests
     [Fact]
     public void A_list_of_options_lies_over_its_neighbours_until_one_is_chosen()
     {
-        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box()
-            .Choice(["English", "Español"], 0, chosen => told.Add($"{chosen}"))
-            .Round("gear", () => told.Add("gear")).At(0, -80)));
+        using var game = new TestGame(begin: () =>
+            SceneObject.Build(
+                "screen",
+                screen =>
+                    screen
+                        .Box()
+                        .Choice(["English", "Español"], 0, chosen => told.Add($"{chosen}"))
+                        .Round("gear", () => told.Add("gear"))
+                        .At(0, -80)
+            )
+        );
         game.Frame();
         game.Tap("choice");
         Assert.False(game.CanTap("gear"));
@@ -96,7 +127,9 @@ public class KitTests
     public void Coins_fly_into_their_pill_and_are_gone()
     {
         var pill = new SceneObject("unknown", null);
-        using var game = new TestGame(begin: () => SceneObject.Build("screen", screen => screen.Box().Pill("gem", 36).Keep(out pill)));
+        using var game = new TestGame(begin: () =>
+            SceneObject.Build("screen", screen => screen.Box().Pill("gem", 36).Keep(out pill))
+        );
         game.Frame();
         pill.PayInto(pill, "coin", coins: 3);
         game.Play(.5f);

@@ -9,6 +9,7 @@ public class PagerTests : Stage
     sealed class Focus(List<string> told, string page) : Component, ISwitchScreenControl
     {
         public void OnFocus() => told.Add($"{page} is here");
+
         public void OnLoseFocus() => told.Add($"{page} goes");
     }
 
@@ -20,19 +21,36 @@ public class PagerTests : Stage
         Frame();
     }
 
-    SwitchScreen Pager(int pages) => SceneObject.Build<SwitchScreen>("pager", root =>
-    {
-        var home = root.Child("pages");
-        SwitchScreen.ScreenDTO[] screens = [.. Enumerable.Range(0, pages).Select(i =>
-        {
-            var page = home.Child($"page {i}");
-            page.X = i * Width;
-            page.Add(new Focus(told, page.Name));
-            return new SwitchScreen.ScreenDTO(page.Name, page);
-        })];
-        root.Box().Dots(pages).Keep(out PageDots dots);
-        root.Add(new SwitchScreen { cont_screens = home, ScreenSize = Width, screens = screens, dots = dots });
-    });
+    SwitchScreen Pager(int pages) =>
+        SceneObject.Build<SwitchScreen>(
+            "pager",
+            root =>
+            {
+                var home = root.Child("pages");
+                SwitchScreen.ScreenDTO[] screens =
+                [
+                    .. Enumerable
+                        .Range(0, pages)
+                        .Select(i =>
+                        {
+                            var page = home.Child($"page {i}");
+                            page.X = i * Width;
+                            page.Add(new Focus(told, page.Name));
+                            return new SwitchScreen.ScreenDTO(page.Name, page);
+                        }),
+                ];
+                root.Box().Dots(pages).Keep(out PageDots dots);
+                root.Add(
+                    new SwitchScreen
+                    {
+                        cont_screens = home,
+                        ScreenSize = Width,
+                        screens = screens,
+                        dots = dots,
+                    }
+                );
+            }
+        );
 
     void Swipe(float way, bool isFling = false)
     {
@@ -43,7 +61,8 @@ public class PagerTests : Stage
             Pointer.ReportMove(new(way * i / 10, 0));
             Frame();
         }
-        if (!isFling) Frame();
+        if (!isFling)
+            Frame();
         Pointer.ReportRelease(new(way, 0));
         Play(.5f);
     }
@@ -104,16 +123,30 @@ public class PagerTests : Stage
     [Fact]
     public void Pages_can_be_made_while_the_game_runs()
     {
-        var pager = SceneObject.Build<SwitchScreenDynamic>("pager", static root =>
-            root.Add(new SwitchScreenDynamic { cont_screens = root.Child("pages"), ScreenSize = Width, cont_dots = root.Child("dots") }));
+        var pager = SceneObject.Build<SwitchScreenDynamic>(
+            "pager",
+            static root =>
+                root.Add(
+                    new SwitchScreenDynamic
+                    {
+                        cont_screens = root.Child("pages"),
+                        ScreenSize = Width,
+                        cont_dots = root.Child("dots"),
+                    }
+                )
+        );
         foreach (var pages in new[] { 3, 1 })
         {
             pager.ResetVariables();
-            for (var i = 0; i < pages; i++) pager.AddPage($"{i}", static page => page.Add<Focusless>());
+            for (var i = 0; i < pages; i++)
+                pager.AddPage($"{i}", static page => page.Add<Focusless>());
             pager.Initializated();
             pager.GotoSceenNow(pages - 1);
             Frame();
-            Assert.Equal((pages, pages - 1, pages > 1), (pager.screens.Count, pager.CurrentIndex, pager.dots!.Object.Active));
+            Assert.Equal(
+                (pages, pages - 1, pages > 1),
+                (pager.screens.Count, pager.CurrentIndex, pager.dots!.Object.Active)
+            );
         }
     }
 
@@ -121,8 +154,19 @@ public class PagerTests : Stage
 
     static ScrollView List(int items, float height)
     {
-        SceneObject.Build("list", root => root.Add(new ColumnLayout())).Box()
-            .List(height, list => { for (var i = 0; i < items; i++) list.Piece($"{i}", 100, 100, static item => item.Add<SnapperItem>()); }, spacing: 0).Keep(out ScrollView view);
+        SceneObject
+            .Build("list", root => root.Add(new ColumnLayout()))
+            .Box()
+            .List(
+                height,
+                list =>
+                {
+                    for (var i = 0; i < items; i++)
+                        list.Piece($"{i}", 100, 100, static item => item.Add<SnapperItem>());
+                },
+                spacing: 0
+            )
+            .Keep(out ScrollView view);
         view.SnapsEvery = 100;
         return view;
     }
@@ -139,8 +183,7 @@ public class PagerTests : Stage
         {
             seen.Add(list.Index);
             Play(1);
-        }
-        while (leaves.NextPage());
+        } while (leaves.NextPage());
         Assert.Equal([0, 4, 6], seen);
         leaves.MoveToItemPosition(5);
         Assert.Equal((4, false), (list.Index, leaves.PrevPage() && leaves.PrevPage() && leaves.PrevPage()));

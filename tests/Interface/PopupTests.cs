@@ -31,7 +31,8 @@ public class PopupTests : Stage
         protected override void OnStateEnter(string name)
         {
             base.OnStateEnter(name);
-            if (name == EXITED) ByeBye();
+            if (name == EXITED)
+                ByeBye();
         }
 
         public bool IsUsable => cg.Interactable;
@@ -180,7 +181,20 @@ public class PopupTests : Stage
     {
         var answer = new TaskCompletionSource<Template?>();
         var asked = 0;
-        Popups.arr_popups = [new(PopupId.Event, new AssetReference<Template>("event", () => { asked++; return answer.Task; }))];
+        Popups.arr_popups =
+        [
+            new(
+                PopupId.Event,
+                new AssetReference<Template>(
+                    "event",
+                    () =>
+                    {
+                        asked++;
+                        return answer.Task;
+                    }
+                )
+            ),
+        ];
         Popups.OnAddressableInit(static () => { });
         var shown = new List<SceneObject?>();
         Assert.Null(Popups.ShowPopup(PopupId.Event, shown.Add));
@@ -212,7 +226,10 @@ public class PopupTests : Stage
             return loads[^1].Task;
         }
         PopupId[] ids = [PopupId.Event, PopupId.Congrats, PopupId.Billboard, PopupId.Recipes, PopupId.Tweet];
-        Popups.arr_popups = [.. ids.Select(id => new PopupManager.PopupDTO(id, new AssetReference<Template>(id.ToString(), Load)))];
+        Popups.arr_popups =
+        [
+            .. ids.Select(id => new PopupManager.PopupDTO(id, new AssetReference<Template>(id.ToString(), Load))),
+        ];
         Popups.preload_main = ids;
         Popups.preload_game = [];
         var done = 0;

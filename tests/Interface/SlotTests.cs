@@ -15,8 +15,22 @@ public class SlotTests
     {
         var slots = PrizeSlots.For(small, large);
         Assert.Equal((small, large), (slots.Small.Length, slots.Large.Length));
-        var lines = slots.Small.Select(static at => (at, "")).Concat(slots.Large.Select(static at => (at, "!"))).GroupBy(static slot => slot.at.Y).OrderByDescending(static row => row.Key);
-        Assert.Equal(rows, string.Join(' ', lines.Select(static row => row.Select(static slot => slot.Item2).Distinct().Count() > 1 ? "1+1" : $"{row.Count()}{row.First().Item2}")));
+        var lines = slots
+            .Small.Select(static at => (at, ""))
+            .Concat(slots.Large.Select(static at => (at, "!")))
+            .GroupBy(static slot => slot.at.Y)
+            .OrderByDescending(static row => row.Key);
+        Assert.Equal(
+            rows,
+            string.Join(
+                ' ',
+                lines.Select(static row =>
+                    row.Select(static slot => slot.Item2).Distinct().Count() > 1
+                        ? "1+1"
+                        : $"{row.Count()}{row.First().Item2}"
+                )
+            )
+        );
         Assert.All(slots.Small.Concat(slots.Large), static at => Assert.InRange(at.X, -500, 500));
     }
 }

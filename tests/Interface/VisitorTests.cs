@@ -10,7 +10,10 @@ public class VisitorTests
     string Spend(int evening)
     {
         came.Clear();
-        using var game = new TestGame(new(disk), new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening));
+        using var game = new TestGame(
+            new(disk),
+            new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening)
+        );
         Log.Written += Listen;
         try
         {
@@ -21,14 +24,18 @@ public class VisitorTests
             player.PlayUntil(static () => IsIn("LevelMap"));
             game.Play(2);
         }
-        finally { Log.Written -= Listen; }
+        finally
+        {
+            Log.Written -= Listen;
+        }
         Assert.Empty(game.Errors);
         return string.Join(' ', came);
     }
 
     void Listen(LogLevel level, string message)
     {
-        if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at) came.Add(message[(at + Visitors.CameByItself.Length)..]);
+        if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at)
+            came.Add(message[(at + Visitors.CameByItself.Length)..]);
     }
 
     [Fact]

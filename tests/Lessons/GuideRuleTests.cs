@@ -10,10 +10,23 @@ public class GuideRuleTests : Evening
 
     public GuideRuleTests()
     {
-        SceneObject.Build("guides", static root => root.Add(new GuideManager
-        {
-            elements = [.. Enum.GetValues<GuideId>().Select(static id => new GuideElementDTO(id, static lesson => lesson.Add<GuideElement>()))],
-        }));
+        SceneObject.Build(
+            "guides",
+            static root =>
+                root.Add(
+                    new GuideManager
+                    {
+                        elements =
+                        [
+                            .. Enum.GetValues<GuideId>()
+                                .Select(static id => new GuideElementDTO(
+                                    id,
+                                    static lesson => lesson.Add<GuideElement>()
+                                )),
+                        ],
+                    }
+                )
+        );
         Begin();
         Saves.SetData("playing_since_version", "1.23.0");
     }
@@ -58,20 +71,28 @@ public class GuideRuleTests : Evening
     [Fact]
     public void What_opens_on_a_day_brings_its_lesson_on_the_same()
     {
-        foreach (var dish in Products.GetItems(StageId.Usa).Take(10)) dish.SetLevel(1, StageId.Usa);
+        foreach (var dish in Products.GetItems(StageId.Usa).Take(10))
+            dish.SetLevel(1, StageId.Usa);
         GameConfig.NO_BACK = true;
         (string What, int Day, Func<bool> IsOpen)[] all =
         [
-            ("the capsule machine", 3, DailyLoginManager.instance.IsUnlocked), ("its lesson", 3, static () => Guides.CanGuide(GuideId.Gacha)),
-            ("rating", 3, GameConfig.ThresholdShowButtonRate), ("the way back", 4, GameConfig.ThresholdShowButtonBack), ("skills", 4, GameConfig.ThresholdCanOpenSkillShop),
-            ("the lesson on decorations", 6, static () => Guides.CanGuide(GuideId.Decos_P1)), ("birthdays", 10, LocalEventManager.instance.CanUnlock),
-            ("the stall", 11, GameConfig.ThresholdCanOpenMiniGame), ("the lesson on the cupboard", 20, static () => Guides.CanGuide(GuideId.CupboardRecipes)),
-            ("the lesson on the long table", 21, static () => Guides.CanGuide(GuideId.HeritageMap)), ("the lesson on duels", 30, static () => Guides.CanGuide(GuideId.BmUnlock)),
+            ("the capsule machine", 3, DailyLoginManager.instance.IsUnlocked),
+            ("its lesson", 3, static () => Guides.CanGuide(GuideId.Gacha)),
+            ("rating", 3, GameConfig.ThresholdShowButtonRate),
+            ("the way back", 4, GameConfig.ThresholdShowButtonBack),
+            ("skills", 4, GameConfig.ThresholdCanOpenSkillShop),
+            ("the lesson on decorations", 6, static () => Guides.CanGuide(GuideId.Decos_P1)),
+            ("birthdays", 10, LocalEventManager.instance.CanUnlock),
+            ("the stall", 11, GameConfig.ThresholdCanOpenMiniGame),
+            ("the lesson on the cupboard", 20, static () => Guides.CanGuide(GuideId.CupboardRecipes)),
+            ("the lesson on the long table", 21, static () => Guides.CanGuide(GuideId.HeritageMap)),
+            ("the lesson on duels", 30, static () => Guides.CanGuide(GuideId.BmUnlock)),
         ];
         var opened = new Dictionary<string, int>();
         for (Diner.Day = 1; Diner.Day <= 40; Diner.Day++)
             foreach (var (what, _, isOpen) in all)
-                if (isOpen()) opened.TryAdd(what, Diner.Day);
+                if (isOpen())
+                    opened.TryAdd(what, Diner.Day);
         Assert.Equal(all.ToDictionary(static row => row.What, static row => row.Day), opened);
     }
 
@@ -104,7 +125,12 @@ public class GuideRuleTests : Evening
     [InlineData(1, 10, 0, true)]
     [InlineData(1, 10, 10, false)] // He has been told.
     [InlineData(0, 0, 0, false)] // There is nothing to remind him of.
-    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_have_found_tickets_and_nearly_have_them_all(int beauty, int tickets, int reminded, bool comes)
+    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_have_found_tickets_and_nearly_have_them_all(
+        int beauty,
+        int tickets,
+        int reminded,
+        bool comes
+    )
     {
         Diner.Day = 12;
         Spots.GetItem("BeautyUsa")!.SetLevel(beauty, StageId.Usa);
@@ -120,7 +146,8 @@ public class GuideRuleTests : Evening
     public void Who_has_been_at_the_lighthouse_sees_no_chains_fall_from_its_ferry()
     {
         foreach (var cafe in LevelManager.instance.stages)
-            for (var day = 1; day <= 40; day++) cafe.SetStarsAtLevel(day, 3);
+            for (var day = 1; day <= 40; day++)
+                cafe.SetStarsAtLevel(day, 3);
         Assert.True(Guides.CanGuide(GuideId.Saltmere_UnlockButton));
         Guides.HideGuide(GuideId.Saltmere);
         Assert.False(Guides.CanGuide(GuideId.Saltmere_UnlockButton));

@@ -6,35 +6,61 @@ public class AttractionTests : Diner
     sealed class Guest : Customer
     {
         protected override void Started() { }
+
         public override void ByeBye() => Object.Destroy();
     }
 
     static Guest NewGuest() => SceneObject.Build<Guest>("guest", static root => root.Add(new Guest()));
 
     /// <summary>An attraction of any cafe, on the jukebox's spot at level 2: a play costs 4, of which half is paid.</summary>
-    T Put<T>(T arcade, ServicerSpotData? data = null) where T : Arcade
+    T Put<T>(T arcade, ServicerSpotData? data = null)
+        where T : Arcade
     {
-        Open(level: 2, change: () =>
-        {
-            if (data is not null) SpotManager.instance.GetItem("ArcadeJukebox")!.fab_data = SceneObject.Sample("data", root => root.Add(data));
-        });
-        var model = SceneObject.Build("any", root =>
-        {
-            root.Child("model").Add(new Animator(new Controller("arcade").State("idle").Starts("isPlaying", 0).Starts("Blend", 0)));
-            root.Add(new ObjectSpot.ObjectSpotChild(WorldIso.instance.GetPoke("spot-jukebox")!.Get<ObjectSpot.ObjectSpotChild>()!.spot));
-            root.Add(arcade);
-        });
+        Open(
+            level: 2,
+            change: () =>
+            {
+                if (data is not null)
+                    SpotManager.instance.GetItem("ArcadeJukebox")!.fab_data = SceneObject.Sample(
+                        "data",
+                        root => root.Add(data)
+                    );
+            }
+        );
+        var model = SceneObject.Build(
+            "any",
+            root =>
+            {
+                root.Child("model")
+                    .Add(
+                        new Animator(new Controller("arcade").State("idle").Starts("isPlaying", 0).Starts("Blend", 0))
+                    );
+                root.Add(
+                    new ObjectSpot.ObjectSpotChild(
+                        WorldIso.instance.GetPoke("spot-jukebox")!.Get<ObjectSpot.ObjectSpotChild>()!.spot
+                    )
+                );
+                root.Add(arcade);
+            }
+        );
         Play(.05f);
         return model.Need<T>();
     }
 
     static void Visit(Arcade arcade) => arcade.Poke(NewGuest(), new(arcade, default));
 
-    public static TheoryData<Arcade, float> Plays => new()
-    {
-        { new ArcadeLlamaPeru(), 5 }, { new ArcadeHockeyBra(), 5.19f }, { new ArcadeTaikoJap(), 7.5f }, { new ArcadeBasketBra(), 5.6f },
-        { new ArcadeNoCustomer { ani_duration = 2 }, 2 },
-    };
+    public static TheoryData<Arcade, float> Plays =>
+        new()
+        {
+            { new ArcadeLlamaPeru(), 5 },
+            { new ArcadeHockeyBra(), 5.19f },
+            { new ArcadeTaikoJap(), 7.5f },
+            { new ArcadeBasketBra(), 5.6f },
+            {
+                new ArcadeNoCustomer { ani_duration = 2 },
+                2
+            },
+        };
 
     [Theory, MemberData(nameof(Plays), DisableDiscoveryEnumeration = true)]
     public void A_play_pays_half_its_price_when_it_is_over(Arcade arcade, float seconds)
@@ -84,12 +110,22 @@ public class AttractionTests : Diner
     [Fact]
     public void A_prize_comes_within_so_many_plays_five_times_a_day_and_is_the_players()
     {
-        var arcade = Put(new ArcadeNoCustomer(), new() { prize = new(CurrencyId.Gems, 3), pick_yes = 1, pick_total = 4, prices = [0, 2, 5] });
+        var arcade = Put(
+            new ArcadeNoCustomer(),
+            new()
+            {
+                prize = new(CurrencyId.Gems, 3),
+                pick_yes = 1,
+                pick_total = 4,
+                prices = [0, 2, 5],
+            }
+        );
         var gems = BalanceManager.instance.GetCurrency(CurrencyId.Gems);
         var disk = new Disk();
         Preferences.Player = new(disk);
         SaveManager.instance.Load(0);
-        for (var i = 0; i < 40; i++) arcade.Collect();
+        for (var i = 0; i < 40; i++)
+            arcade.Collect();
         Frame();
         Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.Equal($"{gems + 15}", disk.Written[^1]["0__Gems"]);
@@ -157,7 +193,12 @@ public class AttractionTests : Diner
         {
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Arcader);
             Play(1);
-            played.Add(Scenes.FindAll<Arcade>().Single(static arcade => arcade.Object.Children[0].Need<Animator>().Flag("isPlaying")).Object.Name);
+            played.Add(
+                Scenes
+                    .FindAll<Arcade>()
+                    .Single(static arcade => arcade.Object.Children[0].Need<Animator>().Flag("isPlaying"))
+                    .Object.Name
+            );
             Play(7);
         }
         Assert.Equal(["spot-boxer", "spot-jukebox", "spot-racing"], played.Where(static (_, i) => i % 3 == 0).Order());

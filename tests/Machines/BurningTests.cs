@@ -45,7 +45,15 @@ public class BurningTests : Diner
     public void Nothing_is_added_to_coal_and_a_rack_never_burns()
     {
         OpenHot();
-        Recipes("MacStove_Usa").Add(new() { string_input = "Coffee_Usa", string_output = "FriedEggs_Usa", is_grab_and_serve = true });
+        Recipes("MacStove_Usa")
+            .Add(
+                new()
+                {
+                    string_input = "Coffee_Usa",
+                    string_output = "FriedEggs_Usa",
+                    is_grab_and_serve = true,
+                }
+            );
         var stove = Machine("spot-stove");
         var eggs = Machine("spot-eggs");
         Use(stove);

@@ -33,8 +33,9 @@ sealed class BusyFloor
         {
             var place = SKRectI.Intersect(view, shape.Place);
             for (var y = place.Top; y < place.Bottom; y++)
-                for (var x = place.Left; x < place.Right; x++)
-                    if (shape.IsAt(x, y)) seen[x - view.Left, y - view.Top] = shape.Thing;
+            for (var x = place.Left; x < place.Right; x++)
+                if (shape.IsAt(x, y))
+                    seen[x - view.Left, y - view.Top] = shape.Thing;
         }
     }
 
@@ -42,9 +43,9 @@ sealed class BusyFloor
     IEnumerable<(SceneObject Thing, SceneObject? Answer)> Tap(List<SceneObject> used)
     {
         for (var y = 1; y < view.Height - 1; y += Pace)
-            for (var x = 1; x < view.Width - 1; x += Pace)
-                if (seen[x, y] is { } thing && used.Contains(thing) && IsAllAround(thing, x, y))
-                    yield return (thing, AnswerAt(Silhouettes.Shape.At(x + view.Left, y + view.Top)));
+        for (var x = 1; x < view.Width - 1; x += Pace)
+            if (seen[x, y] is { } thing && used.Contains(thing) && IsAllAround(thing, x, y))
+                yield return (thing, AnswerAt(Silhouettes.Shape.At(x + view.Left, y + view.Top)));
 
         bool IsAllAround(SceneObject thing, int x, int y) =>
             Enumerable.Range(0, 9).All(beside => seen[x - 1 + beside % 3, y - 1 + beside / 3] == thing);
@@ -53,7 +54,11 @@ sealed class BusyFloor
     /// <summary>Somebody sits wherever one can.</summary>
     internal static void TakeAllSeats()
     {
-        for (var left = 9; left > 0 && Scenes.FindAll<WifiCouchSpot>().Any(static couch => couch.IsSitAvailable()); left--)
+        for (
+            var left = 9;
+            left > 0 && Scenes.FindAll<WifiCouchSpot>().Any(static couch => couch.IsSitAvailable());
+            left--
+        )
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
     }
 
@@ -63,8 +68,11 @@ sealed class BusyFloor
         var shapes = Silhouettes.Take();
         var seats = shapes.FindAll(static shape => shape.Thing.Below<WifiCouchSpot>() is not null);
         return from machine in shapes
-               where machine.Thing.Get<Machine>() is not null
-               select (machine.Name, seats.Where(seat => seat.Depth > machine.Depth).Sum(seat => seat.HidesOfAll(machine)));
+            where machine.Thing.Get<Machine>() is not null
+            select (
+                machine.Name,
+                seats.Where(seat => seat.Depth > machine.Depth).Sum(seat => seat.HidesOfAll(machine))
+            );
     }
 
     /// <summary>All that is used, and the cook as he serves at each desk.</summary>
@@ -79,8 +87,12 @@ sealed class BusyFloor
 
     List<Row> MeasureThings()
     {
-        var things = WorldIso.instance.GetPokes().Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null });
-        var guests = Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.Object.Tag == OmniPlayer.Human.consumer_tag_id);
+        var things = WorldIso
+            .instance.GetPokes()
+            .Where(static thing => thing is Machine or TrashCan or SlotSupport or SlotDesk { Tray_carry: not null });
+        var guests = Scenes
+            .FindAll<CustomerConsumer>()
+            .Where(static guest => guest.Object.Tag == OmniPlayer.Human.consumer_tag_id);
         var used = things.Concat<Component>(guests).Select(static part => part.Object).ToList();
         var answers = Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
         return used.ConvertAll(thing => RowOf(thing, [.. answers[thing]]));
@@ -96,8 +108,15 @@ sealed class BusyFloor
             cook.Move.BlinkACell(desk.docks[0].dock, desk.docks[0].direction, null);
             game.Frame();
             var before = Silhouettes.Before(cook.Object);
-            var by = own.Moved(cook.Object.Position - home).HiddenBy(shapes.FindAll(shape => shape.Thing.Get<Customer>() is null && before.Contains(shape.Thing)));
-            yield return new($"The cook at {desk.Object.Name}", Share(by.Values.Sum(), own.Count), Worst(by, own.Count), 1, "");
+            var by = own.Moved(cook.Object.Position - home)
+                .HiddenBy(shapes.FindAll(shape => shape.Thing.Get<Customer>() is null && before.Contains(shape.Thing)));
+            yield return new(
+                $"The cook at {desk.Object.Name}",
+                Share(by.Values.Sum(), own.Count),
+                Worst(by, own.Count),
+                1,
+                ""
+            );
         }
     }
 
@@ -105,38 +124,72 @@ sealed class BusyFloor
     {
         var own = shapes.Find(shape => shape.Thing == thing)!;
         var by = thing.Get<Customer>() is null ? own.HiddenBy(Covers(own)) : []; // Guests are in each other's way, and go again.
-        var instead = answers.Where(other => Meant(other) != Meant(thing)).CountBy(static other => other?.Name ?? "nothing").ToDictionary();
-        return new(thing.Name, Share(by.Values.Sum(), own.Count), Worst(by, own.Count), 1 - Share(instead.Values.Sum(), answers.Length), Worst(instead, answers.Length));
+        var instead = answers
+            .Where(other => Meant(other) != Meant(thing))
+            .CountBy(static other => other?.Name ?? "nothing")
+            .ToDictionary();
+        return new(
+            thing.Name,
+            Share(by.Values.Sum(), own.Count),
+            Worst(by, own.Count),
+            1 - Share(instead.Values.Sum(), answers.Length),
+            Worst(instead, answers.Length)
+        );
     }
 
     /// <summary>Signs and bubbles come later, and lie over everything: what can be hidden is the thing itself.</summary>
     List<Silhouettes.Shape> Covers(Silhouettes.Shape own) =>
-        shapes.FindAll(shape => shape.Depth > own.Depth && shape.Thing != own.Thing && shape.Thing.Get<Customer>() is null && shape.Thing.Get<Player>() is null
+        shapes.FindAll(shape =>
+            shape.Depth > own.Depth
+            && shape.Thing != own.Thing
+            && shape.Thing.Get<Customer>() is null
+            && shape.Thing.Get<Player>() is null
             && shape.Name != own.Name // Two shelves behind the doors of one cupboard are one thing.
-            && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape));
+            && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape)
+        );
 
     /// <summary>Whoever points at a guest means the desk at which he stands.</summary>
     static SceneObject? Meant(SceneObject? thing) => thing?.Get<CustomerConsumer>()?.Slot?.Object ?? thing;
 
     static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
-    static string Worst(Dictionary<string, int> shares, int all) =>
-        string.Join(", ", shares.OrderByDescending(static share => share.Value).Take(2).Select(share => $"{share.Key} {Share(share.Value, all):0%}"));
 
-    static SceneObject? AnswerAt(Vector2 point) => Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
+    static string Worst(Dictionary<string, int> shares, int all) =>
+        string.Join(
+            ", ",
+            shares
+                .OrderByDescending(static share => share.Value)
+                .Take(2)
+                .Select(share => $"{share.Key} {Share(share.Value, all):0%}")
+        );
+
+    static SceneObject? AnswerAt(Vector2 point) =>
+        Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
 
     /// <summary>What hovers over a machine or a guest belongs to the machine, or to his desk.</summary>
     static SceneObject? OwnerOf(SceneObject part)
     {
         for (SceneObject? at = part; at is not null; at = at.Parent)
         {
-            if (at.Get<TakeOrder>() is { Customer.Slot: { } asked }) return asked.Object;
-            if (at.Get<CustomerPanel>() is { } panel) return Scenes.FindAll<CustomerConsumer>().FirstOrDefault(guest => guest.Panel == panel)?.Slot?.Object;
-            if (at.Get<MachineTimer>() is not null || at.Get<MachineBrokenTip>() is not null || at.Get<MachineProductTip>() is not null) return MachineAt(at.WorldPosition);
-            if (at.Get<ObjectIso>() is not null) return at;
+            if (at.Get<TakeOrder>() is { Customer.Slot: { } asked })
+                return asked.Object;
+            if (at.Get<CustomerPanel>() is { } panel)
+                return Scenes.FindAll<CustomerConsumer>().FirstOrDefault(guest => guest.Panel == panel)?.Slot?.Object;
+            if (
+                at.Get<MachineTimer>() is not null
+                || at.Get<MachineBrokenTip>() is not null
+                || at.Get<MachineProductTip>() is not null
+            )
+                return MachineAt(at.WorldPosition);
+            if (at.Get<ObjectIso>() is not null)
+                return at;
         }
         return null;
     }
 
     static SceneObject? MachineAt(Vector2 sign) =>
-        WorldIso.instance.GetMachines().Cast<Machine>().MinBy(machine => Vector2.Distance(machine.Object.WorldPosition + machine.GetTimerPos(), sign))?.Object;
+        WorldIso
+            .instance.GetMachines()
+            .Cast<Machine>()
+            .MinBy(machine => Vector2.Distance(machine.Object.WorldPosition + machine.GetTimerPos(), sign))
+            ?.Object;
 }

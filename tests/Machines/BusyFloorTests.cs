@@ -14,7 +14,9 @@ public class BusyFloorTests
     {
         foreach (var level in new[] { 1, 2, 3 })
         {
-            var page = Pages.All.First(page => string.Equals(page.Name, $"cafe-{stage}-{level}-work", StringComparison.OrdinalIgnoreCase));
+            var page = Pages.All.First(page =>
+                string.Equals(page.Name, $"cafe-{stage}-{level}-work", StringComparison.OrdinalIgnoreCase)
+            );
             using var game = new TestGame(begin: () =>
             {
                 View.Fit(1138, 640);
@@ -27,9 +29,18 @@ public class BusyFloorTests
             var rows = BusyFloor.Measure(game);
             Assert.True(rows.Count > 10);
             var faults = rows.Where(static row => row.Hidden > MostHidden || row.Answers < LeastAnswers)
-                .Select(row => $"Level {level}: {row.Thing} is hidden to {row.Hidden:0%} by {row.By}, and answers on {row.Answers:0%}, else {row.Instead}");
+                .Select(row =>
+                    $"Level {level}: {row.Thing} is hidden to {row.Hidden:0%} by {row.By}, and answers on {row.Answers:0%}, else {row.Instead}"
+                );
             Assert.True(!faults.Any(), string.Join('\n', faults));
-            Assert.All(BusyFloor.BehindSeats(), machine => Assert.True(machine.Share < MostBehindGuests, $"Level {level}: guests with laptops hide {machine.Share:0%} of {machine.Name}."));
+            Assert.All(
+                BusyFloor.BehindSeats(),
+                machine =>
+                    Assert.True(
+                        machine.Share < MostBehindGuests,
+                        $"Level {level}: guests with laptops hide {machine.Share:0%} of {machine.Name}."
+                    )
+            );
         }
     }
 

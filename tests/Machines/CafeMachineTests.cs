@@ -3,9 +3,17 @@ namespace Kettlorum.Tests.Machines;
 /// <summary>Machines that only one cafe has, or two.</summary>
 public class CafeMachineTests : Diner
 {
-    static bool IsSeen(ObjectPoke machine, string part) => machine.Object.All<Sprite>().Any(sprite => sprite.Object.Name == part && sprite.Object.ActiveInTree);
+    static bool IsSeen(ObjectPoke machine, string part) =>
+        machine.Object.All<Sprite>().Any(sprite => sprite.Object.Name == part && sprite.Object.ActiveInTree);
+
     static int Sticks(Machine machine) => Enumerable.Range(0, 9).Count(i => IsSeen(machine, $"stick {i}"));
-    static string? Door(SceneObject thing) => thing.All<Animator>().Single(static animator => $"{animator.Controller}" == "door").Object.Need<Sprite>().Look.State;
+
+    static string? Door(SceneObject thing) =>
+        thing
+            .All<Animator>()
+            .Single(static animator => $"{animator.Controller}" == "door")
+            .Object.Need<Sprite>()
+            .Look.State;
 
     [Fact]
     public void Cotton_candy_is_spun_stick_after_stick_while_cooks_take_them()
@@ -38,12 +46,18 @@ public class CafeMachineTests : Diner
     public void Whoever_folds_dumplings_or_pulls_noodles_is_busy_all_day()
     {
         Open(cafe: StageId.CHINA);
-        Sprite[] helpers = [.. new[] { "spot-fold", "spot-noodles" }.Select(name => Machine(name).Object.All<Sprite>().Single(static sprite => sprite.Object.Parent?.Name == "helper"))];
+        Sprite[] helpers =
+        [
+            .. new[] { "spot-fold", "spot-noodles" }.Select(name =>
+                Machine(name).Object.All<Sprite>().Single(static sprite => sprite.Object.Parent?.Name == "helper")
+            ),
+        ];
         var seen = helpers.Select(static _ => new HashSet<Picture>()).ToArray();
         for (var i = 0; i < 30; i++)
         {
             Play(.1f);
-            for (var who = 0; who < helpers.Length; who++) seen[who].Add(helpers[who].Picture);
+            for (var who = 0; who < helpers.Length; who++)
+                seen[who].Add(helpers[who].Picture);
         }
         Assert.Equal([5, 4], seen.Select(static pictures => pictures.Count));
     }
@@ -66,11 +80,20 @@ public class CafeMachineTests : Diner
     [InlineData(StageId.Russia, "spot-kvas", "spot-kvas", "spot-kvas")]
     [InlineData(StageId.Peru, "spot-fish", "spot-meat", "deco-")]
     [InlineData(StageId.Valentine, "spot-eggs", "spot-strawberry", "deco-")]
-    public void A_cold_door_opens_for_whoever_takes_something_and_once_a_second(StageId cafe, string first, string second, string where)
+    public void A_cold_door_opens_for_whoever_takes_something_and_once_a_second(
+        StageId cafe,
+        string first,
+        string second,
+        string where
+    )
     {
         Open(cafe: cafe);
-        var door = WorldIso.instance.GetObjects()
-            .First(thing => thing.Name.StartsWith(where, StringComparison.Ordinal) && thing.All<Animator>().Any(static animator => $"{animator.Controller}" == "door"));
+        var door = WorldIso
+            .instance.GetObjects()
+            .First(thing =>
+                thing.Name.StartsWith(where, StringComparison.Ordinal)
+                && thing.All<Animator>().Any(static animator => $"{animator.Controller}" == "door")
+            );
         Use(Machine(first));
         Play(.5f);
         Assert.Equal("open", Door(door));
@@ -148,11 +171,13 @@ public class CafeMachineTests : Diner
         {
             Assert.Equal(left, shelf.GetRemainingStock());
             Use(shelf);
-            if (left > 1) Hands.UngrabAll();
+            if (left > 1)
+                Hands.UngrabAll();
         }
         Play(.1f);
         Assert.Equal((false, false), (HasPot(shelf), shelf.IsPokeable));
-        if (level == 1) shelf.Restock(); // As extra time does. The pot still has to come home.
+        if (level == 1)
+            shelf.Restock(); // As extra time does. The pot still has to come home.
         Use(stove);
         Finish(stove);
         Use(stove);
@@ -177,7 +202,8 @@ public class CafeMachineTests : Diner
         Open(level: 3);
         var eggs = Machine("spot-eggs");
         var coffee = Machine("spot_maccaffe_usa");
-        while (eggs.GetRemainingStock() > 2) eggs.ForcePoke();
+        while (eggs.GetRemainingStock() > 2)
+            eggs.ForcePoke();
         Assert.Equal(2, Shown());
         eggs.ForcePoke();
         Assert.Equal(1, Shown());
@@ -186,7 +212,8 @@ public class CafeMachineTests : Diner
 
         Use(coffee);
         Finish(coffee);
-        while (coffee.GetRemainingStock() > 1) coffee.ForcePoke();
+        while (coffee.GetRemainingStock() > 1)
+            coffee.ForcePoke();
         Play(.1f);
         Assert.Equal("x1", Sign());
         coffee.ForcePoke();
@@ -221,6 +248,9 @@ public class CafeMachineTests : Diner
     public void A_better_pan_brings_its_twin(int level, int pans)
     {
         Open(level: level, cafe: StageId.PHI);
-        Assert.Equal(pans, WorldIso.instance.GetMachines().Count(static machine => machine.GetSpotId() == "mac_pan_PHI"));
+        Assert.Equal(
+            pans,
+            WorldIso.instance.GetMachines().Count(static machine => machine.GetSpotId() == "mac_pan_PHI")
+        );
     }
 }

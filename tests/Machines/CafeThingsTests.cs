@@ -34,7 +34,9 @@ public class CafeThingsTests : Evening
     public void A_module_answers_where_no_cafe_does_and_first_while_it_has_the_word()
     {
         Begin();
-        Template truck = static _ => { }, floor = static _ => { }, common = static _ => { };
+        Template truck = static _ => { },
+            floor = static _ => { },
+            common = static _ => { };
         var module = new Truck(truck);
         Things.modules = [module];
         Things.spot_spawner_commons = new() { spots2 = [new("Wifi", [common])] };
@@ -52,12 +54,19 @@ public class CafeThingsTests : Evening
         internal bool IsOn;
 
         public override bool CanExecute() => IsOn;
+
         public Template? GetSpot(string Id, int level) => Id == "Grill" ? template : null;
+
         public Template? GetMap() => template;
+
         public SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id) => null;
+
         public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string id) => null;
+
         public Picture? GetThumb(string spot_id, int level) => null;
+
         public SpriteDict? GetBurnedScenery() => null;
+
         public SpriteDict? GetBurnedThumbs() => null;
     }
 }

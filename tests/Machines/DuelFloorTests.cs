@@ -12,24 +12,37 @@ public class DuelFloorTests
     [Theory, MemberData(nameof(Cafes))]
     public void All_that_the_player_uses_is_seen_and_answers_when_every_guest_has_ordered(StageId stage)
     {
-        var page = Pages.All.First(page => string.Equals(page.Name, $"duel-day-{stage}", StringComparison.OrdinalIgnoreCase));
+        var page = Pages.All.First(page =>
+            string.Equals(page.Name, $"duel-day-{stage}", StringComparison.OrdinalIgnoreCase)
+        );
         using var game = new TestGame(begin: () =>
         {
             View.Fit(1138, 640);
             page.Build();
         });
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var desks = WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(static desk => desk.omni_player == OmniPlayer.Human).ToList();
-        game.PlayUntil(() => desks.TrueForAll(static desk => desk.Customer?.TakeOrder is { Object.Active: true }), what: "three guests");
+        var desks = WorldIso
+            .instance.GetPokes()
+            .OfType<SlotDesk>()
+            .Where(static desk => desk.omni_player == OmniPlayer.Human)
+            .ToList();
+        game.PlayUntil(
+            () => desks.TrueForAll(static desk => desk.Customer?.TakeOrder is { Object.Active: true }),
+            what: "three guests"
+        );
         foreach (var guest in desks.Select(static desk => desk.Customer!))
         {
             guest.TakeOrder!.AutoTakeOrder();
-            if (guest.OrderList is [var only]) guest.Panel!.SetOrder([only, only], OmniPlayer.Human);
+            if (guest.OrderList is [var only])
+                guest.Panel!.SetOrder([only, only], OmniPlayer.Human);
         }
         // He stands beside an oven, not before it.
-        foreach (var oven in Scenes.FindAll<MacBakerXmas>()) oven.HideBaker();
+        foreach (var oven in Scenes.FindAll<MacBakerXmas>())
+            oven.HideBaker();
         game.Play(1);
-        var rows = BusyFloor.MeasureWithSigns().FindAll(static row => !row.Thing.EndsWith("_p2", StringComparison.Ordinal));
+        var rows = BusyFloor
+            .MeasureWithSigns()
+            .FindAll(static row => !row.Thing.EndsWith("_p2", StringComparison.Ordinal));
         Assert.True(rows.Count > 10);
         var faults = rows.FindAll(static row => row.Hidden > MostHidden || row.Answers < LeastAnswers);
         Assert.True(faults.Count == 0, string.Join('\n', faults));

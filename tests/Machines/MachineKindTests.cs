@@ -2,24 +2,49 @@ namespace Kettlorum.Tests.Machines;
 
 public class MachineKindTests : Diner
 {
-    static Controller Moves(string name) => new Controller(name)
-        .State("normal").Tells().On("isPoke").To("production")
-        .State("production").Tells().When("isDone").To("done")
-        .State("done").Tells().Below("doneQua", 1).To("normal")
-        .Starts("doneQua", 0).Starts("isDone", 0).Starts("isRestock", 0).Starts("isPokeDone", 0).Starts("isBroken", 0).Starts("skipTime", 0).Starts("type", 0);
+    static Controller Moves(string name) =>
+        new Controller(name)
+            .State("normal")
+            .Tells()
+            .On("isPoke")
+            .To("production")
+            .State("production")
+            .Tells()
+            .When("isDone")
+            .To("done")
+            .State("done")
+            .Tells()
+            .Below("doneQua", 1)
+            .To("normal")
+            .Starts("doneQua", 0)
+            .Starts("isDone", 0)
+            .Starts("isRestock", 0)
+            .Starts("isPokeDone", 0)
+            .Starts("isBroken", 0)
+            .Starts("skipTime", 0)
+            .Starts("type", 0);
 
     /// <summary>A machine in the place of the stove, which makes hotcakes of nothing and fries raw eggs.</summary>
-    T Install<T>(Func<SceneObject, T> make) where T : Machine
+    T Install<T>(Func<SceneObject, T> make)
+        where T : Machine
     {
         Open();
-        var machine = SceneObject.Build<T>("kind", root =>
-        {
-            root.Add(new ObjectIso { p_x = 12, p_y = 14 });
-            root.Add(new Stats());
-            root.Child("model").Add(new Animator(Moves("plain")));
-            root.Add(new ObjectSpot.ObjectSpotChild(WorldIso.instance.GetPoke("spot-stove")!.Get<ObjectSpot.ObjectSpotChild>()!.spot));
-            root.Add(make(root));
-        }, WorldIso.instance.map_tile);
+        var machine = SceneObject.Build<T>(
+            "kind",
+            root =>
+            {
+                root.Add(new ObjectIso { p_x = 12, p_y = 14 });
+                root.Add(new Stats());
+                root.Child("model").Add(new Animator(Moves("plain")));
+                root.Add(
+                    new ObjectSpot.ObjectSpotChild(
+                        WorldIso.instance.GetPoke("spot-stove")!.Get<ObjectSpot.ObjectSpotChild>()!.spot
+                    )
+                );
+                root.Add(make(root));
+            },
+            WorldIso.instance.map_tile
+        );
         Play(.1f);
         return machine;
     }
@@ -29,7 +54,15 @@ public class MachineKindTests : Diner
     {
         var machine = Install(static _ => new MachineMultiple
         {
-            animations = [new() { product_string_id = "FriedEggs_Usa", animation = Moves("eggs"), production_is_loop = false }],
+            animations =
+            [
+                new()
+                {
+                    product_string_id = "FriedEggs_Usa",
+                    animation = Moves("eggs"),
+                    production_is_loop = false,
+                },
+            ],
         });
         Give("RawEggs_Usa");
         Use(machine);
@@ -41,7 +74,8 @@ public class MachineKindTests : Diner
     [Fact]
     public void Or_shows_another_model()
     {
-        SceneObject cakes = null!, eggs = null!;
+        SceneObject cakes = null!,
+            eggs = null!;
         var machine = Install(root =>
         {
             (cakes, eggs) = (root.Child("cakes"), root.Child("eggs"));
@@ -49,7 +83,11 @@ public class MachineKindTests : Diner
             eggs.Child("inner").Add(new Animator(Moves("eggs")));
             return new MachineMultipleAni
             {
-                animations = [new() { product_string_id = "Hotcakes_Usa", animation = cakes }, new() { product_string_id = "FriedEggs_Usa", animation = eggs }],
+                animations =
+                [
+                    new() { product_string_id = "Hotcakes_Usa", animation = cakes },
+                    new() { product_string_id = "FriedEggs_Usa", animation = eggs },
+                ],
             };
         });
         Assert.Equal((true, false), (cakes.Active, eggs.Active));
@@ -97,7 +135,9 @@ public class MachineKindTests : Diner
     [Fact]
     public void A_model_steams_and_hushes_as_its_machine_works()
     {
-        Particles working = new() { IsEmitting = false }, stove = new() { IsEmitting = false }, done = new() { IsEmitting = false };
+        Particles working = new() { IsEmitting = false },
+            stove = new() { IsEmitting = false },
+            done = new() { IsEmitting = false };
         var machine = Install(root =>
         {
             root.Child("steam").Add(working);
@@ -105,8 +145,10 @@ public class MachineKindTests : Diner
             root.Child("steam").Add(done);
             MachineModule[] modules =
             [
-                root.Add(new MachineModSmokeProd { emitter_smoke = working }), root.Add(new MachineModSmokeStove { emitter_smoke = stove }),
-                root.Add(new MachineModSmokeDone { emitter_smoke = done }), root.Add(new MachineModSound { limit_stock_sound_grab = 1 }),
+                root.Add(new MachineModSmokeProd { emitter_smoke = working }),
+                root.Add(new MachineModSmokeStove { emitter_smoke = stove }),
+                root.Add(new MachineModSmokeDone { emitter_smoke = done }),
+                root.Add(new MachineModSound { limit_stock_sound_grab = 1 }),
             ];
             return new Machine { modules = modules };
         });

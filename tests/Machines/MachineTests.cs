@@ -107,7 +107,11 @@ public class MachineTests : Diner
     [Theory]
     [InlineData(1, "FriedEggs", "production")]
     [InlineData(2, "RawEggs", "done")]
-    public void With_one_hand_a_dish_is_exchanged_for_the_next_one_unless_more_are_ready(int portions, string held, string state)
+    public void With_one_hand_a_dish_is_exchanged_for_the_next_one_unless_more_are_ready(
+        int portions,
+        string held,
+        string state
+    )
     {
         Open(change: () => Recipes("MacStove_Usa")[0].capacities = [portions]);
         var stove = Machine("spot-stove");
@@ -127,12 +131,19 @@ public class MachineTests : Diner
     [InlineData(true, 1, "RawEggs FriedEggs", "production", 0)]
     [InlineData(true, 2, "RawEggs FriedEggs", "done", 1)]
     [InlineData(false, 1, "RawEggs RawEggs", "done", 1)]
-    public void Both_hands_full_of_raw_things_are_exchanged_for_a_dish_on_days_without_a_bin_only(bool isTrashless, int portions, string held, string state, int left)
+    public void Both_hands_full_of_raw_things_are_exchanged_for_a_dish_on_days_without_a_bin_only(
+        bool isTrashless,
+        int portions,
+        string held,
+        string state,
+        int left
+    )
     {
         Open(change: () =>
         {
             Recipes("MacStove_Usa")[0].capacities = [portions];
-            if (isTrashless) Human.active_modifiers = [DayRules.Trashless];
+            if (isTrashless)
+                Human.active_modifiers = [DayRules.Trashless];
         });
         var stove = Machine("spot-stove");
         Give("RawEggs_Usa");
@@ -184,18 +195,31 @@ public class MachineTests : Diner
         var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(.5f);
-        var replay = new Replay(new("spot_maccaffe_usa", [], recorded, false, left)) { menu_for_kitchen = Human.menu_for_kitchen };
+        var replay = new Replay(new("spot_maccaffe_usa", [], recorded, false, left))
+        {
+            menu_for_kitchen = Human.menu_for_kitchen,
+        };
         coffee.omni_player = replay;
         Use(coffee);
         Assert.Equal(state, coffee.State);
-        if (state == "done") Assert.Equal("Coffee None", Held());
-        else Assert.Equal(stillLeft, replay.SecondsLeft, .01f);
+        if (state == "done")
+            Assert.Equal("Coffee None", Held());
+        else
+            Assert.Equal(stillLeft, replay.SecondsLeft, .01f);
     }
 
     sealed class Replay(GameplayStorage.GameplayPoke next) : OmniPlayer
     {
         public float SecondsLeft { get; private set; }
+
         public override GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => next;
-        public override void OnPoke(string objectPoke, ProductCarryManager playerCarry, string macState, bool macLock, float macProdDT) => SecondsLeft = macProdDT;
+
+        public override void OnPoke(
+            string objectPoke,
+            ProductCarryManager playerCarry,
+            string macState,
+            bool macLock,
+            float macProdDT
+        ) => SecondsLeft = macProdDT;
     }
 }

@@ -3,7 +3,8 @@ namespace Kettlorum.Tests.Machines;
 public class RepairTests : Diner
 {
     /// <summary>A machine may break from the third day on.</summary>
-    void OpenOnDay(int day, StageId cafe = StageId.Usa) => Open(change: () => LevelManager.instance.GetStage()!.Day = day, cafe: cafe);
+    void OpenOnDay(int day, StageId cafe = StageId.Usa) =>
+        Open(change: () => LevelManager.instance.GetStage()!.Day = day, cafe: cafe);
 
     [Theory]
     [InlineData(StageId.Usa, "spot_maccaffe_usa", 12)]
@@ -17,7 +18,8 @@ public class RepairTests : Diner
         for (var run = 1; run <= 24; run++)
         {
             MakeAndTake(coffee);
-            if (!coffee.IsBroken) continue;
+            if (!coffee.IsBroken)
+                continue;
             broke.Add(run);
             coffee.OnPokeClicked();
             Play(1.4f);
@@ -37,7 +39,11 @@ public class RepairTests : Diner
         var machines = Scenes.FindAll<Machine>().ToList();
         foreach (var machine in machines)
         {
-            TutorialManager.instance.ShowHelp("help_machine_broken", machine.Object.Position + machine.GetCenter(), check_save: false);
+            TutorialManager.instance.ShowHelp(
+                "help_machine_broken",
+                machine.Object.Position + machine.GetCenter(),
+                check_save: false
+            );
             Frame();
             var (low, high) = TutorialManager.instance.tuto_cont.Children[^1].Find("cloud")!.Bounds;
             var hidden = machines.FindAll(other => Vector2.Clamp(MiddleOf(other), low, high) == MiddleOf(other));

@@ -16,7 +16,15 @@ sealed class Silhouettes : Painter
     /// <param name="IsUsed">By a cook or a guest.</param>
     /// <param name="Points">Whatever is behind them is hidden.</param>
     /// <param name="Face">Those that matter: machines stand in rows, and nobody needs to see the sides of their tables.</param>
-    internal sealed record Shape(SceneObject Thing, string Name, int Depth, bool IsUsed, SKRectI Place, BitArray Points, BitArray Face)
+    internal sealed record Shape(
+        SceneObject Thing,
+        string Name,
+        int Depth,
+        bool IsUsed,
+        SKRectI Place,
+        BitArray Points,
+        BitArray Face
+    )
     {
         internal int Count { get; } = Face.Cast<bool>().Count(static point => point);
 
@@ -31,13 +39,15 @@ sealed class Silhouettes : Painter
             var common = SKRectI.Intersect(Place, other.Place);
             var count = 0;
             for (var y = common.Top; y < common.Bottom; y++)
-                for (var x = common.Left; x < common.Right; x++)
-                    if (Points[IndexOf(x, y)] && part[other.IndexOf(x, y)]) count++;
+            for (var x = common.Left; x < common.Right; x++)
+                if (Points[IndexOf(x, y)] && part[other.IndexOf(x, y)])
+                    count++;
             return (float)count / part.Cast<bool>().Count(static point => point);
         }
 
         /// <summary>Whether something of it is at a point of its grain, whatever lies over it.</summary>
-        internal bool IsAt(int x, int y) => x >= Place.Left && y >= Place.Top && x < Place.Right && y < Place.Bottom && Points[IndexOf(x, y)];
+        internal bool IsAt(int x, int y) =>
+            x >= Place.Left && y >= Place.Top && x < Place.Right && y < Place.Bottom && Points[IndexOf(x, y)];
 
         /// <summary>Where a point of the raster is on the screen.</summary>
         internal static Vector2 At(int x, int y) => new Vector2(x + .5f, -y - .5f) * Grain;
@@ -51,7 +61,8 @@ sealed class Silhouettes : Painter
         }
 
         /// <summary>The points of a view with the origin in its middle.</summary>
-        internal static SKRectI On(Vector2 size) => SKRectI.Inflate(SKRectI.Empty, (int)(size.X / 2 / Grain), (int)(size.Y / 2 / Grain));
+        internal static SKRectI On(Vector2 size) =>
+            SKRectI.Inflate(SKRectI.Empty, (int)(size.X / 2 / Grain), (int)(size.Y / 2 / Grain));
 
         /// <summary>How many points of its face lie behind others, by the name of the topmost.</summary>
         internal Dictionary<string, int> HiddenBy(List<Shape> covers)
@@ -59,8 +70,9 @@ sealed class Silhouettes : Painter
             var near = covers.FindAll(cover => SKRectI.Intersect(Place, cover.Place) is { IsEmpty: false });
             var hidden = new Dictionary<string, int>();
             for (var y = Place.Top; y < Place.Bottom; y++)
-                for (var x = Place.Left; x < Place.Right; x++)
-                    if (Face[IndexOf(x, y)] && near.FindLast(cover => cover.IsAt(x, y)) is { } cover) hidden[cover.Name] = hidden.GetValueOrDefault(cover.Name) + 1;
+            for (var x = Place.Left; x < Place.Right; x++)
+                if (Face[IndexOf(x, y)] && near.FindLast(cover => cover.IsAt(x, y)) is { } cover)
+                    hidden[cover.Name] = hidden.GetValueOrDefault(cover.Name) + 1;
             return hidden;
         }
 
@@ -69,8 +81,9 @@ sealed class Silhouettes : Painter
         {
             var count = 0;
             for (var y = Place.Top; y < Place.Bottom; y++)
-                for (var x = Place.Left; x < Place.Right; x++)
-                    if (Face[IndexOf(x, y)] && area(At(x, y))) count++;
+            for (var x = Place.Left; x < Place.Right; x++)
+                if (Face[IndexOf(x, y)] && area(At(x, y)))
+                    count++;
             return (float)count / Count;
         }
 
@@ -88,29 +101,50 @@ sealed class Silhouettes : Painter
         var things = new List<(SceneObject Thing, Silhouettes Seen)>();
         foreach (var entry in Stack.Flatten().ToArray())
         {
-            if (entry.Part is not Drawn drawn || ownerOf(drawn.Object) is not { } thing) continue;
-            if (things.LastOrDefault().Thing != thing) things.Add((thing, new()));
+            if (entry.Part is not Drawn drawn || ownerOf(drawn.Object) is not { } thing)
+                continue;
+            if (things.LastOrDefault().Thing != thing)
+                things.Add((thing, new()));
             things[^1].Seen.Draw([entry]);
         }
-        return [.. things.AsParallel().AsOrdered().Select(static (thing, depth) => thing.Seen.Fill(thing.Thing, depth))];
+        return
+        [
+            .. things.AsParallel().AsOrdered().Select(static (thing, depth) => thing.Seen.Fill(thing.Thing, depth)),
+        ];
     }
 
     /// <summary>All that is painted after a thing.</summary>
     internal static HashSet<SceneObject?> Before(SceneObject thing) =>
-        [.. Stack.Flatten().ToArray().Select(static entry => entry.Part is Drawn drawn ? StandsOnCells(drawn.Object) : null).SkipWhile(owner => owner != thing).SkipWhile(owner => owner == thing)];
+        [
+            .. Stack
+                .Flatten()
+                .ToArray()
+                .Select(static entry => entry.Part is Drawn drawn ? StandsOnCells(drawn.Object) : null)
+                .SkipWhile(owner => owner != thing)
+                .SkipWhile(owner => owner == thing),
+        ];
 
     /// <summary>Who sits on a couch belongs to it.</summary>
     internal static SceneObject? StandsOnCells(SceneObject part)
     {
         SceneObject? at = part;
-        while (at is not null && at.Get<ObjectIso>() is null) at = at.Parent;
+        while (at is not null && at.Get<ObjectIso>() is null)
+            at = at.Parent;
         return at;
     }
 
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
     {
-        if (size.X * size.Y == 0 || ink.Tint.A == 0) return;
-        var drawn = new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y));
+        if (size.X * size.Y == 0 || ink.Tint.A == 0)
+            return;
+        var drawn = new Matrix3x2(
+            size.X / picture.Size.X,
+            0,
+            0,
+            -size.Y / picture.Size.Y,
+            -size.X * pivot.X,
+            size.Y * (1 - pivot.Y)
+        );
         strokes.Add((picture, drawn * place * Matrix3x2.CreateScale(1f / Grain, -1f / Grain)));
     }
 
@@ -132,7 +166,9 @@ sealed class Silhouettes : Painter
             var own = SKRectI.Ceiling(ToSkia(at).MapRect(new(0, 0, picture.Size.X, picture.Size.Y)), outwards: true);
             place = place.IsEmpty ? own : SKRectI.Union(place, own);
         }
-        using var paper = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var paper = new SKBitmap(
+            new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(paper);
         foreach (var (picture, at) in strokes)
         {
@@ -155,23 +191,40 @@ sealed class Silhouettes : Painter
         }
         // Two shelves behind the doors of one cupboard are one thing.
         var name = thing.Get<MachineRackRefri>()?.GetType().Name ?? thing.Name;
-        return new(thing, name, depth, thing.Get<ObjectPoke>() is not null || thing.Below<WifiCouchSpot>() is not null, place, points, face);
+        return new(
+            thing,
+            name,
+            depth,
+            thing.Get<ObjectPoke>() is not null || thing.Below<WifiCouchSpot>() is not null,
+            place,
+            points,
+            face
+        );
     }
 
     /// <summary>All below the front edges of its table.</summary>
     static SKPath SidesOf(SceneObject thing)
     {
-        const float table = 35, below = 30;
+        const float table = 35,
+            below = 30;
         // In a duel the player's own kitchen is in the mirror.
         var cells = thing.Need<ObjectIso>();
         var side = thing.Scale.X;
-        Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1), left = thing.WorldPosition - new Vector2(wide.X, 0);
-        Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x), right = near + wide * (side < 0 ? cells.size_x : cells.size_y);
-        Vector2 up = new(0, table), down = new(0, -below);
+        Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1),
+            left = thing.WorldPosition - new Vector2(wide.X, 0);
+        Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x),
+            right = near + wide * (side < 0 ? cells.size_x : cells.size_y);
+        Vector2 up = new(0, table),
+            down = new(0, -below);
         using var sides = new SKPathBuilder();
-        sides.AddPoly([.. new[] { left + up, near + up, right + up, right + down, near + down, left + down }.Select(static point => new SKPoint(point.X / Grain, -point.Y / Grain))]);
+        sides.AddPoly([
+            .. new[] { left + up, near + up, right + up, right + down, near + down, left + down }.Select(
+                static point => new SKPoint(point.X / Grain, -point.Y / Grain)
+            ),
+        ]);
         return sides.Detach();
     }
 
-    static SKMatrix ToSkia(Matrix3x2 place) => new(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
+    static SKMatrix ToSkia(Matrix3x2 place) =>
+        new(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
 }

@@ -12,23 +12,32 @@ public class WifiTests : Diner
     {
         public string Props { get; private set; } = "";
         public float Speed { get; set; }
+
         public void Init(string pool_id) { }
+
         public void Walk(Vector2 dir) { }
+
         public void Stop() { }
+
         public void Stop(Vector2 dir) { }
+
         public void SetProp(string name, bool value) => Props = $"{name} {value}";
+
         public void SetProp(string name, int value) { }
     }
 
     static Face Seat()
     {
-        var guest = SceneObject.Build("guest", static root =>
-        {
-            root.Add(new Stats(StatId.MoveSpeed));
-            root.Add(new Face());
-            root.Add(new CustomerWifiFace2());
-            root.Add(new CustomerWifi());
-        });
+        var guest = SceneObject.Build(
+            "guest",
+            static root =>
+            {
+                root.Add(new Stats(StatId.MoveSpeed));
+                root.Add(new Face());
+                root.Add(new CustomerWifiFace2());
+                root.Add(new CustomerWifi());
+            }
+        );
         Couch.SitCustomer(guest.Need<CustomerWifi>());
         return guest.Need<Face>();
     }
@@ -37,14 +46,21 @@ public class WifiTests : Diner
     [InlineData(100, 100, 15, true)] // Never broken.
     [InlineData(0, 100, 5, false)] // Broken all the time.
     [InlineData(10, 13, 18, true)] // Calmed again, he goes on where he was.
-    public void A_guest_pays_after_a_while_unless_the_wifi_fails_him(float breaks, float repaired, float leaves, bool pays)
+    public void A_guest_pays_after_a_while_unless_the_wifi_fails_him(
+        float breaks,
+        float repaired,
+        float leaves,
+        bool pays
+    )
     {
         Open();
         Seat();
         for (var second = 0f; second < leaves - .2f; second += .5f)
         {
-            if (second == breaks) Router.Fail();
-            if (second == repaired) Router.Fix();
+            if (second == breaks)
+                Router.Fail();
+            if (second == repaired)
+                Router.Fix();
             Play(Math.Min(.5f, leaves - .2f - second));
         }
         Assert.False(Couch.IsSitAvailable());
@@ -78,7 +94,8 @@ public class WifiTests : Diner
         Play(1);
         foreach (var sign in Router.Object.All<WifiFailAlert>().Select(static sign => sign.Object).ToList())
         {
-            Vector2 rest = sign.Parent!.WorldPosition, peak = rest + new Vector2(0, 25);
+            Vector2 rest = sign.Parent!.WorldPosition,
+                peak = rest + new Vector2(0, 25);
             for (var moment = .1f; moment < 1.3f; moment += .2f)
                 foreach (var place in (ReadOnlySpan<Vector2>)[rest, peak])
                 {
@@ -99,12 +116,21 @@ public class WifiTests : Diner
         Router.Fail();
         Play(.5f);
         var signs = Router.Object.All<WifiFailAlert>().Select(static sign => sign.Object.Need<Sprite>()).ToList();
-        foreach (var place in from sign in signs from x in Enumerable.Range(-3, 7) from y in Enumerable.Range(-3, 7) select sign.Object.WorldPosition + new Vector2(x, y) * 4)
+        foreach (
+            var place in from sign in signs
+            from x in Enumerable.Range(-3, 7)
+            from y in Enumerable.Range(-3, 7)
+            select sign.Object.WorldPosition + new Vector2(x, y) * 4
+        )
             if (Router.Object.Need<Collider>().Covers(place))
-                Assert.Same(Router, ((Component)Scenes.Find<InputRayCaster>()!.FindAt(place)!).Object.Above<WifiRouter>());
+                Assert.Same(
+                    Router,
+                    ((Component)Scenes.Find<InputRayCaster>()!.FindAt(place)!).Object.Above<WifiRouter>()
+                );
         foreach (var part in (Component[])[Router, .. signs])
         {
-            if (!Router.is_failing) Router.Fail();
+            if (!Router.is_failing)
+                Router.Fail();
             Play(.5f);
             Assert.False(Couch.CanSit());
             Tap(part.Object.WorldPosition + (part == Router ? new(0, 30) : default));
@@ -125,7 +151,8 @@ public class WifiTests : Diner
         for (var look = 0; look < 8; look++)
         {
             Play(15.05f);
-            if (!Router.is_failing) continue;
+            if (!Router.is_failing)
+                continue;
             broke++;
             Router.Fix();
         }

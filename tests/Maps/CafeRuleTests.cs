@@ -36,7 +36,14 @@ public class CafeRuleTests : GameRules
     [Fact]
     public void Cafes_of_past_seasons_ask_for_stars_while_the_rule_is_on()
     {
-        Assert.Equal((true, 360, false), (HasConditionalStarUnlock(StageId.XMAS24), ConditionalStarUnlock(StageId.XMAS24), CompleteConditionalStarUnlock(StageId.XMAS24)));
+        Assert.Equal(
+            (true, 360, false),
+            (
+                HasConditionalStarUnlock(StageId.XMAS24),
+                ConditionalStarUnlock(StageId.XMAS24),
+                CompleteConditionalStarUnlock(StageId.XMAS24)
+            )
+        );
         Assert.False(HasConditionalStarUnlock(StageId.Peru));
         Tune("LockByStarsSpecialCoffee", "0");
         Assert.False(HasConditionalStarUnlock(StageId.XMAS24));

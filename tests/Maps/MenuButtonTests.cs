@@ -7,18 +7,37 @@ public class MenuButtonTests : Evening
         public bool CanShow() => canShow();
     }
 
-    static Bubble Add(string name, Func<bool> canShow) => SceneObject.Build<Bubble>(name, root => root.Add(new Bubble(canShow)));
+    static Bubble Add(string name, Func<bool> canShow) =>
+        SceneObject.Build<Bubble>(name, root => root.Add(new Bubble(canShow)));
 
     [Fact]
     public void Of_those_who_have_something_to_say_one_is_seen_at_a_time()
     {
         Begin();
         var isSale = false;
-        Bubble[] first = [Add("sale", () => isSale), Add("quiet", static () => false)], second = [Add("a", static () => true), Add("b", static () => false), Add("c", static () => true)];
+        Bubble[] first = [Add("sale", () => isSale), Add("quiet", static () => false)],
+            second = [Add("a", static () => true), Add("b", static () => false), Add("c", static () => true)];
         var third = Add("late", static () => true);
         var switcher = SceneObject.Build<ButtonBubbleSwitcher>(
-            "switcher", root => root.Add(new ButtonBubbleSwitcher([new("top", first, continueSearch: true), new("side", second), new("end", [third])])));
-        string Seen() => string.Join(' ', first.Concat(second).Append(third).Where(static bubble => bubble.Object.Active).Select(static bubble => bubble.Object.Name));
+            "switcher",
+            root =>
+                root.Add(
+                    new ButtonBubbleSwitcher([
+                        new("top", first, continueSearch: true),
+                        new("side", second),
+                        new("end", [third]),
+                    ])
+                )
+        );
+        string Seen() =>
+            string.Join(
+                ' ',
+                first
+                    .Concat(second)
+                    .Append(third)
+                    .Where(static bubble => bubble.Object.Active)
+                    .Select(static bubble => bubble.Object.Name)
+            );
 
         Assert.Equal("a", Seen());
         switcher.Scan();
@@ -32,7 +51,10 @@ public class MenuButtonTests : Evening
     public void Whoever_leaves_in_a_hurry_leaves_the_hurry_behind()
     {
         Begin();
-        var button = SceneObject.Build<ButtonFF>("ff", static root => root.Add(new ButtonFF { glow = root.Child("glow") }));
+        var button = SceneObject.Build<ButtonFF>(
+            "ff",
+            static root => root.Add(new ButtonFF { glow = root.Child("glow") })
+        );
         Frame();
         button.OnClick();
         Assert.Equal((4, true), (Time.Scale, button.glow.Active));
@@ -45,13 +67,21 @@ public class MenuButtonTests : Evening
     sealed class OtherGames(Account player) : IGamesService
     {
         public Account? Player => player;
+
         public Task SignIn(bool interactive) => Task.CompletedTask;
+
         public Task<string> GetServerCode(bool fresh) => Task.FromResult("");
+
         public Task<string> ReadSavedGame(string name) => Task.FromResult("");
+
         public Task WriteSavedGame(string name, string text) => Task.CompletedTask;
+
         public void ReportAward(string award, float percent) { }
+
         public void ReportScore(string leaderboard, long score) { }
+
         public void ShowAwards() { }
+
         public void ShowLeaderboard(string leaderboard) { }
     }
 
@@ -69,7 +99,11 @@ public class MenuButtonTests : Evening
     [InlineData(GenderId.Female, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")]
     [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Boy, "suit_boy_default")]
     [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")] // It is hers.
-    public void A_hat_is_tried_on_by_a_plain_cook_and_taken_off_again(GenderId gender, OutfitManager.OutfitId hat, string suit)
+    public void A_hat_is_tried_on_by_a_plain_cook_and_taken_off_again(
+        GenderId gender,
+        OutfitManager.OutfitId hat,
+        string suit
+    )
     {
         Begin();
         GenderManager.instance.GenderId = gender;
@@ -79,7 +113,11 @@ public class MenuButtonTests : Evening
         cook.SetOutfit(hat, "a hat");
         var pool = PlaceholderManager2.instance.GetSelection("shop")!;
         Assert.Equal((12, "a hat", suit), (pool.Count, pool[hat], worn.GetSelection()!.name));
-        Assert.Single(pool.Values, static item => item.StartsWith("hat_", StringComparison.Ordinal) && item.EndsWith("_none", StringComparison.Ordinal)); // The other cook's.
+        Assert.Single(
+            pool.Values,
+            static item =>
+                item.StartsWith("hat_", StringComparison.Ordinal) && item.EndsWith("_none", StringComparison.Ordinal)
+        ); // The other cook's.
         Assert.Equal(suit, cook.player_face!.outfit_id);
         cook.Object.Destroy();
         Frame();

@@ -22,7 +22,8 @@ public sealed class NextCafeTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    static bool IsMarked(string arrow) => Scenes.Find(arrow)!.All<Label>().Any(static sign => sign.IsAwake && sign.Text == "!");
+    static bool IsMarked(string arrow) =>
+        Scenes.Find(arrow)!.All<Label>().Any(static sign => sign.IsAwake && sign.Text == "!");
 
     static StageScrollRect Pager => ScreenStageMap.instance.MapWorld.stage_scroll;
 
@@ -36,7 +37,10 @@ public sealed class NextCafeTests : IDisposable
             game.Play(1.1f);
             Assert.Equal((page, page < 3, page > 3), (page, IsMarked("next"), IsMarked("previous")));
         }
-        Assert.Contains(Scenes.Find("Japan")!.All<NineSprite>(), static plate => plate.Picture.Name.EndsWith("button-yellow", StringComparison.Ordinal));
+        Assert.Contains(
+            Scenes.Find("Japan")!.All<NineSprite>(),
+            static plate => plate.Picture.Name.EndsWith("button-yellow", StringComparison.Ordinal)
+        );
     }
 
     /// <summary>What waits there is the first thing he wants to see tomorrow, and nobody is to search for it, nor for the day that he plays until then.</summary>

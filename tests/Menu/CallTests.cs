@@ -7,7 +7,9 @@ public class CallTests : Evening
     {
         internal readonly Dictionary<string, int> Planned = [];
 
-        public void Plan(string id, string title, string text, uint colour, DateTime at) => Planned[id] = (int)(at - Clock.UtcNow).TotalSeconds;
+        public void Plan(string id, string title, string text, uint colour, DateTime at) =>
+            Planned[id] = (int)(at - Clock.UtcNow).TotalSeconds;
+
         public void Cancel(string id) => Planned.Remove(id);
     }
 
@@ -18,7 +20,10 @@ public class CallTests : Evening
         Begin();
         OutsideWorld.Now.Calls = calls;
         NotificationManager.instance.Init();
-        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) - baskets);
+        BalanceManager.instance.SubstractCurrency(
+            CurrencyId.Ingredients,
+            BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) - baskets
+        );
     }
 
     int? At(string id) => calls.Planned.TryGetValue(id, out var seconds) ? seconds : null;
@@ -54,6 +59,7 @@ public class CallTests : Evening
         Wait(left - SkillManager.instance.BoostSkillsTimeLeft());
         NotificationManager.instance.PushBoostExpiringNotification();
         Assert.Equal(expected is null, At("BoostExpiring") is null);
-        if (expected is { } due) Assert.InRange(At("BoostExpiring") ?? 0, due - 3, due + 3);
+        if (expected is { } due)
+            Assert.InRange(At("BoostExpiring") ?? 0, due - 3, due + 3);
     }
 }

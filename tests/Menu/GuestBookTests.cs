@@ -14,7 +14,13 @@ public class GuestBookTests : MapEvening
         game.Tap("rate2");
         game.Tap(answer);
         game.Play(2);
-        Assert.Equal((counted, isOver), (LocalTracking.instance.GetTracker("RateApp")!.missions[0].objective_progress, InterstitialManager.instance.IsFinish(InterstitialId.RateApp)));
+        Assert.Equal(
+            (counted, isOver),
+            (
+                LocalTracking.instance.GetTracker("RateApp")!.missions[0].objective_progress,
+                InterstitialManager.instance.IsFinish(InterstitialId.RateApp)
+            )
+        );
     }
 
     sealed class Browser : IBrowser
@@ -30,7 +36,11 @@ public class GuestBookTests : MapEvening
     [InlineData("https://kettlorum.example/get", "no", "")]
     [InlineData("file:///etc/passwd", "", "")]
     [InlineData("", "", "")]
-    public void Only_who_says_yes_is_led_out_of_the_game_and_only_to_a_page_of_the_web(string address, string answer, string opened)
+    public void Only_who_says_yes_is_led_out_of_the_game_and_only_to_a_page_of_the_web(
+        string address,
+        string answer,
+        string opened
+    )
     {
         var browser = new Browser();
         OutsideWorld.Now.Browser = browser;
@@ -41,7 +51,8 @@ public class GuestBookTests : MapEvening
         game.Tap("yes");
         game.Play(2);
         Assert.Equal(answer != "", Sees<PopupRateApp>());
-        if (answer != "") game.Tap(answer);
+        if (answer != "")
+            game.Tap(answer);
         game.Play(1);
         Assert.Equal(opened, string.Join(' ', browser.Opened));
     }

@@ -31,10 +31,13 @@ public class NoticeTests
     {
         using var game = new TestGame(SavedInDiner(5));
         game.ChooseDay(StageId.Usa, 4);
-        if (isPaused) game.BeginDay();
-        else game.Tap("play");
+        if (isPaused)
+            game.BeginDay();
+        else
+            game.Tap("play");
         Notices.Tell("notice_not_saved", "The disk is full.");
-        if (isPaused) game.Tap("pause");
+        if (isPaused)
+            game.Tap("pause");
         game.PlayUntil(() => IsIn("Game") && game.CanTap("read"), what: "the notice over the day");
         game.Play(1);
         var clock = GenericLogic.instance.FindTracker("game-time")!;
@@ -43,7 +46,8 @@ public class NoticeTests
         Keys.ReportPress(Key.Escape);
         game.Play(1);
         Assert.Equal((before, false, isPaused), (clock.current, game.Sees("disk"), Sees<PopupSettingsGame>()));
-        if (isPaused) game.Tap("resume");
+        if (isPaused)
+            game.Tap("resume");
         game.AwaitDay();
         game.Play(1);
         Assert.True(clock.current > before);
@@ -58,16 +62,21 @@ public class NoticeTests
     {
         var saved = new Preferences(store: null);
         saved.Set("language", "de");
-        using var game = new TestGame(saved, begin: static () =>
-        {
-            Notices.Tell("notice_folder_taken", "/cafe");
-            Opening.Refuse();
-        });
+        using var game = new TestGame(
+            saved,
+            begin: static () =>
+            {
+                Notices.Tell("notice_folder_taken", "/cafe");
+                Opening.Refuse();
+            }
+        );
         game.Play(1);
         Assert.True(game.Sees("schon offen"));
         Assert.False(Window.IsClosing);
-        if (key == Key.None) game.Tap("read");
-        else Keys.ReportPress(key);
+        if (key == Key.None)
+            game.Tap("read");
+        else
+            Keys.ReportPress(key);
         game.Play(.1f);
         Assert.True(Window.IsClosing);
         Assert.Empty(game.Errors);

@@ -11,6 +11,7 @@ public sealed class NotificationTests : MapEvening
         public bool IsHeard { get; init; }
 
         public void Plan(string id, string title, string text, uint colour, DateTime at) => Planned[id] = (text, at);
+
         public void Cancel(string id) => Planned.Remove(id);
     }
 
@@ -46,7 +47,8 @@ public sealed class NotificationTests : MapEvening
         game.Play(1);
         const string Lever = "settings_notifications/row/toggle";
         Assert.Equal(isHeard, game.CanTap(Lever));
-        if (isHeard) game.Tap(Lever);
+        if (isHeard)
+            game.Tap(Lever);
         Assert.Equal(!isHeard, NotificationManager.instance.IsEnabled);
     }
 }

@@ -20,7 +20,8 @@ public class ReminderTests
         game.Tap("settings");
         game.Play(1);
         Assert.Equal((false, games == Mood.Refuses), (mark.IsReminding, game.CanTap("cloud")));
-        if (games == Mood.Answers) return;
+        if (games == Mood.Answers)
+            return;
         game.Tap("cloud");
         game.PlayUntil(static () => LoginController.IsLogged(), what: "a copy in the cloud");
         game.Play(.1f);

@@ -9,28 +9,41 @@ public class BoardHandTests : IDisposable
     readonly TestGame game;
     InputRayCasterMiniGame hand = null!;
 
-    public BoardHandTests() => game = new(begin: () =>
-    {
-        hand = SceneObject.Build<InputRayCasterMiniGame>("board", static root => root.Add(new InputRayCasterMiniGame()));
-        Thing("left", -50);
-        Thing("right", 50);
-    });
+    public BoardHandTests() =>
+        game = new(begin: () =>
+        {
+            hand = SceneObject.Build<InputRayCasterMiniGame>(
+                "board",
+                static root => root.Add(new InputRayCasterMiniGame())
+            );
+            Thing("left", -50);
+            Thing("right", 50);
+        });
 
-    void Thing(string name, float x) => hand.Object.Child(name, thing =>
-    {
-        thing.Add(new CircleCollider { Radius = 30 });
-        thing.Add(new Listener(name, heard));
-    }, new(x, 0));
+    void Thing(string name, float x) =>
+        hand.Object.Child(
+            name,
+            thing =>
+            {
+                thing.Add(new CircleCollider { Radius = 30 });
+                thing.Add(new Listener(name, heard));
+            },
+            new(x, 0)
+        );
 
     sealed class Listener(string name, List<string> heard) : Component, IReceiver
     {
         public void OnMouseDown_IRC(Vector2 pos) => heard.Add($"{name} taken at {pos.X}");
+
         public void OnMouseMove_IRC(Vector2 pos)
         {
-            if (pos.X > 500) throw new InvalidOperationException("off the board");
+            if (pos.X > 500)
+                throw new InvalidOperationException("off the board");
             heard.Add($"{name} at {pos.X}");
         }
+
         public void OnMouseUp_IRC(Vector2 pos) => heard.Add($"{name} put at {pos.X}");
+
         public void OnMouseClicked_IRP() => heard.Add($"{name} tapped");
     }
 

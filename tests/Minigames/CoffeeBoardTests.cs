@@ -5,13 +5,19 @@ public class CoffeeBoardTests
 {
     [Theory]
     [InlineData(StageId.Usa, 5), InlineData(StageId.Usa, 15), InlineData(StageId.Usa, 25), InlineData(StageId.Usa, 35)]
-    [InlineData(StageId.Brazil, 5), InlineData(StageId.Brazil, 15), InlineData(StageId.Brazil, 25), InlineData(StageId.Brazil, 35)]
+    [
+        InlineData(StageId.Brazil, 5),
+        InlineData(StageId.Brazil, 15),
+        InlineData(StageId.Brazil, 25),
+        InlineData(StageId.Brazil, 35)
+    ]
     public void Every_chip_finds_its_way_into_a_mill(StageId cafe, int day)
     {
         using var game = new TestGame(begin: () => TestCafe.OpenBoard(cafe, day));
         game.PlayUntil(static () => TestGame.Chip is not null, what: "the first chip");
         MGCoffeeLogic.instance.Modify(4);
-        for (var x = -455; x <= 455; x += 70) game.DropChip(x);
+        for (var x = -455; x <= 455; x += 70)
+            game.DropChip(x);
         Assert.Empty(game.Errors);
     }
 
@@ -30,7 +36,10 @@ public class CoffeeBoardTests
             var chip = TestGame.Chip!;
             chip.Mill(mill.Object.All<Collider>().First(static place => place.Object.Tag == CoffeeMill.Zone));
             game.Play(.5f);
-            Assert.Equal(purses.Select(purse => purse == mill.reward_id ? mill.reward_value : 0), purses.Select((purse, i) => TestGame.Owned(purse) - before[i]));
+            Assert.Equal(
+                purses.Select(purse => purse == mill.reward_id ? mill.reward_value : 0),
+                purses.Select((purse, i) => TestGame.Owned(purse) - before[i])
+            );
             Assert.Equal($"+{mill.reward_value}", mill.label!.txt_reward.Text);
             game.PlayUntil(() => TestGame.Chip is { } next && next != chip, what: "the next chip");
         }

@@ -19,12 +19,18 @@ public class GardenTests : MapEvening
         game.PlayUntil(() => game.CanTap("box 0"), what: "the garden");
     }
 
-    void Finish() => game.PlayUntil(() =>
-    {
-        if (Time.Frame % 15 != 0) return false; // Four looks a second are enough.
-        if (game.CanTap("claim")) game.Tap("claim");
-        return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
-    }, what: "through with a box");
+    void Finish() =>
+        game.PlayUntil(
+            () =>
+            {
+                if (Time.Frame % 15 != 0)
+                    return false; // Four looks a second are enough.
+                if (game.CanTap("claim"))
+                    game.Tap("claim");
+                return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
+            },
+            what: "through with a box"
+        );
 
     [Fact]
     public void What_a_box_brings_is_paid_won_and_kept_in_one_step()
@@ -35,7 +41,15 @@ public class GardenTests : MapEvening
         var saved = Disk.Written[^1];
         Assert.Equal((0, coins + 40), (Owned(CurrencyId.TokenMiniGame), Owned(CurrencyId.Coins)));
         SaveManager.instance.Load(0);
-        Assert.Equal((saved, 0, coins + 40, 1), (Disk.Written[^1], Owned(CurrencyId.TokenMiniGame), Owned(CurrencyId.Coins), Garden.save_data.currentItemsFoundPicnick));
+        Assert.Equal(
+            (saved, 0, coins + 40, 1),
+            (
+                Disk.Written[^1],
+                Owned(CurrencyId.TokenMiniGame),
+                Owned(CurrencyId.Coins),
+                Garden.save_data.currentItemsFoundPicnick
+            )
+        );
         Assert.DoesNotContain(Boxes, static box => box.isOpen); // The next garden is there already.
     }
 
@@ -74,8 +88,12 @@ public class GardenTests : MapEvening
             Finish();
         }
         game.Play(1);
-        var kept = Disk.Written.Where(static saved => saved.ContainsKey("0__TokenMiniGame"))
-            .Select(static saved => int.Parse(saved["0__TokenMiniGame"]) + int.Parse(saved["0_%total_plays_minigames%GardenGame"])).Distinct();
+        var kept = Disk
+            .Written.Where(static saved => saved.ContainsKey("0__TokenMiniGame"))
+            .Select(static saved =>
+                int.Parse(saved["0__TokenMiniGame"]) + int.Parse(saved["0_%total_plays_minigames%GardenGame"])
+            )
+            .Distinct();
         Assert.Equal(9, Assert.Single(kept));
     }
 
@@ -83,7 +101,13 @@ public class GardenTests : MapEvening
     public void A_box_that_is_pressed_while_the_kettle_pours_comes_next()
     {
         Enter(tokens: 5);
-        int[] dull = [.. Enumerable.Range(0, Boxes.Count).Where(static i => Boxes[i] is { has_itemHidden: false, has_miniRewardHidden: false }).Take(2)];
+        int[] dull =
+        [
+            .. Enumerable
+                .Range(0, Boxes.Count)
+                .Where(static i => Boxes[i] is { has_itemHidden: false, has_miniRewardHidden: false })
+                .Take(2),
+        ];
         foreach (var box in dull)
         {
             game.Tap($"box {box}");
@@ -92,7 +116,15 @@ public class GardenTests : MapEvening
         game.Play(6);
         Assert.All(dull, static box => Assert.True(Boxes[box].isOpen));
         // Its place is beside the price.
-        Assert.InRange(Scenes.Find<GardenGameWindow>()!.Object.All<Sprite>().First(static part => part.Picture.Name == "garden/kettle").Object.Y, -273, -271);
+        Assert.InRange(
+            Scenes
+                .Find<GardenGameWindow>()!
+                .Object.All<Sprite>()
+                .First(static part => part.Picture.Name == "garden/kettle")
+                .Object.Y,
+            -273,
+            -271
+        );
     }
 
     [Fact]
@@ -114,7 +146,10 @@ public class GardenTests : MapEvening
         var near = GardenGameSaveData.Neighbours(hidden).First();
         game.Tap($"box {near}");
         Finish();
-        Assert.Equal(GardenGameSaveData.Neighbours(near).Order(), Enumerable.Range(0, 36).Where(static i => Boxes[i].has_Help));
+        Assert.Equal(
+            GardenGameSaveData.Neighbours(near).Order(),
+            Enumerable.Range(0, 36).Where(static i => Boxes[i].has_Help)
+        );
         Assert.True(Boxes[hidden].has_Help);
     }
 
@@ -125,7 +160,11 @@ public class GardenTests : MapEvening
         for (var flower = 0; flower < 40; flower++)
         {
             game.Tap($"box {Flower}");
-            if (flower % 5 == 4) Assert.Equal((0, flower / 5 + 1), (Garden.save_data.currentItemsFoundPicnick, Garden.save_data.currentItemsCompleteProgressBar));
+            if (flower % 5 == 4)
+                Assert.Equal(
+                    (0, flower / 5 + 1),
+                    (Garden.save_data.currentItemsFoundPicnick, Garden.save_data.currentItemsCompleteProgressBar)
+                );
             Finish();
         }
         Assert.True(MiniGameManager.instance.isMinigameEnd());

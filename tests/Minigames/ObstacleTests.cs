@@ -3,12 +3,17 @@ namespace Kettlorum.Tests.Minigames;
 /// <summary>What stands in a coffee chip's way, each alone with a chip.</summary>
 public class ObstacleTests : Stage
 {
-    static Body Chip(Vector2 at, string tag = "") => SceneObject.Build<Body>("chip", chip =>
-    {
-        chip.Tag = tag;
-        chip.Add(new Body { GravityScale = 80, Mass = .012f });
-        chip.Add(new CircleCollider { Radius = 20 });
-    }, at: at);
+    static Body Chip(Vector2 at, string tag = "") =>
+        SceneObject.Build<Body>(
+            "chip",
+            chip =>
+            {
+                chip.Tag = tag;
+                chip.Add(new Body { GravityScale = 80, Mass = .012f });
+                chip.Add(new CircleCollider { Radius = 20 });
+            },
+            at: at
+        );
 
     static SceneObject Platform(SceneObject on, Vector2 at, params ReadOnlySpan<Component> parts)
     {
@@ -16,7 +21,8 @@ public class ObstacleTests : Stage
         platform.Position = at;
         platform.Add(new BoxCollider { Size = new(100, 20) });
         platform.Add(new Sprite(Pictures.Plain));
-        foreach (var part in parts) platform.Add(part);
+        foreach (var part in parts)
+            platform.Add(part);
         return platform;
     }
 
@@ -30,7 +36,11 @@ public class ObstacleTests : Stage
     [Fact]
     public void A_roller_slides_to_its_end_and_back()
     {
-        var stick = SceneObject.Build("stick", root => root.Add(new StickMoving { move_speed = .5f, pad_end = new(100, 40) }), at: new(10, 0));
+        var stick = SceneObject.Build(
+            "stick",
+            root => root.Add(new StickMoving { move_speed = .5f, pad_end = new(100, 40) }),
+            at: new(10, 0)
+        );
         foreach (var (seconds, x) in new[] { (1, 60f), (1, 110), (1, 60), (1, 10) })
         {
             Play(seconds);
@@ -41,13 +51,17 @@ public class ObstacleTests : Stage
     [Fact]
     public void Of_a_group_one_platform_crumbles_at_a_time()
     {
-        SceneObject first = null!, second = null!;
-        SceneObject.Build("group", group =>
-        {
-            group.Add(new Appear_platform_col());
-            first = Platform(group, default, new Col_platform());
-            second = Platform(group, new(300, 0), new Col_platform());
-        });
+        SceneObject first = null!,
+            second = null!;
+        SceneObject.Build(
+            "group",
+            group =>
+            {
+                group.Add(new Appear_platform_col());
+                first = Platform(group, default, new Col_platform());
+                second = Platform(group, new(300, 0), new Col_platform());
+            }
+        );
         Chip(new(0, 29));
         Play(.15f);
         Assert.True(IsSolid(first));
@@ -69,12 +83,16 @@ public class ObstacleTests : Stage
     {
         var day = SceneObject.Build<TestCafe.OpenDay>("day", root => root.Add(new TestCafe.OpenDay()));
         day.GameRun();
-        SceneObject one = null!, other = null!;
-        SceneObject.Build("pair", pair =>
-        {
-            (one, other) = (Platform(pair, default), Platform(pair, new(300, 0)));
-            pair.Add(new Appear_platform { platforms = [one, other] });
-        });
+        SceneObject one = null!,
+            other = null!;
+        SceneObject.Build(
+            "pair",
+            pair =>
+            {
+                (one, other) = (Platform(pair, default), Platform(pair, new(300, 0)));
+                pair.Add(new Appear_platform { platforms = [one, other] });
+            }
+        );
         Play(.2f);
         Assert.True(!IsSolid(one) && IsSolid(other));
         foreach (var (seconds, isFirst) in new[] { (0f, true), (3, true), (3.1f, false) })
@@ -91,7 +109,9 @@ public class ObstacleTests : Stage
     [InlineData(false, 1), InlineData(true, -1)]
     public void A_paddle_kicks_a_chip_up_and_aside_and_rests_as_a_shade(bool mirrored, int side)
     {
-        var paddle = SceneObject.Build("paddles", root => Platform(root, default, new bounce_stop { force = 100, scale = mirrored })).Children[0];
+        var paddle = SceneObject
+            .Build("paddles", root => Platform(root, default, new bounce_stop { force = 100, scale = mirrored }))
+            .Children[0];
         var chip = Chip(new(0, 32));
         Play(.15f);
         Assert.True(chip.Velocity.X * side > 100 && chip.Velocity.Y > 100);
@@ -106,13 +126,16 @@ public class ObstacleTests : Stage
     [Fact]
     public void A_wheel_turns_the_other_way_every_ten_seconds()
     {
-        var wheel = SceneObject.Build<Hinge>("wheel", root =>
-        {
-            root.Add(new BoxCollider { Size = new(100, 10) });
-            root.Add(new Body { GravityScale = 0 });
-            root.Add(new Hinge { MotorSpeed = 100 });
-            root.Add(new rotate_change());
-        });
+        var wheel = SceneObject.Build<Hinge>(
+            "wheel",
+            root =>
+            {
+                root.Add(new BoxCollider { Size = new(100, 10) });
+                root.Add(new Body { GravityScale = 0 });
+                root.Add(new Hinge { MotorSpeed = 100 });
+                root.Add(new rotate_change());
+            }
+        );
         foreach (var speed in new[] { 100, -100, 100 })
         {
             Play(5);

@@ -23,9 +23,13 @@ public class PokerTests : MapEvening
     }
 
     /// <summary>Letters are pictures: k for the kettle, the strongest, s for the star, b, m, o for cocoa, a for the cane, and c for the cookie.</summary>
-    static PokerCard_Prob[] Hand(string letters) => [.. letters.Select(static letter => new PokerCard_Prob($"{letter}", "caombsk".IndexOf(letter) + 1, 1, 1))];
+    static PokerCard_Prob[] Hand(string letters) =>
+        [.. letters.Select(static letter => new PokerCard_Prob($"{letter}", "caombsk".IndexOf(letter) + 1, 1, 1))];
 
-    static readonly PlayDTO[] plays = [.. Enum.GetValues<PokerPlay>().Select(static play => new PlayDTO(play, (int)play, "", ""))];
+    static readonly PlayDTO[] plays =
+    [
+        .. Enum.GetValues<PokerPlay>().Select(static play => new PlayDTO(play, (int)play, "", "")),
+    ];
 
     [Theory]
     [InlineData("kkkkk", "ssssk", PokerPlay.FLUSH, 1)]
@@ -37,10 +41,21 @@ public class PokerTests : MapEvening
     [InlineData("kkkbc", "ssssc", PokerPlay.THREE_OF_A_KIND, -1)]
     [InlineData("kskss", "ccccb", PokerPlay.FULL_HOUSE, -1)]
     [InlineData("ksbmo", "bmoac", PokerPlay.JUNK, 0)]
-    public void The_better_hand_wins_and_of_equal_ones_the_stronger_picture(string one, string other, PokerPlay play, int outcome)
+    public void The_better_hand_wins_and_of_equal_ones_the_stronger_picture(
+        string one,
+        string other,
+        PokerPlay play,
+        int outcome
+    )
     {
         Assert.Equal(play, PokerCroupier.GetPlayId(Hand(one)));
-        Assert.Equal((outcome, -outcome), (Math.Sign(PokerCroupier.Compare(Hand(one), Hand(other), plays)), Math.Sign(PokerCroupier.Compare(Hand(other), Hand(one), plays))));
+        Assert.Equal(
+            (outcome, -outcome),
+            (
+                Math.Sign(PokerCroupier.Compare(Hand(one), Hand(other), plays)),
+                Math.Sign(PokerCroupier.Compare(Hand(other), Hand(one), plays))
+            )
+        );
     }
 
     [Theory]
@@ -68,7 +83,10 @@ public class PokerTests : MapEvening
         // A tie, whatever the snowman draws: he has nothing to swap.
         Snowman.Round.Player = ["star", "star", "star", "cane", "cane"];
         Snowman.Round.Bot = ["star", "star", "star", "bell", "bell"];
-        foreach (var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })) game.Tap(card.Object.Name);
+        foreach (
+            var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })
+        )
+            game.Tap(card.Object.Name);
         Assert.True(game.Sees("Keep all"));
         game.Tap("draw");
         Assert.Equal((12, "12"), (Chips, Disk.Written[^1]["0__TokenMiniGameXmas"]));
@@ -160,10 +178,14 @@ public class PokerTests : MapEvening
         Assert.True(game.Sees("Swap 3"));
         game.Tap("draw");
         Assert.Equal(coins + 150, Owned(CurrencyId.Coins));
-        game.PlayUntil(() =>
-        {
-            if (game.CanTap("claim")) game.Tap("claim");
-            return game.CanTap("leave");
-        }, what: "the stockings again");
+        game.PlayUntil(
+            () =>
+            {
+                if (game.CanTap("claim"))
+                    game.Tap("claim");
+                return game.CanTap("leave");
+            },
+            what: "the stockings again"
+        );
     }
 }

@@ -66,7 +66,8 @@ public class StallLessonTests
     public void The_guide_leads_from_the_stall_to_the_first_prize_and_lets_go(string day, params string[] presses)
     {
         var saved = SavedInDiner(12);
-        foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" }) saved.Delete($"0__guide_{guide}");
+        foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" })
+            saved.Delete($"0__guide_{guide}");
         using var game = new TestGame(saved, now: DateTimeOffset.Parse($"{day}T12:00:00Z"));
         game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");
         Assert.True(game.Sees("A new game on the quay"));
@@ -79,11 +80,15 @@ public class StallLessonTests
             game.Tap(press);
         }
         game.PlayUntil(static () => !GuideManager.instance.is_show, what: "on his own");
-        game.PlayUntil(() =>
-        {
-            if (game.CanTap("claim")) game.Tap("claim");
-            return game.CanTap("leave") || Scenes.Find<MemoryGameWindow>() is not null;
-        }, what: "free to go");
+        game.PlayUntil(
+            () =>
+            {
+                if (game.CanTap("claim"))
+                    game.Tap("claim");
+                return game.CanTap("leave") || Scenes.Find<MemoryGameWindow>() is not null;
+            },
+            what: "free to go"
+        );
         Assert.False(MiniGameManager.instance.IsTutoActive);
         Assert.Empty(game.Errors);
     }

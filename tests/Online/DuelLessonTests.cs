@@ -16,7 +16,14 @@ public class DuelLessonTests
         using var game = new TestGame(saved);
         game.EnterCafe(StageId.Usa);
         LoginController.ManualLogin(static _ =>
-            LoginController.ManualAuth(static (_, _) => VS_SaveSystem.instance.LoadWinners("Usa", static (_, _) => GameManager.instance.GotoScene("BattleModeBrief"))));
+            LoginController.ManualAuth(
+                static (_, _) =>
+                    VS_SaveSystem.instance.LoadWinners(
+                        "Usa",
+                        static (_, _) => GameManager.instance.GotoScene("BattleModeBrief")
+                    )
+            )
+        );
         game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
         foreach (var press in presses)
         {
@@ -28,8 +35,15 @@ public class DuelLessonTests
                 continue;
             }
             var lit = Guides.Darkness.Holes.Where(static hole => hole.Size.X * hole.Scale > 40).ToList();
-            Assert.True(lit.Count == 1 && lit[0].Over!.Name == press,
-                string.Join(" | ", Guides.Darkness.Holes.Select(static hole => $"{hole.Over?.Name} {hole.Size} {hole.Scale} {hole.Over?.WorldPosition}")));
+            Assert.True(
+                lit.Count == 1 && lit[0].Over!.Name == press,
+                string.Join(
+                    " | ",
+                    Guides.Darkness.Holes.Select(static hole =>
+                        $"{hole.Over?.Name} {hole.Size} {hole.Scale} {hole.Over?.WorldPosition}"
+                    )
+                )
+            );
             game.Tap(press);
         }
         game.Play(2);

@@ -16,7 +16,8 @@ public class DuelSeasonTests : TownVisit
     {
         var first = Ranking();
         Assert.Equal((0, true, true), (first[0].score, first[0].isMe, first[0].rank >= first.Count)); // Behind all who have won something.
-        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        for (var duel = 0; duel < 14; duel++)
+            Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
         Assert.Equal(160 + 203 + 241 + 275 + 10 * 280, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
@@ -27,7 +28,10 @@ public class DuelSeasonTests : TownVisit
         var prize = Duels.LoadedPrize;
         Assert.Equal((10, 9, 9, 1), (prize.current_season, prize.prize_season, prize.winners_season, prize.rank));
         Assert.Equal("New cook", Duels.LoadedWinners[0]?.name);
-        Assert.Equal((2000, 500, 0), (Duels.GetTournamentPrize(1).value, Duels.GetTournamentPrize(10).value, Duels.GetTournamentPrize(11).value));
+        Assert.Equal(
+            (2000, 500, 0),
+            (Duels.GetTournamentPrize(1).value, Duels.GetTournamentPrize(10).value, Duels.GetTournamentPrize(11).value)
+        );
 
         var paid = new List<int>();
         Duels.ClaimPrize(Usa, (success, rank, _) => paid.Add(success ? rank : -1));
@@ -50,12 +54,18 @@ public class DuelSeasonTests : TownVisit
     public void A_chest_holds_as_much_as_its_picture_says()
     {
         Duels.LoadWinners(Usa, static (_, _) => { });
-        var gems = Enumerable.Range(0, 400).Select(static draw =>
-        {
-            Duels.GetTournamentChestPrize(rank: 3, out _, out var money, out _, out _);
-            return (int)money.Single(static prize => prize.currency_id == CurrencyId.Gems).value;
-        }).ToList();
-        Assert.Equal(Duels.GetTournamentChestPossiblePrizes(3)!.prizes.Single(static prize => prize.unit == "GEMS").Range, (gems.Min(), gems.Max()));
+        var gems = Enumerable
+            .Range(0, 400)
+            .Select(static draw =>
+            {
+                Duels.GetTournamentChestPrize(rank: 3, out _, out var money, out _, out _);
+                return (int)money.Single(static prize => prize.currency_id == CurrencyId.Gems).value;
+            })
+            .ToList();
+        Assert.Equal(
+            Duels.GetTournamentChestPossiblePrizes(3)!.prizes.Single(static prize => prize.unit == "GEMS").Range,
+            (gems.Min(), gems.Max())
+        );
     }
 
     [Fact]
@@ -73,11 +83,13 @@ public class DuelSeasonTests : TownVisit
     [InlineData(false, 1), InlineData(true, 0)]
     public void A_prize_that_was_handed_out_but_never_paid_is_offered_again(bool isPaid, int offered)
     {
-        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        for (var duel = 0; duel < 14; duel++)
+            Duel(mine: 500, theirs: 400);
         Wait(days: 14);
         Duels.LoadWinners(Usa, static (_, _) => { });
         Duels.ClaimPrize(Usa, static (_, _, _) => { });
-        if (isPaid) Duels.PrizePaid(Usa);
+        if (isPaid)
+            Duels.PrizePaid(Usa);
         SaveManager.instance.Save(saveCloud: false, "something else");
         Frame();
 
@@ -87,7 +99,8 @@ public class DuelSeasonTests : TownVisit
         Duels.LoadWinners(Usa, static (_, _) => { });
         Assert.Equal(offered, Duels.LoadedPrize.rank);
         var paid = 0;
-        if (offered > 0) Duels.ClaimPrize(Usa, (_, rank, _) => paid = rank);
+        if (offered > 0)
+            Duels.ClaimPrize(Usa, (_, rank, _) => paid = rank);
         Assert.Equal(offered, paid);
     }
 
@@ -96,7 +109,8 @@ public class DuelSeasonTests : TownVisit
     {
         for (var season = 0; season < 2; season++)
         {
-            for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+            for (var duel = 0; duel < 14; duel++)
+                Duel(mine: 500, theirs: 400);
             Wait(days: 14);
         }
         Duels.LoadWinners(Usa, static (_, _) => { });
@@ -109,7 +123,8 @@ public class DuelSeasonTests : TownVisit
         for (var visit = 0; visit < 3; visit++)
         {
             Duels.LoadWinners(Usa, static (_, _) => { });
-            if (!Duels.LoadedPrize.HasPrize) continue;
+            if (!Duels.LoadedPrize.HasPrize)
+                continue;
             Duels.ClaimPrize(Usa, (_, _, _) => paid.Add(Duels.LoadedPrize.prize_season));
             Duels.PrizePaid(Usa);
         }
@@ -144,7 +159,8 @@ public class DuelSeasonTests : TownVisit
         Wait(days: 14);
         Assert.Empty((IEnumerable<object?>)Call("findPrizesBM")!);
         Wait(days: -14);
-        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        for (var duel = 0; duel < 14; duel++)
+            Duel(mine: 500, theirs: 400);
         Wait(days: 14);
         Assert.Single((IEnumerable<object?>)Call("findPrizesBM")!);
     }
@@ -164,13 +180,21 @@ public class DuelSeasonTests : TownVisit
             var ranking = Ranking().Skip(1).ToList();
             Assert.All(ranking, place => Assert.True(place.score >= points.GetValueOrDefault(place.name)));
             ranking.ForEach(place => points[place.name] = place.score);
-            Assert.Equal(ranking.Select(static place => place.score).OrderDescending(), ranking.Select(static place => place.score));
+            Assert.Equal(
+                ranking.Select(static place => place.score).OrderDescending(),
+                ranking.Select(static place => place.score)
+            );
             var leaders = ranking.Take(5).Select(static place => place.name).ToList();
-            if (!leaders.SequenceEqual(before)) changes++;
+            if (!leaders.SequenceEqual(before))
+                changes++;
             before = leaders;
         }
         Assert.InRange(changes, 6, 13);
-        var strongest = Neighbours.DuelingIn(StageId.Usa, 9).OrderByDescending(static cook => cook.StrengthAfter(8)).Take(8).Select(static cook => cook.Name);
+        var strongest = Neighbours
+            .DuelingIn(StageId.Usa, 9)
+            .OrderByDescending(static cook => cook.StrengthAfter(8))
+            .Take(8)
+            .Select(static cook => cook.Name);
         Assert.Empty(before.Take(3).Except(strongest));
     }
 
@@ -187,7 +211,8 @@ public class DuelSeasonTests : TownVisit
             met.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
             Score(coins, 400);
         }
-        for (var duel = 3; duel < met.Count; duel++) Assert.DoesNotContain(met[duel].Name, met[(duel - 3)..duel].Select(static rival => rival.Name));
+        for (var duel = 3; duel < met.Count; duel++)
+            Assert.DoesNotContain(met[duel].Name, met[(duel - 3)..duel].Select(static rival => rival.Name));
         Assert.InRange(met.DistinctBy(static rival => rival.Name).Count(), 15, 40);
         Assert.All(met[5..], rival => Assert.InRange(rival.Bot, weakest, strongest));
     }
@@ -195,7 +220,8 @@ public class DuelSeasonTests : TownVisit
     [Fact]
     public void Who_starts_over_meets_beginners_again()
     {
-        for (var duel = 0; duel < 14; duel++) Duel(mine: 500, theirs: 400);
+        for (var duel = 0; duel < 14; duel++)
+            Duel(mine: 500, theirs: 400);
         Duels.Matchmaking(Usa, 30, 10, stars: 30, static (match, _) => Assert.Equal(2, match!.BotDifficulty));
     }
 }

@@ -9,7 +9,14 @@ public class DuelShopTests
         var game = new TestGame(saved);
         game.EnterCafe(StageId.Usa);
         LoginController.ManualLogin(static _ =>
-            LoginController.ManualAuth(static (_, _) => VS_SaveSystem.instance.LoadWinners("Usa", static (_, _) => GameManager.instance.GotoScene("BattleModeBrief"))));
+            LoginController.ManualAuth(
+                static (_, _) =>
+                    VS_SaveSystem.instance.LoadWinners(
+                        "Usa",
+                        static (_, _) => GameManager.instance.GotoScene("BattleModeBrief")
+                    )
+            )
+        );
         game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
         game.Play(1);
         game.Tap("brief/shop");
@@ -35,7 +42,13 @@ public class DuelShopTests
         game.Play(1);
         game.Tap("yes");
         game.Play(2);
-        Assert.Equal((90f, "suit_girl_hoodie"), (Owned(CurrencyId.Nails), OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetSelection()!.name));
+        Assert.Equal(
+            (90f, "suit_girl_hoodie"),
+            (
+                Owned(CurrencyId.Nails),
+                OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!.GetSelection()!.name
+            )
+        );
         Assert.False(game.CanTap("suit_girl_gamer/sheet/photo"));
 
         // Nobody gets a second helping on the house.

@@ -18,7 +18,9 @@ public class DuelStrengthTests : TownVisit
             won.Add(luck.NextDouble() < 1 / (1 + Math.Exp(2.2 * (rival - skill))));
             Score(won[^1] ? 500 : 300, 400);
         }
-        var known = won.Zip(won.Skip(1)).Skip(10).ToLookup(static pair => pair.First, static pair => pair.Second ? 1 : 0);
+        var known = won.Zip(won.Skip(1))
+            .Skip(10)
+            .ToLookup(static pair => pair.First, static pair => pair.Second ? 1 : 0);
         Assert.InRange(known[false].Average() - known[true].Average(), -.1, .2);
         Assert.InRange(won.Average(static isWon => isWon ? 1 : 0), .5, .65);
     }

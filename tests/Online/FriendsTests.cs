@@ -4,7 +4,8 @@ namespace Kettlorum.Tests.Online;
 public class FriendsTests : MapEvening
 {
     void Come(int friends) =>
-        ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) => new Dictionary<string, object?> { ["invites"] = friends, ["count_claimed"] = 1 };
+        ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) =>
+            new Dictionary<string, object?> { ["invites"] = friends, ["count_claimed"] = 1 };
 
     [Fact]
     public void Enough_hats_bring_their_prize_once_and_then_more_are_wanted()

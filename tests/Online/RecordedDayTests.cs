@@ -21,9 +21,21 @@ public class RecordedDayTests : TownVisit
         return day;
     }
 
-    static object? Send(string record, int score = 23, int level = 30, int edition = 55, string cafe = Usa) => Call("saveMatchBM2",
-        ("stage_id", cafe), ("level", level), ("recipes", 12), ("stars", 80), ("score", score), ("time", 240f), ("version", edition),
-        ("combo_money", 4f), ("combo_max", 3f), ("datax", record), ("platform", "Android"));
+    static object? Send(string record, int score = 23, int level = 30, int edition = 55, string cafe = Usa) =>
+        Call(
+            "saveMatchBM2",
+            ("stage_id", cafe),
+            ("level", level),
+            ("recipes", 12),
+            ("stars", 80),
+            ("score", score),
+            ("time", 240f),
+            ("version", edition),
+            ("combo_money", 4f),
+            ("combo_max", 3f),
+            ("datax", record),
+            ("platform", "Android")
+        );
 
     static VS_SaveSystem.MatchDTO Rival(int day = 30)
     {
@@ -52,13 +64,17 @@ public class RecordedDayTests : TownVisit
         Send(Record().Serialize(), score: 7);
         const string Key = "duel_day_Usa_player";
         var kept = JsonNode.Parse(town.Text(Key))!;
-        if (isOld) kept["Record"] = Record().Serialize();
+        if (isOld)
+            kept["Record"] = Record().Serialize();
         town.Set(Key, kept.ToJsonString());
         Begin();
         var rival = FifteenthRival();
         Assert.Equal((false, 23, 240, "You, on a good day"), (rival.IsBot, rival.score, rival.time, rival.name));
         var day = GameplayStorage.Deserialize(rival.datax)!;
-        Assert.Equal((GenderId.Male, "desk-slot0_p2", 20), (day.GetGender(), day.gameplay_events_queue.Peek().Name, day.GetCollect(4)!.OrderMoney));
+        Assert.Equal(
+            (GenderId.Male, "desk-slot0_p2", 20),
+            (day.GetGender(), day.gameplay_events_queue.Peek().Name, day.GetCollect(4)!.OrderMoney)
+        );
 
         // Who says no meets somebody else.
         Assert.True(Rival().IsBot);
@@ -82,7 +98,12 @@ public class RecordedDayTests : TownVisit
     public void Nobody_meets_a_day_from_before_a_machine_was_changed()
     {
         Send(Record().Serialize());
-        SpotManager.instance.GetItems(StageId.Usa).Select(static spot => spot.fab_data?.Get<MachineSpotData>()).First(static machine => machine is not null)!.production[0].capacities = [9];
+        SpotManager
+            .instance.GetItems(StageId.Usa)
+            .Select(static spot => spot.fab_data?.Get<MachineSpotData>())
+            .First(static machine => machine is not null)!
+            .production[0]
+            .capacities = [9];
         Assert.True(FifteenthRival().IsBot);
     }
 
@@ -106,19 +127,23 @@ public class RecordedDayTests : TownVisit
         Assert.False(first!.IsBot);
     }
 
-    public static TheoryData<string, Action<GameplayStorage>> Impossible => new()
-    {
-        { "no machine 'mill'", static day => day.spot_ids[0] = "mill" },
-        { "cannot have level 99", static day => day.product_levels[0] = 99 },
-        { "there twice", static day => day.spot_ids[1] = day.spot_ids[0] },
-        { "has no level", static day => day.skill_levels.Clear() },
-        { "no 'suit_boy_glass' to wear", static day => day.outfit_selections[4] = "suit_boy_glass" },
-        { "not on the second seat", static day => day.gameplay_events_queue.Enqueue(new(1, "desk-slot0", true, 0, 0)) },
-        { "a tap at -1 seconds", static day => day.gameplay_events_queue.Enqueue(new(-1, "_pu", true, 0, 0)) },
-        { "pays twice", static day => day.gameplay_collects_dict.Add(new(4, 1, 1)) },
-        { "only 4 paid", static day => day.StoreDeskCollect(4, 1) },
-        { "nobody earns", static day => day.StoreDeskCollect(5, 100_000_000) },
-    };
+    public static TheoryData<string, Action<GameplayStorage>> Impossible =>
+        new()
+        {
+            { "no machine 'mill'", static day => day.spot_ids[0] = "mill" },
+            { "cannot have level 99", static day => day.product_levels[0] = 99 },
+            { "there twice", static day => day.spot_ids[1] = day.spot_ids[0] },
+            { "has no level", static day => day.skill_levels.Clear() },
+            { "no 'suit_boy_glass' to wear", static day => day.outfit_selections[4] = "suit_boy_glass" },
+            {
+                "not on the second seat",
+                static day => day.gameplay_events_queue.Enqueue(new(1, "desk-slot0", true, 0, 0))
+            },
+            { "a tap at -1 seconds", static day => day.gameplay_events_queue.Enqueue(new(-1, "_pu", true, 0, 0)) },
+            { "pays twice", static day => day.gameplay_collects_dict.Add(new(4, 1, 1)) },
+            { "only 4 paid", static day => day.StoreDeskCollect(4, 1) },
+            { "nobody earns", static day => day.StoreDeskCollect(5, 100_000_000) },
+        };
 
     [Theory, MemberData(nameof(Impossible))]
     public void An_impossible_day_is_refused_by_name(string why, Action<GameplayStorage> damage)
@@ -138,14 +163,27 @@ public class RecordedDayTests : TownVisit
         Assert.Contains("edition 54", $"{Send(sound, edition: 54)}");
         Assert.Contains("no cafe 'Mars'", $"{Send(sound, cafe: "Mars")}");
         Assert.Contains("no machine", $"{Send(sound, cafe: "Japan")}");
-        Assert.Contains("'score'", $"{Call("saveMatchBM2", ("stage_id", Usa), ("level", 30), ("recipes", 1), ("stars", 1), ("version", 55), ("datax", sound))}");
+        Assert.Contains(
+            "'score'",
+            $"{Call("saveMatchBM2", ("stage_id", Usa), ("level", 30), ("recipes", 1), ("stars", 1), ("version", 55), ("datax", sound))}"
+        );
     }
 
     [Fact]
     public void A_duel_that_nobody_fights_counts_for_nothing()
     {
         Duel(500, 400);
-        (string, object)[] score = [("stage_id", Usa), ("level", 30), ("stars", 80), ("me_score", 500), ("op_score", 400), ("ticket", 0), ("datax", Look()), ("version", 1)];
+        (string, object)[] score =
+        [
+            ("stage_id", Usa),
+            ("level", 30),
+            ("stars", 80),
+            ("me_score", 500),
+            ("op_score", 400),
+            ("ticket", 0),
+            ("datax", Look()),
+            ("version", 1),
+        ];
         Assert.Contains("nobody duels", $"{Call("saveScoreBM2", score)}");
         Duels.SaveScoreAds(Usa);
         Frame();

@@ -10,7 +10,10 @@ public class ReplayTests
     public void A_recorded_duel_is_played_again_to_the_coin(StageId cafe, int luck)
     {
         using var player = new Duelist(cafe, luck);
-        Assert.All(player.PlayAgain(1), static replay => Assert.True(replay is { IsExact: true, Recorded: > 500 }, $"{replay}"));
+        Assert.All(
+            player.PlayAgain(1),
+            static replay => Assert.True(replay is { IsExact: true, Recorded: > 500 }, $"{replay}")
+        );
         Assert.Empty(player.Game.Errors);
     }
 
@@ -29,7 +32,10 @@ public class ReplayTests
         game.Tap("ok");
         game.PlayUntil(static () => IsIn("BattleModeResults"), what: "the results");
         game.Play(9);
-        Assert.Equal((baskets + VS_SaveSystem.instance.DuelFee.value, nails), (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails)));
+        Assert.Equal(
+            (baskets + VS_SaveSystem.instance.DuelFee.value, nails),
+            (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails))
+        );
         StartUp.SignIn();
         object? reported = null;
         ((LocalServer)OutsideWorld.Now.Server).Functions["reportMatchBM"] = (_, asked) =>

@@ -13,12 +13,19 @@ public class ReportTests : TownVisit
         Server.Mood = mood;
         FTR_SaveSystem.instance.SaveScore(3, 80, 900, 700, Look());
         Score(500, 400);
-        if (mood == Mood.Refuses) Frame(); // What it makes of that is on the disk, too.
+        if (mood == Mood.Refuses)
+            Frame(); // What it makes of that is on the disk, too.
 
         Begin();
         Duels.LoadRanking(Usa, Assert.True);
         FTR_SaveSystem.instance.LoadRanking(loadPrevSeason: false, static (_, _) => { });
-        Assert.Equal((160, 900), (Duels.LoadedRanking[0]?.score, FTR_SaveSystem.instance.LoadedRanking.Find(static truck => truck.isMe)?.score));
+        Assert.Equal(
+            (160, 900),
+            (
+                Duels.LoadedRanking[0]?.score,
+                FTR_SaveSystem.instance.LoadedRanking.Find(static truck => truck.isMe)?.score
+            )
+        );
     }
 
     /// <summary>Else he would have won in the town, and have nothing of it himself when the power goes.</summary>

@@ -14,12 +14,18 @@ public class RivalLabelTests
         });
         game.Play(1);
         var recipes = ProductManager.instance.CountLearnedProducts(StageId.Usa);
-        Assert.True(game.Sees($"1234.{OmniPlayerAI.Rival.difficulty.name[0]}.35.{recipes}"), string.Join(" | ", game.Texts));
-        var recorded = SceneObject.Build<UiLabelMatch>("recorded", static root =>
-        {
-            root.Add(new Label());
-            root.Add(new UiLabelMatch { vs = new() { loadedMatch = new("m17", "Usa") } });
-        });
+        Assert.True(
+            game.Sees($"1234.{OmniPlayerAI.Rival.difficulty.name[0]}.35.{recipes}"),
+            string.Join(" | ", game.Texts)
+        );
+        var recorded = SceneObject.Build<UiLabelMatch>(
+            "recorded",
+            static root =>
+            {
+                root.Add(new Label());
+                root.Add(new UiLabelMatch { vs = new() { loadedMatch = new("m17", "Usa") } });
+            }
+        );
         recorded.ShowText();
         Assert.Equal($"m17.35.{recipes}", recorded.Object.Need<Label>().Text);
         Assert.Empty(game.Errors);

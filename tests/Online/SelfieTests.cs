@@ -14,7 +14,11 @@ public class SelfieTests : TownVisit
     public void Portraits_are_taken_one_after_the_other_and_some_are_kept()
     {
         Selfies.TakeSelfie("ann", Look(), persist: true);
-        Selfies.TakeSelfie("ben", """{"gender":"Male","outfit_ids":["Suits_Boy","Wings","Hat_Boy"],"outfit_selections":["suit_of_glass","big"]}""", persist: false);
+        Selfies.TakeSelfie(
+            "ben",
+            """{"gender":"Male","outfit_ids":["Suits_Boy","Wings","Hat_Boy"],"outfit_selections":["suit_of_glass","big"]}""",
+            persist: false
+        );
         Selfies.TakeSelfie("cid", "no look at all", persist: false);
         Assert.Equal([("cid", false)], taken);
         Play(.15f);
@@ -31,16 +35,26 @@ public class SelfieTests : TownVisit
         SelfieProfile.onRender -= Note; // Whoever is the first in his process is still listened to.
         SelfieProfile.onRender += Note;
         Template body = static root => root.Add(new Puppet("girl"));
-        SceneObject.Build("suits", root => root.Add(new AddressableSuitsManager
-        {
-            suits_references =
-            [
-                new("suit_girl_silk", static () => new TaskCompletionSource<AddressableSuit?>().Task),
-                new("suit_girl_default", () => Task.FromResult<AddressableSuit?>(new(body, body))),
-            ],
-        }));
+        SceneObject.Build(
+            "suits",
+            root =>
+                root.Add(
+                    new AddressableSuitsManager
+                    {
+                        suits_references =
+                        [
+                            new("suit_girl_silk", static () => new TaskCompletionSource<AddressableSuit?>().Task),
+                            new("suit_girl_default", () => Task.FromResult<AddressableSuit?>(new(body, body))),
+                        ],
+                    }
+                )
+        );
         Managers.Build();
-        Selfies.TakeSelfie("ann", """{"gender":"Female","outfit_ids":["Suits_Girl"],"outfit_selections":["suit_girl_silk"]}""", persist: false);
+        Selfies.TakeSelfie(
+            "ann",
+            """{"gender":"Female","outfit_ids":["Suits_Girl"],"outfit_selections":["suit_girl_silk"]}""",
+            persist: false
+        );
         Selfies.TakeSelfie("ben", """{"gender":"Female"}""", persist: false);
         Play(5.5f);
         Assert.Equal([("ann", false), ("ben", true)], taken);

@@ -8,7 +8,13 @@ public class ServerClientTests : TownVisit
 
     static void Answers(string function, object? answer) => Server.Functions[function] = (_, _) => answer;
 
-    static Dictionary<string, object?> Entry(int rank, string name, bool isMe = false) => new() { ["rank"] = rank, ["name"] = name, ["isMe"] = isMe };
+    static Dictionary<string, object?> Entry(int rank, string name, bool isMe = false) =>
+        new()
+        {
+            ["rank"] = rank,
+            ["name"] = name,
+            ["isMe"] = isMe,
+        };
 
     [Theory]
     [InlineData(Mood.Refuses), InlineData(Mood.KeepsSilent)]
@@ -22,9 +28,23 @@ public class ServerClientTests : TownVisit
         Duels.LoadWinners(Usa, (success, error) => told.Add($"winners {success}{error}"));
         Duels.ClaimPrize(Usa, (success, rank, error) => told.Add($"prize {success}{rank}{error}"));
         Fame.LoadLevels(StageId.Usa, success => told.Add($"fame {success}"));
-        Invite_SaveSystem.instance.GetInvites("me", (invites, error) => told.Add($"invites {invites is not null}{error}"));
+        Invite_SaveSystem.instance.GetInvites(
+            "me",
+            (invites, error) => told.Add($"invites {invites is not null}{error}")
+        );
         StartUp.WaitFor(() => told.Count == 7, seconds: 200);
-        Assert.Equal(["fame False", "invites False", "match False", "prize False0", "race FalseInternalError", "ranking False", "winners False"], told.Order());
+        Assert.Equal(
+            [
+                "fame False",
+                "invites False",
+                "match False",
+                "prize False0",
+                "race FalseInternalError",
+                "ranking False",
+                "winners False",
+            ],
+            told.Order()
+        );
         Assert.True(Trucks.isFree);
     }
 
@@ -43,7 +63,10 @@ public class ServerClientTests : TownVisit
         Assert.Equal((true, 0), Ask(null));
         Assert.Equal((true, 3), Ask(3));
         Assert.Equal((false, 0), Ask(new Dictionary<string, object?> { ["datax"] = "{}", ["time"] = 239.5f }));
-        Assert.Equal((true, 0), Ask(new Dictionary<string, object?> { ["datax"] = "", ["level"] = null }, isRead: false));
+        Assert.Equal(
+            (true, 0),
+            Ask(new Dictionary<string, object?> { ["datax"] = "", ["level"] = null }, isRead: false)
+        );
 
         static (bool, int) Ask(object? answer, bool isRead = true)
         {
@@ -58,7 +81,10 @@ public class ServerClientTests : TownVisit
     [Fact]
     public void A_truck_that_is_ranked_takes_the_place_of_the_last()
     {
-        Assert.Equal(["Ann", "Ben", "me"], Race(Entry(3, "me", isMe: true), Entry(1, "Ann"), Entry(2, "Ben"), Entry(4, "Cid")));
+        Assert.Equal(
+            ["Ann", "Ben", "me"],
+            Race(Entry(3, "me", isMe: true), Entry(1, "Ann"), Entry(2, "Ben"), Entry(4, "Cid"))
+        );
         Assert.Equal(["Ann", "Ben"], Race(Entry(0, ""), Entry(1, "Ann"), null, Entry(2, "Ben")));
         Assert.Equal(["me"], Race(Entry(1, "me", isMe: true)));
         Assert.Empty(Race());
@@ -98,7 +124,10 @@ public class ServerClientTests : TownVisit
 
         Begin();
         Fame.LoadLevels(StageId.Usa, Assert.True);
-        Assert.Equal(("New cook", record.score + 1), (Fame.GetDBLevel(StageId.Usa, 41)!.name, Fame.GetDBLevel(StageId.Usa, 41)!.score));
+        Assert.Equal(
+            ("New cook", record.score + 1),
+            (Fame.GetDBLevel(StageId.Usa, 41)!.name, Fame.GetDBLevel(StageId.Usa, 41)!.score)
+        );
     }
 
     [Theory]
@@ -111,7 +140,8 @@ public class ServerClientTests : TownVisit
     {
         var invites = Invite_SaveSystem.instance;
         var done = new List<bool>();
-        foreach (var (friend, host) in new[] { ("ann", "me"), ("ben", "me"), ("ann", "ben"), ("me", "me") }) invites.SetReferer(friend, host, (success, _) => done.Add(success));
+        foreach (var (friend, host) in new[] { ("ann", "me"), ("ben", "me"), ("ann", "ben"), ("me", "me") })
+            invites.SetReferer(friend, host, (success, _) => done.Add(success));
         invites.SetInviteClaim("me", 2, (success, _) => done.Add(success));
         invites.SetInviteClaim("me", 3, (success, _) => done.Add(success));
         Assert.Equal([true, true, false, false, true, false], done);

@@ -9,16 +9,27 @@ public class TownContentTests : TownVisit
         foreach (var cook in Neighbours.All)
         {
             var look = cook.Wear();
-            foreach (var name in cook.Look.Where(name => !look.outfit_selections.Contains(name))) broken.Add($"{cook.Name} cannot wear '{name}'");
-            if (DanceManager.instance.Dances.GetSelection(cook.Dance) is null) broken.Add($"{cook.Name} cannot dance '{cook.Dance}'");
-            if (Neighbours.Habits.All(habit => habit.Id != cook.Habit)) broken.Add($"{cook.Name} has no habit '{cook.Habit}'");
-            if (cook.Says is { } text) LocalizationManager.instance.GetText(text);
+            foreach (var name in cook.Look.Where(name => !look.outfit_selections.Contains(name)))
+                broken.Add($"{cook.Name} cannot wear '{name}'");
+            if (DanceManager.instance.Dances.GetSelection(cook.Dance) is null)
+                broken.Add($"{cook.Name} cannot dance '{cook.Dance}'");
+            if (Neighbours.Habits.All(habit => habit.Id != cook.Habit))
+                broken.Add($"{cook.Name} has no habit '{cook.Habit}'");
+            if (cook.Says is { } text)
+                LocalizationManager.instance.GetText(text);
         }
-        foreach (var (mark, cooks) in Neighbours.All.SelectMany(static cook => (string[])[cook.Name, $"{cook.Id}"]).CountBy(static mark => mark))
-            if (cooks > 1) broken.Add($"{cooks} neighbours have the name or id {mark}");
-        foreach (var cafe in Kitchens.All.Where(static cafe => Neighbours.At(cafe).Count != 10)) broken.Add($"{Neighbours.At(cafe).Count} neighbours live in {cafe}, not 10");
+        foreach (
+            var (mark, cooks) in Neighbours
+                .All.SelectMany(static cook => (string[])[cook.Name, $"{cook.Id}"])
+                .CountBy(static mark => mark)
+        )
+            if (cooks > 1)
+                broken.Add($"{cooks} neighbours have the name or id {mark}");
+        foreach (var cafe in Kitchens.All.Where(static cafe => Neighbours.At(cafe).Count != 10))
+            broken.Add($"{Neighbours.At(cafe).Count} neighbours live in {cafe}, not 10");
         Assert.True(broken.Count == 0, string.Join('\n', broken));
-        foreach (var text in DuelTable.Read().Locas.Concat(Neighbours.Habits.Select(static habit => habit.Text))) LocalizationManager.instance.GetText(text);
+        foreach (var text in DuelTable.Read().Locas.Concat(Neighbours.Habits.Select(static habit => habit.Text)))
+            LocalizationManager.instance.GetText(text);
     }
 
     [Fact]

@@ -21,7 +21,10 @@ public class TruckRaceTests : TownVisit
     {
         Assert.Equal(4, Race().Count);
         LoadSeason();
-        Assert.Equal(("blossom-2026-05", "moon-2026-04"), (Trucks.LoadedPrize.current_season_id, Trucks.LoadedPrize.EventWinnerId));
+        Assert.Equal(
+            ("blossom-2026-05", "moon-2026-04"),
+            (Trucks.LoadedPrize.current_season_id, Trucks.LoadedPrize.EventWinnerId)
+        );
         Assert.Equal(21 * 86400 - 9 * 3600, FoodtruckTimerEventController.instance.LeftTime);
 
         Trucks.SaveScore(3, 80, 900, 700, Look());

@@ -15,7 +15,8 @@ public class PowerUpSelectionTests
             Scenes.Load("LevelMap");
         });
         game.Play(1);
-        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
+            GuideManager.instance.HideGuide(lesson);
         BalanceManager.instance.SubstractCurrency(CurrencyId.Gems, 999);
         BalanceManager.instance.AddCurrency(CurrencyId.Gems, gems, "test");
         Scenes.Find<LevelMapWorld>()!.OpenPopupBrief();
@@ -32,7 +33,10 @@ public class PowerUpSelectionTests
         Menu.UpdateSlots();
         game.Tap("slot-0");
         game.Play(1);
-        Assert.Equal(["combo_freeze", "deus_ex_machina", "fast_forward"], Menu.Options.Select(static option => option.Power.id));
+        Assert.Equal(
+            ["combo_freeze", "deus_ex_machina", "fast_forward"],
+            Menu.Options.Select(static option => option.Power.id)
+        );
         Assert.True(game.Sees("Double espresso"));
 
         game.Tap("deus_ex_machina");
@@ -44,7 +48,13 @@ public class PowerUpSelectionTests
         Assert.Equal(["deus_ex_machina", "happy_bomb", "none"], Powers.GetSelectionValues());
 
         game.BeginDay();
-        Assert.Equal(["deus_ex_machina", "happy_bomb"], PowerUpIngameManager.instance!.GetPowerUpLogics(OmniPlayer.Human).OfType<PowerUpLogic>().Select(static power => power.id));
+        Assert.Equal(
+            ["deus_ex_machina", "happy_bomb"],
+            PowerUpIngameManager
+                .instance!.GetPowerUpLogics(OmniPlayer.Human)
+                .OfType<PowerUpLogic>()
+                .Select(static power => power.id)
+        );
         Assert.Empty(game.Errors);
     }
 
@@ -58,7 +68,8 @@ public class PowerUpSelectionTests
         game.Play(1);
         game.Tap("note/panel/row/buy");
         game.Play(.1f);
-        if (game.CanTap("note/panel/row/buy")) game.Tap("note/panel/row/buy"); // A double click.
+        if (game.CanTap("note/panel/row/buy"))
+            game.Tap("note/panel/row/buy"); // A double click.
         game.Play(.5f);
         Assert.Equal((stock, (float)left), (Powers.GetPowerUp("fast_forward")!.Stock, TestGame.Owned(CurrencyId.Gems)));
         Assert.Equal(gems < 5 ? PowerUpSelectionMenu.State.Ready : PowerUpSelectionMenu.State.Selecting, Menu.state);

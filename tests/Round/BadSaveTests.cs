@@ -17,15 +17,22 @@ public class BadSaveTests
     public void Whatever_is_saved_there_is_a_way_to_the_next_day(string key, string value)
     {
         var disk = new Disk();
-        using (var game = new TestGame(SavedInDiner(20, disk))) game.EnterCafe(StageId.Usa);
+        using (var game = new TestGame(SavedInDiner(20, disk)))
+            game.EnterCafe(StageId.Usa);
         var saved = new Preferences(disk);
         foreach (var known in disk.Written[^1].Keys)
-            if (known == key || key == Everything && known != "0_gender") saved.Set(known, value);
+            if (known == key || key == Everything && known != "0_gender")
+                saved.Set(known, value);
         saved.Set("0_from_next_year", "a treasure");
 
         using var evening = new TestGame(saved);
         new Regular(evening, CookSkill.Good).PlayUntil(static () => GenericLogic.Current is { IsRunning: true });
-        Assert.True(float.IsFinite(BalanceManager.instance.GetCurrency(CurrencyId.Coins) + BalanceManager.instance.GetCurrency(CurrencyId.Gems)));
+        Assert.True(
+            float.IsFinite(
+                BalanceManager.instance.GetCurrency(CurrencyId.Coins)
+                    + BalanceManager.instance.GetCurrency(CurrencyId.Gems)
+            )
+        );
         Assert.Empty(evening.Errors);
         Assert.Equal("a treasure", disk.Written[^1]["0_from_next_year"]);
     }

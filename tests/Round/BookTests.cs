@@ -40,7 +40,8 @@ public class BookTests
     static Preferences Copy(Dictionary<string, string> state)
     {
         var copy = new Preferences(store: null);
-        foreach (var (key, value) in state) copy.Set(key, value);
+        foreach (var (key, value) in state)
+            copy.Set(key, value);
         return copy;
     }
 }

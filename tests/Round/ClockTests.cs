@@ -7,7 +7,19 @@ namespace Kettlorum.Tests.Round;
 /// <summary>A player who travels, has an empty battery, or wants his chest today. His clock jumps, and nothing may break, hang or cost him money.</summary>
 public partial class ClockTests
 {
-    static readonly double[] jumps = [5 / 1440.0, -5 / 1440.0, 1, -3, 365, -800, 12 * 365, -12 * 365, 40 * 365, -40 * 365];
+    static readonly double[] jumps =
+    [
+        5 / 1440.0,
+        -5 / 1440.0,
+        1,
+        -3,
+        365,
+        -800,
+        12 * 365,
+        -12 * 365,
+        40 * 365,
+        -40 * 365,
+    ];
 
     [GeneratedRegex(@"(^|\s)-\d+(?![\d%])")]
     private static partial Regex Negative { get; }
@@ -33,7 +45,11 @@ public partial class ClockTests
             var before = (Owned(CurrencyId.Coins), Owned(CurrencyId.Gems), Owned(CurrencyId.Ingredients));
             game.Calendar.Advance(TimeSpan.FromDays(days));
             game.Play(3);
-            Assert.True(Owned(CurrencyId.Coins) >= before.Item1 && Owned(CurrencyId.Gems) >= before.Item2 && Owned(CurrencyId.Ingredients) >= before.Item3);
+            Assert.True(
+                Owned(CurrencyId.Coins) >= before.Item1
+                    && Owned(CurrencyId.Gems) >= before.Item2
+                    && Owned(CurrencyId.Ingredients) >= before.Item3
+            );
             Assert.DoesNotContain(game.Texts, static text => Negative.IsMatch(text));
         }
 
@@ -42,7 +58,10 @@ public partial class ClockTests
         chest.ResetTime();
         game.Calendar.Advance(TimeSpan.FromHours(2));
         game.Play(3);
-        Assert.Equal((50f, true, StageStatus.Opening), (Owned(CurrencyId.Ingredients), chest.CanCollect, beachBar.GetStatus));
+        Assert.Equal(
+            (50f, true, StageStatus.Opening),
+            (Owned(CurrencyId.Ingredients), chest.CanCollect, beachBar.GetStatus)
+        );
         Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
         Assert.Empty(game.Errors);
     }
@@ -69,34 +88,55 @@ public partial class ClockTests
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
         var left = "";
-        Evening(disk, today, () =>
-        {
-            SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", (int)Clock.Epoch);
-            SkillManager.instance.BoostSkills();
-            SkillManager.instance.BoostSkills();
-            BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients24H, "source_free");
-            MergeGameManager.instance.save_data.ordersComplete = 40;
-            MergeGameManager.instance.UnLockElement("bakery", "flour");
-            GuideManager.instance.HideGuide(GuideManager.GuideId.MiniGameGeneric);
-            GardenGameManager.instance.EnsureSown();
-            GardenGameManager.instance.Water(0);
-            left = Stall();
-        });
-        Evening(disk, DateTimeOffset.Parse($"{wrong}T18:00:00Z", CultureInfo.InvariantCulture), () =>
-        {
-            Assert.NotEqual(left, Stall());
-            BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free");
-        });
-        Evening(disk, today.AddHours(1), () =>
-        {
-            Assert.Equal(left, Stall());
-            Assert.InRange(SkillManager.instance.BoostSkillsTimeLeft(), 46 * 3600, 48 * 3600);
-            Assert.InRange(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft(), 23 * 3600, 30 * 3600);
-        });
-        Evening(disk, today.AddDays(10), static () => Assert.InRange(VipPassManager.instance.GetETA(), 19 * 86_400, 21 * 86_400));
+        Evening(
+            disk,
+            today,
+            () =>
+            {
+                SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", (int)Clock.Epoch);
+                SkillManager.instance.BoostSkills();
+                SkillManager.instance.BoostSkills();
+                BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients24H, "source_free");
+                MergeGameManager.instance.save_data.ordersComplete = 40;
+                MergeGameManager.instance.UnLockElement("bakery", "flour");
+                GuideManager.instance.HideGuide(GuideManager.GuideId.MiniGameGeneric);
+                GardenGameManager.instance.EnsureSown();
+                GardenGameManager.instance.Water(0);
+                left = Stall();
+            }
+        );
+        Evening(
+            disk,
+            DateTimeOffset.Parse($"{wrong}T18:00:00Z", CultureInfo.InvariantCulture),
+            () =>
+            {
+                Assert.NotEqual(left, Stall());
+                BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free");
+            }
+        );
+        Evening(
+            disk,
+            today.AddHours(1),
+            () =>
+            {
+                Assert.Equal(left, Stall());
+                Assert.InRange(SkillManager.instance.BoostSkillsTimeLeft(), 46 * 3600, 48 * 3600);
+                Assert.InRange(
+                    BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft(),
+                    23 * 3600,
+                    30 * 3600
+                );
+            }
+        );
+        Evening(
+            disk,
+            today.AddDays(10),
+            static () => Assert.InRange(VipPassManager.instance.GetETA(), 19 * 86_400, 21 * 86_400)
+        );
 
         // What the player has made of the toy box and of the garden, and that the toy box was explained to him.
-        static string Stall() => $"{MergeGameManager.instance.save_data.ordersComplete} {MergeGameManager.instance.LevelElement("bakery", "flour", 0)} "
+        static string Stall() =>
+            $"{MergeGameManager.instance.save_data.ordersComplete} {MergeGameManager.instance.LevelElement("bakery", "flour", 0)} "
             + $"{GardenGameManager.instance.save_data.table_saveData.Count(static box => box.isOpen)} {GuideManager.instance.IsVisto(GuideManager.GuideId.MiniGameGeneric)}";
     }
 
@@ -106,13 +146,22 @@ public partial class ClockTests
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
         // He has taken the last prize on the last day that a clock can show.
-        Evening(disk, today.AddYears(1), static () => BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free"));
+        Evening(
+            disk,
+            today.AddYears(1),
+            static () =>
+                BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free")
+        );
         Evening(disk, today, static () => Assert.False(DailyLoginManager.instance.HasBonus()));
-        Evening(disk, today.AddHours(25), static () =>
-        {
-            Assert.True(DailyLoginManager.instance.HasBonus());
-            Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
-        });
+        Evening(
+            disk,
+            today.AddHours(25),
+            static () =>
+            {
+                Assert.True(DailyLoginManager.instance.HasBonus());
+                Assert.False(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+            }
+        );
     }
 
     static void Evening(Disk disk, DateTimeOffset at, Action deed)

@@ -26,40 +26,51 @@ public class DrawingTests
     }
 
     [Fact]
-    public void Dishes_of_one_kitchen_have_a_picture_each() => AssertNone(
-        from file in Content.Files("dishes")
-        from same in Rows(file, "dishes").GroupBy(static dish => Text(dish, "picture"))
-        where same.Count() > 1
-        select $"content/{file}: {string.Join(" and ", same.Select(static dish => Text(dish, "id")))} are both art/{same.Key}.svg");
+    public void Dishes_of_one_kitchen_have_a_picture_each() =>
+        AssertNone(
+            from file in Content.Files("dishes")
+            from same in Rows(file, "dishes").GroupBy(static dish => Text(dish, "picture"))
+            where same.Count() > 1
+            select $"content/{file}: {string.Join(" and ", same.Select(static dish => Text(dish, "id")))} are both art/{same.Key}.svg"
+        );
 
     [Fact]
-    public void An_empty_machine_looks_empty_and_a_full_one_shows_its_dish() => AssertNone(
-        from kitchen in Kitchens
-        from model in Rows(kitchen.Floor, "models")
-        where !model.TryGetProperty("rack", out _)
-        let dishes = CookedBy(Text(model, "spot"), kitchen.Name)
-        from level in new[] { 1, 2, 3 }
-        where dishes.Count > 0
-        from fault in FaultsOf(Text(model, "picture"), level, dishes)
-        select fault);
+    public void An_empty_machine_looks_empty_and_a_full_one_shows_its_dish() =>
+        AssertNone(
+            from kitchen in Kitchens
+            from model in Rows(kitchen.Floor, "models")
+            where !model.TryGetProperty("rack", out _)
+            let dishes = CookedBy(Text(model, "spot"), kitchen.Name)
+            from level in new[] { 1, 2, 3 }
+            where dishes.Count > 0
+            from fault in FaultsOf(Text(model, "picture"), level, dishes)
+            select fault
+        );
 
     [Fact]
-    public void A_tray_shows_its_last_portion() => AssertNone(
-        from kitchen in Kitchens
-        from model in Rows(kitchen.Floor, "models")
-        where model.TryGetProperty("rack", out _)
-        let picture = Text(model, "picture")
-        from level in new[] { 1, 2, 3 }
-        let last = Paint(picture, new(Level: level, Stock: 1))
-        from other in new[] { 0, 2 }
-        where Differing(last, Paint(picture, new(Level: level, Stock: other))) < PortionDots
-        select $"{SourceOf(picture)}: at level {level} its last portion looks like {(other == 0 ? "none" : "several")}");
+    public void A_tray_shows_its_last_portion() =>
+        AssertNone(
+            from kitchen in Kitchens
+            from model in Rows(kitchen.Floor, "models")
+            where model.TryGetProperty("rack", out _)
+            let picture = Text(model, "picture")
+            from level in new[] { 1, 2, 3 }
+            let last = Paint(picture, new(Level: level, Stock: 1))
+            from other in new[] { 0, 2 }
+            where Differing(last, Paint(picture, new(Level: level, Stock: other))) < PortionDots
+            select $"{SourceOf(picture)}: at level {level} its last portion looks like {(other == 0 ? "none" : "several")}"
+        );
 
     static IEnumerable<(string Floor, string Name)> Kitchens =>
-        Content.Files("cafes").Select(static file => (file, Path.GetFileName(file))).Append(("foodtruck/floor.json", "ftr.json"));
+        Content
+            .Files("cafes")
+            .Select(static file => (file, Path.GetFileName(file)))
+            .Append(("foodtruck/floor.json", "ftr.json"));
 
     static string SourceOf(string picture) =>
-        Content.Has($"art/iso/{Path.GetFileName(picture)}.xml") ? $"content/art/iso/{Path.GetFileName(picture)}.xml" : $"content/art/{picture}.svg";
+        Content.Has($"art/iso/{Path.GetFileName(picture)}.xml")
+            ? $"content/art/iso/{Path.GetFileName(picture)}.xml"
+            : $"content/art/{picture}.svg";
 
     static IEnumerable<string> FaultsOf(string picture, int level, List<string> dishes)
     {
@@ -68,30 +79,35 @@ public class DrawingTests
         var done = dishes.ConvertAll(dish => new Face(dish, Paint(picture, new("ready", level, Dish: dish))));
         foreach (var (i, face) in done.Index())
         {
-            if (Differing(face.Dots, empty) < DoneDots) yield return $"{source}: at level {level} it looks the same with {face.Name} and without";
+            if (Differing(face.Dots, empty) < DoneDots)
+                yield return $"{source}: at level {level} it looks the same with {face.Name} and without";
             foreach (var other in done[..i])
-                if (Differing(face.Dots, other.Dots) < DishDots) yield return $"{source}: at level {level} {face.Name} looks like {other.Name}";
+                if (Differing(face.Dots, other.Dots) < DishDots)
+                    yield return $"{source}: at level {level} {face.Name} looks like {other.Name}";
         }
     }
 
     /// <summary>The names of their pictures, as drawings have them.</summary>
     static List<string> CookedBy(string machine, string kitchen)
     {
-        var dishes = Rows($"dishes/{kitchen}", "dishes").ToDictionary(static dish => Text(dish, "id"), static dish => Path.GetFileName(Text(dish, "picture")));
+        var dishes = Rows($"dishes/{kitchen}", "dishes")
+            .ToDictionary(static dish => Text(dish, "id"), static dish => Path.GetFileName(Text(dish, "picture")));
         return
         [
             .. from spot in Rows($"spots/{kitchen}", "spots")
-               where Text(spot, "id") == machine && spot.TryGetProperty("machine", out _)
-               from made in spot.GetProperty("machine").EnumerateArray()
-               where made.TryGetProperty("seconds", out _)
-               select dishes[Text(made, "output")],
+            where Text(spot, "id") == machine && spot.TryGetProperty("machine", out _)
+            from made in spot.GetProperty("machine").EnumerateArray()
+            where made.TryGetProperty("seconds", out _)
+            select dishes[Text(made, "output")],
         ];
     }
 
     static SKColor[] Paint(string name, Look look)
     {
         var picture = Pictures.Get(name, look);
-        using var paper = new SKBitmap(new SKImageInfo((int)picture.Size.X, (int)picture.Size.Y, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var paper = new SKBitmap(
+            new SKImageInfo((int)picture.Size.X, (int)picture.Size.Y, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(paper);
         canvas.Clear(SKColors.White);
         picture.Paint(canvas);
@@ -101,8 +117,13 @@ public class DrawingTests
     static int Differing(SKColor[] one, SKColor[] other)
     {
         const int Visible = 60;
-        return one.Zip(other).Count(static dots =>
-            Math.Abs(dots.First.Red - dots.Second.Red) + Math.Abs(dots.First.Green - dots.Second.Green) + Math.Abs(dots.First.Blue - dots.Second.Blue) > Visible);
+        return one.Zip(other)
+            .Count(static dots =>
+                Math.Abs(dots.First.Red - dots.Second.Red)
+                    + Math.Abs(dots.First.Green - dots.Second.Green)
+                    + Math.Abs(dots.First.Blue - dots.Second.Blue)
+                > Visible
+            );
     }
 
     static void AssertNone(IEnumerable<string> faults)
@@ -111,7 +132,9 @@ public class DrawingTests
         Assert.True(all.Count == 0, string.Join('\n', all));
     }
 
-    static JsonElement.ArrayEnumerator Rows(string file, string member) => Content.Read<JsonElement>(file).GetProperty(member).EnumerateArray();
+    static JsonElement.ArrayEnumerator Rows(string file, string member) =>
+        Content.Read<JsonElement>(file).GetProperty(member).EnumerateArray();
 
-    static string Text(JsonElement row, string member) => row.TryGetProperty(member, out var text) ? text.GetString() ?? "" : "";
+    static string Text(JsonElement row, string member) =>
+        row.TryGetProperty(member, out var text) ? text.GetString() ?? "" : "";
 }

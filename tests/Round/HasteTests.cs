@@ -13,7 +13,8 @@ public class HasteTests
     {
         var disk = new Disk();
         var saved = Graduated(SavedInDiner(day, disk), StageId.Usa);
-        foreach (var (id, value) in new[] { ("_Coins", 50_000), ("_Gems", 5000), ("dailyb_last_next_check", -1) }) saved.Set($"0_{id}", value);
+        foreach (var (id, value) in new[] { ("_Coins", 50_000), ("_Gems", 5000), ("dailyb_last_next_check", -1) })
+            saved.Set($"0_{id}", value);
         saved.Save();
         using var game = new TestGame(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
@@ -22,8 +23,12 @@ public class HasteTests
         for (var click = 0; click < 2400; click++)
         {
             game.Tap(Something(luck));
-            if (click % 2 == 0) game.Frame();
-            Assert.Equal((disk.Written[^1]["0__Coins"], disk.Written[^1]["0__Gems"]), ($"{Owned(CurrencyId.Coins)}", $"{Owned(CurrencyId.Gems)}"));
+            if (click % 2 == 0)
+                game.Frame();
+            Assert.Equal(
+                (disk.Written[^1]["0__Coins"], disk.Written[^1]["0__Gems"]),
+                ($"{Owned(CurrencyId.Coins)}", $"{Owned(CurrencyId.Gems)}")
+            );
         }
         for (var i = 0; i < 20 && PopupManager.instance.CountPopupsNoFakes() > 0; i++)
         {
@@ -38,7 +43,8 @@ public class HasteTests
     /// <summary>Of some places, the one where he has hit least so far. Else he would hardly ever meet a small button.</summary>
     Vector2 Something(Random luck)
     {
-        var (name, place) = Enumerable.Range(0, 12)
+        var (name, place) = Enumerable
+            .Range(0, 12)
             .Select(_ => new Vector2(luck.NextSingle() - .5f, luck.NextSingle() - .5f) * View.Size)
             .Select(at => (NameAt(at), at))
             .MinBy(thing => hits.GetValueOrDefault(thing.Item1));

@@ -12,23 +12,48 @@ public class MissingTests
     /// <summary>Names that no window has.</summary>
     static readonly PopupId[] windowless =
     [
-        PopupId.LoginFb, PopupId.ClaimCurrency, PopupId.SelectChar, PopupId.Loading, PopupId.Fake, PopupId.FakeWithLogo, PopupId.Tweet, PopupId.CrossPromotion,
-        PopupId.Event, PopupId.EventWelcome, PopupId.OutfitSkillsUpgrade, PopupId.ShareScreenshot, PopupId.PokerMiniGame, PopupId.PopupEnergyFoodtruck,
+        PopupId.LoginFb,
+        PopupId.ClaimCurrency,
+        PopupId.SelectChar,
+        PopupId.Loading,
+        PopupId.Fake,
+        PopupId.FakeWithLogo,
+        PopupId.Tweet,
+        PopupId.CrossPromotion,
+        PopupId.Event,
+        PopupId.EventWelcome,
+        PopupId.OutfitSkillsUpgrade,
+        PopupId.ShareScreenshot,
+        PopupId.PokerMiniGame,
+        PopupId.PopupEnergyFoodtruck,
     ];
 
     readonly List<string> missing = [];
 
-    readonly Dictionary<string, HashSet<string>> texts = Directory.GetDirectories(Content.PathOf("texts")).ToDictionary(
-        static folder => Path.GetFileName(folder),
-        static folder => Content.Files($"texts/{Path.GetFileName(folder)}").SelectMany(static table => Content.Read<Dictionary<string, string>>(table).Keys).ToHashSet());
+    readonly Dictionary<string, HashSet<string>> texts = Directory
+        .GetDirectories(Content.PathOf("texts"))
+        .ToDictionary(
+            static folder => Path.GetFileName(folder),
+            static folder =>
+                Content
+                    .Files($"texts/{Path.GetFileName(folder)}")
+                    .SelectMany(static table => Content.Read<Dictionary<string, string>>(table).Keys)
+                    .ToHashSet()
+        );
 
     [Fact]
     public void Nothing_is_missing()
     {
-        foreach (var cafe in Content.Files("cafes")) CheckCafe(Path.GetFileNameWithoutExtension(cafe));
-        foreach (var season in Rows("calendar.json", "seasons")) CheckSeason(season);
+        foreach (var cafe in Content.Files("cafes"))
+            CheckCafe(Path.GetFileNameWithoutExtension(cafe));
+        foreach (var season in Rows("calendar.json", "seasons"))
+            CheckSeason(season);
         foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
-            Need(PopupTemplates.All.Any(row => row.id == popup), new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"), "it has no row in src/Game/Start/PopupTemplates.cs");
+            Need(
+                PopupTemplates.All.Any(row => row.id == popup),
+                new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"),
+                "it has no row in src/Game/Start/PopupTemplates.cs"
+            );
         CheckTuned();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
@@ -36,15 +61,29 @@ public class MissingTests
     /// <summary>Whoever changed such a figure in its table would see nothing come of it.</summary>
     void CheckTuned()
     {
-        foreach (var prize in Rows("store/advert_prizes.json").Where(static prize => PrizeManager.Tuned.Contains(Enum.Parse<PrizeId>(Text(prize, "id")))))
+        foreach (
+            var prize in Rows("store/advert_prizes.json")
+                .Where(static prize => PrizeManager.Tuned.Contains(Enum.Parse<PrizeId>(Text(prize, "id"))))
+        )
             Leave("store/advert_prizes.json", prize, "id", "burst", "cooldown");
-        foreach (var asker in Rows("interstitials.json").Where(static asker => Text(asker, "id") == $"{InterstitialId.RateApp}"))
+        foreach (
+            var asker in Rows("interstitials.json")
+                .Where(static asker => Text(asker, "id") == $"{InterstitialId.RateApp}")
+        )
             Leave("interstitials.json", asker, "id", "min", "max");
-        foreach (var item in Rows("event_shops.json").SelectMany(static shop => Rows(shop, "items")).Where(static item => EventPurchaseManager.Lotteries.ContainsKey(Text(item, "pid"))))
+        foreach (
+            var item in Rows("event_shops.json")
+                .SelectMany(static shop => Rows(shop, "items"))
+                .Where(static item => EventPurchaseManager.Lotteries.ContainsKey(Text(item, "pid")))
+        )
             Leave("event_shops.json", item, "pid", "price/value");
         foreach (var preset in (string[])["iap_preset", "ads_preset"])
-            foreach (var share in Content.Read<JsonElement>("store/lucky_bags.json").GetProperty(preset).EnumerateObject())
-                Need(share.Name == "range_decobs", new("content/store/lucky_bags.json", preset), $"remote.json decides {share.Name}: take it out");
+        foreach (var share in Content.Read<JsonElement>("store/lucky_bags.json").GetProperty(preset).EnumerateObject())
+            Need(
+                share.Name == "range_decobs",
+                new("content/store/lucky_bags.json", preset),
+                $"remote.json decides {share.Name}: take it out"
+            );
     }
 
     void Leave(string file, JsonElement row, string id, params string[] members)
@@ -53,16 +92,22 @@ public class MissingTests
         {
             var at = row;
             var isThere = true;
-            foreach (var name in member.Split('/')) isThere = isThere && at.TryGetProperty(name, out at);
+            foreach (var name in member.Split('/'))
+                isThere = isThere && at.TryGetProperty(name, out at);
             Need(!isThere, new($"content/{file}", Text(row, id)), $"remote.json decides \"{member}\": take it out");
         }
     }
 
     void CheckCafe(string cafe)
     {
-        var absent = ((string[])["spots", "dishes", "days", "lessons", "texts/en"]).Select(folder => $"{folder}/{cafe}.json").Where(static file => !Content.Has(file)).ToList();
-        foreach (var file in absent) missing.Add($"{new Place($"content/cafes/{cafe}.json", "stage")}: there is no {file}");
-        if (absent.Count > 0) return;
+        var absent = ((string[])["spots", "dishes", "days", "lessons", "texts/en"])
+            .Select(folder => $"{folder}/{cafe}.json")
+            .Where(static file => !Content.Has(file))
+            .ToList();
+        foreach (var file in absent)
+            missing.Add($"{new Place($"content/cafes/{cafe}.json", "stage")}: there is no {file}");
+        if (absent.Count > 0)
+            return;
 
         var dishes = Rows($"dishes/{cafe}.json", "dishes");
         var spots = Rows($"spots/{cafe}.json", "spots");
@@ -75,30 +120,83 @@ public class MissingTests
             var at = new Place($"content/dishes/{cafe}.json", Text(dish, "id"));
             NeedPicture(at, Text(dish, "picture"));
             NeedTexts(at, cafe, Text(dish, "text"), Text(dish, "text") + "_desc");
-            Need(made.Exists(row => Text(row, "output") == at.Id), at, $"no machine makes it: a row of \"machine\" in spots/{cafe}.json");
-            var isTaught = days.Exists(day => Text(day, "gift_product") == at.Id) || made.Exists(row => Text(row, "output") == at.Id && Text(row, "input") == "");
-            Need(isTaught || !dish.TryGetProperty("price", out _), at, $"nobody learns it: \"gift_product\" of a day in days/{cafe}.json");
+            Need(
+                made.Exists(row => Text(row, "output") == at.Id),
+                at,
+                $"no machine makes it: a row of \"machine\" in spots/{cafe}.json"
+            );
+            var isTaught =
+                days.Exists(day => Text(day, "gift_product") == at.Id)
+                || made.Exists(row => Text(row, "output") == at.Id && Text(row, "input") == "");
+            Need(
+                isTaught || !dish.TryGetProperty("price", out _),
+                at,
+                $"nobody learns it: \"gift_product\" of a day in days/{cafe}.json"
+            );
         }
 
         foreach (var machine in spots.Where(static spot => spot.TryGetProperty("machine", out _)))
         {
             var at = new Place($"content/spots/{cafe}.json", Text(machine, "id"));
-            NeedTexts(at, cafe, [Text(machine, "text"), .. Rows(machine, "levels").Select((_, i) => $"{Text(machine, "text")}_desc{i + 1}")]);
+            NeedTexts(
+                at,
+                cafe,
+                [
+                    Text(machine, "text"),
+                    .. Rows(machine, "levels").Select((_, i) => $"{Text(machine, "text")}_desc{i + 1}"),
+                ]
+            );
             foreach (var part in (string[])["models", "places"])
-                Need(Rows($"cafes/{cafe}.json", part).Exists(row => Text(row, "spot") == at.Id), at, $"it is not among the \"{part}\" of cafes/{cafe}.json");
-            var isGiven = machine.TryGetProperty("start_level", out _) || days.Exists(day => Text(day, "gift_spot") == at.Id) || SpotDTO.ComesWithAnother(at.Id);
+                Need(
+                    Rows($"cafes/{cafe}.json", part).Exists(row => Text(row, "spot") == at.Id),
+                    at,
+                    $"it is not among the \"{part}\" of cafes/{cafe}.json"
+                );
+            var isGiven =
+                machine.TryGetProperty("start_level", out _)
+                || days.Exists(day => Text(day, "gift_spot") == at.Id)
+                || SpotDTO.ComesWithAnother(at.Id);
             Need(isGiven, at, $"nobody gets it: \"gift_spot\" of a day in days/{cafe}.json");
-            foreach (var dish in Rows(machine, "machine").SelectMany(static row => (string[])[Text(row, "input"), Text(row, "output"), Text(row, "needs")]).Distinct())
-                Need(dish == "" || dishes.Exists(known => Text(known, "id") == dish), at, $"'{dish}' is no dish in dishes/{cafe}.json");
-            var cooked = Rows(machine, "machine").Where(static row => row.TryGetProperty("seconds", out _)).Select(static row => Text(row, "output")).ToList();
-            NeedFaces(at, cafe, [.. dishes.Where(dish => cooked.Contains(Text(dish, "id"))).Select(static dish => Path.GetFileName(Text(dish, "picture")))]);
+            foreach (
+                var dish in Rows(machine, "machine")
+                    .SelectMany(static row => (string[])[Text(row, "input"), Text(row, "output"), Text(row, "needs")])
+                    .Distinct()
+            )
+                Need(
+                    dish == "" || dishes.Exists(known => Text(known, "id") == dish),
+                    at,
+                    $"'{dish}' is no dish in dishes/{cafe}.json"
+                );
+            var cooked = Rows(machine, "machine")
+                .Where(static row => row.TryGetProperty("seconds", out _))
+                .Select(static row => Text(row, "output"))
+                .ToList();
+            NeedFaces(
+                at,
+                cafe,
+                [
+                    .. dishes
+                        .Where(dish => cooked.Contains(Text(dish, "id")))
+                        .Select(static dish => Path.GetFileName(Text(dish, "picture"))),
+                ]
+            );
         }
 
         foreach (var (number, day) in days.Index())
             // What one machine makes of nothing is told by the gift itself.
-            if (Text(day, "gift_product") is not ("" or "None") and var dish && !made.Exists(row => Text(row, "output") == dish && Text(row, "input") == ""))
-                Need(Rows($"lessons/{cafe}.json", "lessons").Exists(lesson => lesson.GetProperty("day").GetInt32() == number && Rows(lesson, "menu")[0].GetString() == dish),
-                    new($"content/days/{cafe}.json", dish), $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json");
+            if (
+                Text(day, "gift_product") is not ("" or "None") and var dish
+                && !made.Exists(row => Text(row, "output") == dish && Text(row, "input") == "")
+            )
+                Need(
+                    Rows($"lessons/{cafe}.json", "lessons")
+                        .Exists(lesson =>
+                            lesson.GetProperty("day").GetInt32() == number
+                            && Rows(lesson, "menu")[0].GetString() == dish
+                        ),
+                    new($"content/days/{cafe}.json", dish),
+                    $"nobody shows how it is made: a \"Recipe\" of day {number} in lessons/{cafe}.json"
+                );
     }
 
     /// <summary>What is not drawn looks like something else: a tart in the oven like a muffin, a broken machine like one at rest.</summary>
@@ -110,48 +208,103 @@ public class MissingTests
             var name = Text(model, "picture");
             var picture = name.Contains('/') ? name : $"{Text(table, "theme")}/{name}";
             NeedPicture(at, picture);
-            if (!Content.Has($"art/{picture}.svg")) continue;
-            var drawn = Content.Xml($"art/{picture}.svg").Descendants().SelectMany(static part => part.Attributes()).Select(static mark => $"{mark.Name}={mark.Value}").ToHashSet();
-            string[] states = model.TryGetProperty("rack", out _) ? ["stock=0", "stock=1", "stock=2", "stock=3"] : ["state=idle", "state=producing", "state=ready", "state=broken"];
-            string[] faces = ["level=1", "level=2", "level=3", .. states, .. dishes.Length > 1 ? dishes.Select(static dish => $"dish={dish}") : []];
-            foreach (var face in faces) Need(drawn.Contains($"data-{face}"), at, $"art/{picture}.svg has no group data-{face}");
+            if (!Content.Has($"art/{picture}.svg"))
+                continue;
+            var drawn = Content
+                .Xml($"art/{picture}.svg")
+                .Descendants()
+                .SelectMany(static part => part.Attributes())
+                .Select(static mark => $"{mark.Name}={mark.Value}")
+                .ToHashSet();
+            string[] states = model.TryGetProperty("rack", out _)
+                ? ["stock=0", "stock=1", "stock=2", "stock=3"]
+                : ["state=idle", "state=producing", "state=ready", "state=broken"];
+            string[] faces =
+            [
+                "level=1",
+                "level=2",
+                "level=3",
+                .. states,
+                .. dishes.Length > 1 ? dishes.Select(static dish => $"dish={dish}") : [],
+            ];
+            foreach (var face in faces)
+                Need(drawn.Contains($"data-{face}"), at, $"art/{picture}.svg has no group data-{face}");
         }
     }
 
     /// <summary>What stands of a cafe in files that it shares with others.</summary>
     void CheckCafeOutside(string cafe, int days)
     {
-        var at = new Place($"content/cafes/{cafe}.json", Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage"));
+        var at = new Place(
+            $"content/cafes/{cafe}.json",
+            Text(Content.Read<JsonElement>($"cafes/{cafe}.json"), "stage")
+        );
         if (!Enum.TryParse<StageId>(at.Id, out var stage))
         {
             missing.Add($"{at}: no StageId in src/Game/Core/Names/EnumConfig.Stages.cs is called so");
             return;
         }
         var called = Content.Read<JsonElement>($"days/{cafe}.json").GetProperty("stage_id").GetInt32();
-        Need(days == 41, new($"content/days/{cafe}.json", "levels"), $"{days} entries: a cafe has 41, forty days after one that nobody plays");
-        Need(called == (int)stage, new($"content/days/{cafe}.json", "stage_id"), $"{at.Id} is number {(int)stage}, not {called}");
+        Need(
+            days == 41,
+            new($"content/days/{cafe}.json", "levels"),
+            $"{days} entries: a cafe has 41, forty days after one that nobody plays"
+        );
+        Need(
+            called == (int)stage,
+            new($"content/days/{cafe}.json", "stage_id"),
+            $"{at.Id} is number {(int)stage}, not {called}"
+        );
 
         string[] tables = [.. Kitchens.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
-        foreach (var table in tables) Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
-        Need(Content.Text("fame_cooks.json").Contains($"\"{at.Id}\""), at, $"it has no row in fame_cooks.json: tools/Rehearsal writes it with {at.Id} --fame 3 --aim");
+        foreach (var table in tables)
+            Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
+        Need(
+            Content.Text("fame_cooks.json").Contains($"\"{at.Id}\""),
+            at,
+            $"it has no row in fame_cooks.json: tools/Rehearsal writes it with {at.Id} --fame 3 --aim"
+        );
 
         var spots = Rows($"spots/{cafe}.json", "spots").ConvertAll(static spot => Text(spot, "id"));
         foreach (var table in (string[])["advice.json", "burning.json"])
-            foreach (var machine in Rows(table, at.Id).Select(static row => row.ValueKind == JsonValueKind.String ? row.GetString()! : Text(row, "machine")))
-                Need(spots.Contains(machine), new($"content/{table}", machine), $"'{machine}' is no machine in spots/{cafe}.json");
+        foreach (
+            var machine in Rows(table, at.Id)
+                .Select(static row => row.ValueKind == JsonValueKind.String ? row.GetString()! : Text(row, "machine"))
+        )
+            Need(
+                spots.Contains(machine),
+                new($"content/{table}", machine),
+                $"'{machine}' is no machine in spots/{cafe}.json"
+            );
 
         foreach (var row in Rows("stages.json").Where(row => Text(row, "stage") == at.Id))
         {
             NeedTexts(new("content/stages.json", at.Id), "stages", Text(row, "title"), $"{Text(row, "title")}_gt");
             foreach (var value in Rows(row, "calibration"))
-                Need(HasRow("remote.json", $"{value}"), new("content/stages.json", at.Id), $"remote.json has no value \"{value}\"");
+                Need(
+                    HasRow("remote.json", $"{value}"),
+                    new("content/stages.json", at.Id),
+                    $"remote.json has no value \"{value}\""
+                );
         }
-        foreach (var party in Rows("local_events.json", "events").Where(row => Text(row, "stage_id") == at.Id)) NeedTexts(new("content/local_events.json", at.Id), "events", Text(party, "title"));
-        foreach (var picture in (string[])["cafe", "level"]) NeedPicture(at, $"interface/map/{picture}-{cafe}");
+        foreach (var party in Rows("local_events.json", "events").Where(row => Text(row, "stage_id") == at.Id))
+            NeedTexts(new("content/local_events.json", at.Id), "events", Text(party, "title"));
+        foreach (var picture in (string[])["cafe", "level"])
+            NeedPicture(at, $"interface/map/{picture}-{cafe}");
         foreach (var page in Rows("map.json").SelectMany(static world => Rows(world, "pages")))
-            foreach (var place in Rows(page, "cafes").Where(row => Text(row, "stage") == at.Id).Select(static row => Text(row, "place")))
-                Need(Content.Xml($"art/interface/map/{Text(page, "art")}.svg").Descendants().Any(part => (string?)part.Attribute("id") == place),
-                    new("content/map.json", at.Id), $"art/interface/map/{Text(page, "art")}.svg has no circle '{place}'");
+        foreach (
+            var place in Rows(page, "cafes")
+                .Where(row => Text(row, "stage") == at.Id)
+                .Select(static row => Text(row, "place"))
+        )
+            Need(
+                Content
+                    .Xml($"art/interface/map/{Text(page, "art")}.svg")
+                    .Descendants()
+                    .Any(part => (string?)part.Attribute("id") == place),
+                new("content/map.json", at.Id),
+                $"art/interface/map/{Text(page, "art")}.svg has no circle '{place}'"
+            );
     }
 
     static bool HasRow(string file, string member) => Content.Read<JsonElement>(file).TryGetProperty(member, out _);
@@ -161,17 +314,41 @@ public class MissingTests
         var id = Text(season, "id");
         var event_id = Text(season, "event_id");
         var at = new Place("content/calendar.json", id);
-        Need(Rows("calendar.json", "seasons").Count(one => Text(one, "event_id") == event_id) == 1, at, $"'{event_id}' is the \"event_id\" of another season too");
+        Need(
+            Rows("calendar.json", "seasons").Count(one => Text(one, "event_id") == event_id) == 1,
+            at,
+            $"'{event_id}' is the \"event_id\" of another season too"
+        );
         var looks = Rows("season_looks.json").FindAll(look => Text(look, "id") == id);
         Need(looks.Count > 0, at, "it has no colours in season_looks.json");
-        foreach (var look in looks) NeedPicture(new("content/season_looks.json", id), Text(look, "token_art"));
+        foreach (var look in looks)
+            NeedPicture(new("content/season_looks.json", id), Text(look, "token_art"));
         Need(Content.Has($"season_tracks/{id}.json"), at, $"there are no cups in season_tracks/{id}.json");
-        Need(Rows("event_shops.json").Exists(shop => Text(shop, "event_id") == event_id), at, $"the boat has nothing for '{event_id}' in event_shops.json");
+        Need(
+            Rows("event_shops.json").Exists(shop => Text(shop, "event_id") == event_id),
+            at,
+            $"the boat has nothing for '{event_id}' in event_shops.json"
+        );
         CheckArticle(season, at, $"SEASON_{id.ToUpperInvariant()}");
-        NeedTexts(at, "events", [.. ((string[])["", "_line", "_token", "_hello", "_bye", "_mission1", "_mission6", "_mission7"]).Select(part => $"season_{id}{part}")]);
+        NeedTexts(
+            at,
+            "events",
+            [
+                .. ((string[])["", "_line", "_token", "_hello", "_bye", "_mission1", "_mission6", "_mission7"]).Select(
+                    part => $"season_{id}{part}"
+                ),
+            ]
+        );
         NeedPicture(at, $"interface/map/season/air-{id}");
         foreach (var picture in (string[])["interface/map/season/boat", "interface/season/whale"])
-            Need(Content.Xml($"art/{picture}.svg").Descendants().Any(part => (string?)part.Attribute("data-state") == id), at, $"art/{picture}.svg has no state '{id}'");
+            Need(
+                Content
+                    .Xml($"art/{picture}.svg")
+                    .Descendants()
+                    .Any(part => (string?)part.Attribute("data-state") == id),
+                at,
+                $"art/{picture}.svg has no state '{id}'"
+            );
     }
 
     void CheckArticle(JsonElement season, Place at, string name)
@@ -181,33 +358,54 @@ public class MissingTests
         foreach (var article in articles)
         {
             var place = new Place("content/news.json", name);
-            NeedTexts(place, "events", [Text(article, "title_id"), .. Rows(article, "description").Select(static paragraph => Text(paragraph, "desc_log"))]);
+            NeedTexts(
+                place,
+                "events",
+                [
+                    Text(article, "title_id"),
+                    .. Rows(article, "description").Select(static paragraph => Text(paragraph, "desc_log")),
+                ]
+            );
             foreach (var day in (string[])["from", "to"])
-                Need(Text(article, day) == Text(season, day), place, $"\"{day}\" is {Text(season, day)} in calendar.json");
+                Need(
+                    Text(article, day) == Text(season, day),
+                    place,
+                    $"\"{day}\" is {Text(season, day)} in calendar.json"
+                );
         }
     }
 
     /// <summary>Where something is asked for: the first line of a file that names it.</summary>
     readonly record struct Place(string File, string Id)
     {
-        public override string ToString() => $"{File}:{System.IO.File.ReadLines(Content.PathOf($"../{File}")).TakeWhile(Without).Count() + 1}: {Id}";
+        public override string ToString() =>
+            $"{File}:{System.IO.File.ReadLines(Content.PathOf($"../{File}")).TakeWhile(Without).Count() + 1}: {Id}";
 
         bool Without(string line) => !Regex.IsMatch(line, $@"(?<!//.*)\b{Regex.Escape(Id)}\b");
     }
 
     void Need(bool isThere, Place at, string what)
     {
-        if (!isThere) missing.Add($"{at}: {what}");
+        if (!isThere)
+            missing.Add($"{at}: {what}");
     }
 
-    void NeedPicture(Place at, string name) => Need(Content.Has($"art/{name}.svg"), at, $"there is no picture art/{name}.svg");
+    void NeedPicture(Place at, string name) =>
+        Need(Content.Has($"art/{name}.svg"), at, $"there is no picture art/{name}.svg");
 
     void NeedTexts(Place at, string table, params string[] wanted)
     {
         foreach (var text in wanted)
         {
-            var without = texts.Where(language => !language.Value.Contains(text)).Select(static language => language.Key).ToList();
-            Need(without.Count == 0, at, $"there is no text '{text}' in texts/*/{table}.json ({string.Join(", ", without)})");
+            var without = texts
+                .Where(language => !language.Value.Contains(text))
+                .Select(static language => language.Key)
+                .ToList();
+            Need(
+                without.Count == 0,
+                at,
+                $"there is no text '{text}' in texts/*/{table}.json ({string.Join(", ", without)})"
+            );
         }
     }
 
@@ -215,7 +413,9 @@ public class MissingTests
 
     static List<JsonElement> Rows(string file, string member) => Rows(Content.Read<JsonElement>(file), member);
 
-    static List<JsonElement> Rows(JsonElement row, string member) => row.TryGetProperty(member, out var rows) ? [.. rows.EnumerateArray()] : [];
+    static List<JsonElement> Rows(JsonElement row, string member) =>
+        row.TryGetProperty(member, out var rows) ? [.. rows.EnumerateArray()] : [];
 
-    static string Text(JsonElement row, string member) => row.TryGetProperty(member, out var text) ? text.GetString() ?? "" : "";
+    static string Text(JsonElement row, string member) =>
+        row.TryGetProperty(member, out var text) ? text.GetString() ?? "" : "";
 }

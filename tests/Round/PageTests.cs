@@ -8,7 +8,12 @@ public class PageTests
 {
     const int Parcels = 48;
 
-    static readonly string[] languages = [.. Content.Read<LocalizationManager.LanguageDTO[]>("texts/languages.json").Select(static language => language.LocaleName)];
+    static readonly string[] languages =
+    [
+        .. Content
+            .Read<LocalizationManager.LanguageDTO[]>("texts/languages.json")
+            .Select(static language => language.LocaleName),
+    ];
 
     public static TheoryData<int> Numbers => [.. Enumerable.Range(0, Parcels)];
 
@@ -23,15 +28,24 @@ public class PageTests
             SpeakAtLength(content);
             suspects = [.. pages.Where(static page => Read(page, "de").Count > 0)];
         }
-        var faults = suspects.SelectMany(static page => languages.SelectMany(language => Read(page, language))).ToList();
+        var faults = suspects
+            .SelectMany(static page => languages.SelectMany(language => Read(page, language)))
+            .ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>German takes each text from the language that needs most room for it: what fits now fits in all of them.</summary>
     static void SpeakAtLength(ChangedContent content)
     {
-        var longest = languages.SelectMany(static language => Content.ReadAll<Dictionary<string, string>>($"texts/{language}").SelectMany(static table => table))
-            .GroupBy(static text => text.Key).ToDictionary(static text => text.Key, static text => text.MaxBy(static one => Proof.WidthOf(one.Value)).Value);
+        var longest = languages
+            .SelectMany(static language =>
+                Content.ReadAll<Dictionary<string, string>>($"texts/{language}").SelectMany(static table => table)
+            )
+            .GroupBy(static text => text.Key)
+            .ToDictionary(
+                static text => text.Key,
+                static text => text.MaxBy(static one => Proof.WidthOf(one.Value)).Value
+            );
         content.Change("texts/de", static _ => null);
         Directory.CreateDirectory(Content.PathOf("texts/de"));
         File.WriteAllText(Content.PathOf("texts/de/longest.json"), JsonSerializer.Serialize(longest));

@@ -33,47 +33,124 @@ public class PowerCutTests
     /// <summary>All in one evening, one after the other.</summary>
     static readonly Deed[] deeds =
     [
-        new("buys supplies", "__Gems", "__Ingredients", static game =>
-        {
-            MallerManager.instance.ShowRefillSupplies();
-            game.Press("pack 1");
-        }, static () => Wallet.SubstractCurrency(CurrencyId.Ingredients, 45)),
-        new("pays with money", "__receipts", "__Gems", static game =>
-        {
-            MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
-            game.Press("com.quorvane.kettlorum.gems1.v8/buy", "take");
-        }),
+        new(
+            "buys supplies",
+            "__Gems",
+            "__Ingredients",
+            static game =>
+            {
+                MallerManager.instance.ShowRefillSupplies();
+                game.Press("pack 1");
+            },
+            static () => Wallet.SubstractCurrency(CurrencyId.Ingredients, 45)
+        ),
+        new(
+            "pays with money",
+            "__receipts",
+            "__Gems",
+            static game =>
+            {
+                MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+                game.Press("com.quorvane.kettlorum.gems1.v8/buy", "take");
+            }
+        ),
         new("opens a cafe", "__Coins", "last_unlockBrazil", static game => game.Press("Brazil/signs/sign/buy", "yes")),
-        new("hurries the builders", "__Gems", "last_unlockBrazil", static game => game.Press("Brazil/signs/sign/speed-up", "yes")),
-        new("buys coins", "__Gems", "__Coins", static game => SoftPurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.coins2.v8", onPurchaseIAP: null)),
-        new("turns the capsule machine", "__Gems", "_collection2", static game => Open(game, PopupId.GachaGame, "spin-gems")),
-        new("turns it five times", "__Gems", "current_progress_gachaAF26", static game => Open(game, PopupId.GachaGame, "spin-gems-x5")),
-        new("turns it for nothing", "gacha_free_spins", "current_progress_gachaAF26", static game => Open(game, PopupId.GachaGame, "spin-free"),
-            static () => GachaManager.instance.AddFreeSpins(1, "source_free")),
-        new("fills the album", "gacha_rewarded_Keychain", "__Gems", static game => Open(game, PopupId.GachaGame, "screen_album"), static () =>
-        {
-            foreach (var item in GachaManager.instance.Album.collection) GachaManager.instance.Collect(item.id, item.name, save: true);
-        }),
-        new("fills a cup", "__Gems", "Blossom_current", static game => Open(game, PopupId.GlobalEventWelcome, "cup 0/skip")),
-        new("claims a mission", "ltrack_evVAL22_46", "__TokenAF22", static game => Open(game, PopupId.GlobalEventWelcome, "val22_ev_tab2", "mission/claim"),
-            static () => MissionCount.WatchAds.Add(3)),
-        new("empties all cups", "Blossom_cfree", "__Coins", static game => Open(game, PopupId.GlobalEventWelcome, "take all")),
+        new(
+            "hurries the builders",
+            "__Gems",
+            "last_unlockBrazil",
+            static game => game.Press("Brazil/signs/sign/speed-up", "yes")
+        ),
+        new(
+            "buys coins",
+            "__Gems",
+            "__Coins",
+            static game =>
+                SoftPurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.coins2.v8", onPurchaseIAP: null)
+        ),
+        new(
+            "turns the capsule machine",
+            "__Gems",
+            "_collection2",
+            static game => Open(game, PopupId.GachaGame, "spin-gems")
+        ),
+        new(
+            "turns it five times",
+            "__Gems",
+            "current_progress_gachaAF26",
+            static game => Open(game, PopupId.GachaGame, "spin-gems-x5")
+        ),
+        new(
+            "turns it for nothing",
+            "gacha_free_spins",
+            "current_progress_gachaAF26",
+            static game => Open(game, PopupId.GachaGame, "spin-free"),
+            static () => GachaManager.instance.AddFreeSpins(1, "source_free")
+        ),
+        new(
+            "fills the album",
+            "gacha_rewarded_Keychain",
+            "__Gems",
+            static game => Open(game, PopupId.GachaGame, "screen_album"),
+            static () =>
+            {
+                foreach (var item in GachaManager.instance.Album.collection)
+                    GachaManager.instance.Collect(item.id, item.name, save: true);
+            }
+        ),
+        new(
+            "fills a cup",
+            "__Gems",
+            "Blossom_current",
+            static game => Open(game, PopupId.GlobalEventWelcome, "cup 0/skip")
+        ),
+        new(
+            "claims a mission",
+            "ltrack_evVAL22_46",
+            "__TokenAF22",
+            static game => Open(game, PopupId.GlobalEventWelcome, "val22_ev_tab2", "mission/claim"),
+            static () => MissionCount.WatchAds.Add(3)
+        ),
+        new(
+            "empties all cups",
+            "Blossom_cfree",
+            "__Coins",
+            static game => Open(game, PopupId.GlobalEventWelcome, "take all")
+        ),
         new("makes a machine better", "__Coins", "__MacCoffee_UsaUsa", static game => Shop(game, default, "upgrade")),
-        new("learns", "__Coins", "__MoveSpeedUsa", static game => Shop(game, ShopWindow.ShopCategoryId.Skills, "MoveSpeed/row/upgrade")),
-        new("empties a chest", "last_recollect_StageUsa", "__Coins", static game => game.Press("Usa/signs/sign/chest", "no"), static () => GoTo(2026, 5, 5)),
-        new("plays cards", "__TokenMiniGameXmas", "poker_round", static game =>
-        {
-            MiniGameManager.instance.ShowPopup();
-            game.Press("play", "replay_1");
-        }, static () =>
-        {
-            GoTo(2026, 12, 14);
-            MiniGameManager.instance.TryUnlockMiniGame();
-            Wallet.AddCurrency(CurrencyId.TokenMiniGameXmas, 15, "test");
-        }),
+        new(
+            "learns",
+            "__Coins",
+            "__MoveSpeedUsa",
+            static game => Shop(game, ShopWindow.ShopCategoryId.Skills, "MoveSpeed/row/upgrade")
+        ),
+        new(
+            "empties a chest",
+            "last_recollect_StageUsa",
+            "__Coins",
+            static game => game.Press("Usa/signs/sign/chest", "no"),
+            static () => GoTo(2026, 5, 5)
+        ),
+        new(
+            "plays cards",
+            "__TokenMiniGameXmas",
+            "poker_round",
+            static game =>
+            {
+                MiniGameManager.instance.ShowPopup();
+                game.Press("play", "replay_1");
+            },
+            static () =>
+            {
+                GoTo(2026, 12, 14);
+                MiniGameManager.instance.TryUnlockMiniGame();
+                Wallet.AddCurrency(CurrencyId.TokenMiniGameXmas, 15, "test");
+            }
+        ),
     ];
 
-    static void GoTo(int year, int month, int day) => ((HandClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+    static void GoTo(int year, int month, int day) =>
+        ((HandClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
 
     static void Open(Scribe game, PopupId window, params ReadOnlySpan<string> buttons)
     {
@@ -108,7 +185,10 @@ public class PowerCutTests
             game.Play(1);
             var gone = Changes(disk, from, deed.Gone);
             var got = Changes(disk, from, deed.Got);
-            Assert.True(gone.Count == 1 && gone.SequenceEqual(got), $"Somebody {deed.What}: {deed.Gone} in {string.Join(' ', gone)}, {deed.Got} in {string.Join(' ', got)}");
+            Assert.True(
+                gone.Count == 1 && gone.SequenceEqual(got),
+                $"Somebody {deed.What}: {deed.Gone} in {string.Join(' ', gone)}, {deed.Got} in {string.Join(' ', got)}"
+            );
             PopupManager.instance.ForceDestroyPopups();
         }
         Assert.Empty(game.Errors);
@@ -116,6 +196,15 @@ public class PowerCutTests
 
     /// <summary>The writes in which something has changed whose name ends so.</summary>
     static List<int> Changes(Disk disk, int from, string name) =>
-        [.. Enumerable.Range(from, disk.Written.Count - from).Where(i => disk.Written[i].Any(entry =>
-            entry.Key.EndsWith(name, StringComparison.Ordinal) && disk.Written[i - 1].GetValueOrDefault(entry.Key) != entry.Value))];
+        [
+            .. Enumerable
+                .Range(from, disk.Written.Count - from)
+                .Where(i =>
+                    disk.Written[i]
+                        .Any(entry =>
+                            entry.Key.EndsWith(name, StringComparison.Ordinal)
+                            && disk.Written[i - 1].GetValueOrDefault(entry.Key) != entry.Value
+                        )
+                ),
+        ];
 }

@@ -57,7 +57,8 @@ public class RoundTests
             AssertCoffeeIsFasterThanYesterday(game);
             WinDay(game);
             // The wardrobe greets whoever comes from work, and the first capsule is on the house.
-            foreach (var button in new[] { "hole 0", "hole 1", "claim", "ways/close" }) Press(game, button);
+            foreach (var button in new[] { "hole 0", "hole 1", "claim", "ways/close" })
+                Press(game, button);
             Assert.Empty(game.Errors);
         }
 
@@ -79,7 +80,10 @@ public class RoundTests
         {
             Press(game, "Brazil/signs/sign/buy"); // There is a hand at it.
             Press(game, "yes");
-            game.PlayUntil(static () => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus == StageStatus.Building, what: "the builders");
+            game.PlayUntil(
+                static () => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus == StageStatus.Building,
+                what: "the builders"
+            );
             Press(game, "Usa/signs/sign/enter");
             new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("free-upgrade-free")); // The guide leads him to the cupboard.
             game.Tap("free-upgrade-free");
@@ -107,10 +111,17 @@ public class RoundTests
 
     static void AssertCoffeeIsFasterThanYesterday(TestGame game)
     {
-        var machine = WorldIso.instance.GetMachines().OfType<Machine>().Single(static machine => machine.Object.Name == "spot_maccaffe_usa");
+        var machine = WorldIso
+            .instance.GetMachines()
+            .OfType<Machine>()
+            .Single(static machine => machine.Object.Name == "spot_maccaffe_usa");
         game.TryTap(machine.Object);
         game.PlayUntil(() => machine.SecondsLeft > 0, what: "coffee on its way");
-        var yesterday = SpotManager.instance.GetItem("MacCoffee_Usa")!.fab_data!.Need<MachineSpotData>().production[0].prod_times[1];
+        var yesterday = SpotManager
+            .instance.GetItem("MacCoffee_Usa")!
+            .fab_data!.Need<MachineSpotData>()
+            .production[0]
+            .prod_times[1];
         Assert.True(machine.SecondsLeft < yesterday * .9f, $"{machine.SecondsLeft} seconds in place of {yesterday}.");
     }
 

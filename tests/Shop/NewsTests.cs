@@ -48,10 +48,17 @@ public class NewsTests : ShopVisit
     [InlineData("BeautyUsa", 100, 25, 1, false)]
     [InlineData("ArcadeSwing", 100, 25, 7, false)]
     [InlineData("ArcadeSwing", 100, 25, 8, true)]
-    public void Only_what_is_for_sale_and_can_be_paid_is_news(string id, float coins, float gems, int day, bool expected)
+    public void Only_what_is_for_sale_and_can_be_paid_is_news(
+        string id,
+        float coins,
+        float gems,
+        int day,
+        bool expected
+    )
     {
         var spot = Spot(id, 1);
-        foreach (var level in spot.levels) level.prices = [new(StageId.Usa, coins, gems, 0)];
+        foreach (var level in spot.levels)
+            level.prices = [new(StageId.Usa, coins, gems, 0)];
         Begin([spot]);
         LevelManager.instance.GetStage()!.Day = day;
         Assert.Equal(expected ? Upgrades : None, News.HasNewUpgrade(100, 25));

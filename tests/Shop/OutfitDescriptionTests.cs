@@ -13,12 +13,15 @@ public class OutfitDescriptionTests : ShopVisit
     {
         bought = 0;
         var game = Enter(gems: gems, tab: ShopWindow.ShopCategoryId.Outfits);
-        PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
-        {
-            var mirror = popup!.Need<PopupOutfitDescription>();
-            mirror.SetOutfit(OutfitId.Suits_Boy, Suit);
-            mirror.SetData(Suit, locked, new(CurrencyId.Gems, 30), static () => bought++);
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.OutfitDescription,
+            popup =>
+            {
+                var mirror = popup!.Need<PopupOutfitDescription>();
+                mirror.SetOutfit(OutfitId.Suits_Boy, Suit);
+                mirror.SetData(Suit, locked, new(CurrencyId.Gems, 30), static () => bought++);
+            }
+        );
         game.PlayUntil(() => game.CanTap("no"), what: "the mirror");
         return game;
     }
@@ -31,11 +34,14 @@ public class OutfitDescriptionTests : ShopVisit
     public void It_is_sold_to_whoever_wants_it_and_can_pay(float gems, bool locked, string click, int sold)
     {
         var game = Look(gems, locked);
-        if (!locked) game.Tap(click);
-        else Assert.False(game.CanTap(click));
+        if (!locked)
+            game.Tap(click);
+        else
+            Assert.False(game.CanTap(click));
         game.Play(1);
         Assert.Equal(sold, bought);
-        if (!locked) Assert.False(Sees<PopupOutfitDescription>());
+        if (!locked)
+            Assert.False(Sees<PopupOutfitDescription>());
     }
 
     [Fact]

@@ -5,12 +5,29 @@ namespace Kettlorum.Tests.Shop;
 public class RecipeBookTests
 {
     static PopupRecipes.PopupRecipesDTO Recipe(string dish, params List<string> machines) =>
-        new(new Dictionary<string, int> { ["Stove"] = 1, ["Oven"] = 2, ["Mixer"] = 3 }, machines, dish, is_new: false);
+        new(
+            new Dictionary<string, int>
+            {
+                ["Stove"] = 1,
+                ["Oven"] = 2,
+                ["Mixer"] = 3,
+            },
+            machines,
+            dish,
+            is_new: false
+        );
 
     [Fact]
     public void The_latest_machines_come_first_and_of_those_the_longest_ways()
     {
-        List<PopupRecipes.PopupRecipesDTO> book = [Recipe("Water"), Recipe("Egg", "Stove"), Recipe("Cake", "Mixer", "Oven"), Recipe("Bread", "Oven"), Recipe("Juice", "Mixer")];
+        List<PopupRecipes.PopupRecipesDTO> book =
+        [
+            Recipe("Water"),
+            Recipe("Egg", "Stove"),
+            Recipe("Cake", "Mixer", "Oven"),
+            Recipe("Bread", "Oven"),
+            Recipe("Juice", "Mixer"),
+        ];
         book.Sort(static (x, y) => x.CompareTo(y));
         Assert.Equal(["Cake", "Juice", "Bread", "Egg", "Water"], book.Select(static recipe => recipe.result));
     }
@@ -23,7 +40,10 @@ public class RecipeBookTests
         game.PlayUntil(static () => Sees<PopupRecipes>(), what: "the recipe book");
         var rows = PopupManager.instance.GetShowPopup<PopupRecipes>()!.Object.Below<ScrollView>()!.Content.Children;
         Assert.Equal(OmniPlayer.Human.MenuForSale.Order(), rows.Select(static row => row.Name).Order());
-        Assert.Equal("BerrySmoothie_Usa", Assert.Single(rows, static row => row.All<Label>().Any(static label => label.Text == "New!")).Name);
+        Assert.Equal(
+            "BerrySmoothie_Usa",
+            Assert.Single(rows, static row => row.All<Label>().Any(static label => label.Text == "New!")).Name
+        );
 
         Assert.True(TimeManager.instance.IsPaused);
         Keys.ReportPress(Key.Escape);

@@ -23,14 +23,20 @@ public class ShelfPageTests : MapEvening
         game.PlayUntil(() => game.CanTap("take"), what: "the till");
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
-        game.PlayUntil(() =>
-        {
-            if (game.CanTap("claim")) game.Tap("claim");
-            return PopupManager.instance.CountPopups() == 1;
-        }, what: "the shop again");
+        game.PlayUntil(
+            () =>
+            {
+                if (game.CanTap("claim"))
+                    game.Tap("claim");
+                return PopupManager.instance.CountPopups() == 1;
+            },
+            what: "the shop again"
+        );
         game.Play(1);
         Assert.False(game.CanTap(Buy));
-        game.Calendar.Advance(TimeSpan.FromSeconds(PurchaseManager.instance.FindOffer2(GameConfig.PID_FUKU5_V6)!.cooldown));
+        game.Calendar.Advance(
+            TimeSpan.FromSeconds(PurchaseManager.instance.FindOffer2(GameConfig.PID_FUKU5_V6)!.cooldown)
+        );
         game.PlayUntil(() => game.CanTap(Buy), what: "another bag");
         game.Tap("Skills");
         Assert.False(game.CanTap(Buy));
@@ -54,14 +60,26 @@ public class ShelfPageTests : MapEvening
     [Theory]
     [InlineData("no", 0, 0)]
     [InlineData("yes", 25, -10_000)]
-    public void A_view_with_goods_sells_the_first_there_is_and_asks_before_it_takes_coins(string answer, int gems, int coins)
+    public void A_view_with_goods_sells_the_first_there_is_and_asks_before_it_takes_coins(
+        string answer,
+        int gems,
+        int coins
+    )
     {
-        const string Sold = "com.quorvane.kettlorum.gems5.v8", Gems = "com.quorvane.kettlorum.gems4.v8";
+        const string Sold = "com.quorvane.kettlorum.gems5.v8",
+            Gems = "com.quorvane.kettlorum.gems4.v8";
         BalanceManager.instance.AddCurrency(CurrencyId.Coins, 10_000, "nope");
         LevelManager.instance.Stage = StageId.Usa;
         Open(ShopCategoryId.Skills);
         var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
-        Shop.GetCategory<ShopPurchases>()!.Views = new([["nobody sells this", Gems, Sold]], [], [], []);
+        Shop.GetCategory<ShopPurchases>()!.Views = new(
+            [
+                ["nobody sells this", Gems, Sold],
+            ],
+            [],
+            [],
+            []
+        );
         Shop.OnTabClick(ShopCategoryId.Gems);
         game.Play(1);
         Assert.False(game.CanTap($"{Sold}/buy"));

@@ -4,25 +4,38 @@ namespace Kettlorum.Tests.Shop;
 public abstract class ShopVisit : Evening
 {
     protected static BalanceManager Wallet => BalanceManager.instance;
-    protected static (float Coins, float Gems) Money => (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems));
+    protected static (float Coins, float Gems) Money =>
+        (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems));
 
-    protected static void Own(CurrencyId currency, float amount) => Wallet.AddCurrency(currency, amount - Wallet.GetCurrency(currency), "nope");
+    protected static void Own(CurrencyId currency, float amount) =>
+        Wallet.AddCurrency(currency, amount - Wallet.GetCurrency(currency), "nope");
 
-    protected static TestGame Enter(SpotDTO[]? spots = null, float coins = 1000, float gems = 100, ShopWindow.ShopCategoryId tab = default, Action? prepare = null, IPreferenceStore? disk = null)
+    protected static TestGame Enter(
+        SpotDTO[]? spots = null,
+        float coins = 1000,
+        float gems = 100,
+        ShopWindow.ShopCategoryId tab = default,
+        Action? prepare = null,
+        IPreferenceStore? disk = null
+    )
     {
-        foreach (var level in (spots ?? []).SelectMany(static spot => spot.levels)) 
-{level.name_identifier = "wifi";
-level.desc_identifier = "wifi_desc1";
-}
-        var game = new TestGame(new Preferences(disk), begin: () =>
+        foreach (var level in (spots ?? []).SelectMany(static spot => spot.levels))
         {
-            Begin(spots);
-            KnowTheWay();
-            Own(CurrencyId.Coins, coins);
-            Own(CurrencyId.Gems, gems);
-            prepare?.Invoke();
-            PopupManager.instance.OnAddressableInit(static () => { });
-        });
+            level.name_identifier = "wifi";
+            level.desc_identifier = "wifi_desc1";
+        }
+        var game = new TestGame(
+            new Preferences(disk),
+            begin: () =>
+            {
+                Begin(spots);
+                KnowTheWay();
+                Own(CurrencyId.Coins, coins);
+                Own(CurrencyId.Gems, gems);
+                prepare?.Invoke();
+                PopupManager.instance.OnAddressableInit(static () => { });
+            }
+        );
         OpenShop(game, tab);
         return game;
     }
@@ -30,7 +43,8 @@ level.desc_identifier = "wifi_desc1";
     /// <summary>No guide is still to come, and the skills are open.</summary>
     protected static void KnowTheWay()
     {
-        foreach (var guide in GuideManager.instance.elements) GuideManager.instance.HideGuide(guide.id);
+        foreach (var guide in GuideManager.instance.elements)
+            GuideManager.instance.HideGuide(guide.id);
     }
 
     protected static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab = default)
@@ -40,8 +54,11 @@ level.desc_identifier = "wifi_desc1";
     }
 
     /// <summary>What the list shows, the chosen one in brackets.</summary>
-    protected static string List => string.Join(' ',
-        from item in Scenes.FindAll<ShopItemUpgrade>()
-        where !item.IsGone
-        select item.Get<Button>()!.Interactable ? item.Id : $"[{item.Id}]");
+    protected static string List =>
+        string.Join(
+            ' ',
+            from item in Scenes.FindAll<ShopItemUpgrade>()
+            where !item.IsGone
+            select item.Get<Button>()!.Interactable ? item.Id : $"[{item.Id}]"
+        );
 }

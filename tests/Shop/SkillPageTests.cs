@@ -4,7 +4,8 @@ public class SkillPageTests : ShopVisit
 {
     static SkillDTO Skill(string id) => SkillManager.instance.GetItem(id)!;
 
-    static TestGame EnterSkills(float coins = 5000, Action? prepare = null) => Enter(coins: coins, tab: ShopWindow.ShopCategoryId.Skills, prepare: prepare);
+    static TestGame EnterSkills(float coins = 5000, Action? prepare = null) =>
+        Enter(coins: coins, tab: ShopWindow.ShopCategoryId.Skills, prepare: prepare);
 
     static void TakeTime()
     {
@@ -13,10 +14,19 @@ public class SkillPageTests : ShopVisit
     }
 
     /// <summary>L for learned, b for boosted, v for the VIP pass, and a dot for what is dark.</summary>
-    static string Lights(string skill) => string.Concat(
-        from slot in Scenes.Find(skill)!.All<ShopSkillItemSlot>()
-        let lamp = slot.Object.Children.Skip(1).LastOrDefault(static lamp => lamp.Active)?.Name
-        select lamp switch { "bar-butter" => 'L', "bar-mint" => 'b', "bar-next" => 'v', "bar-sky" => 'u', _ => '.' });
+    static string Lights(string skill) =>
+        string.Concat(
+            from slot in Scenes.Find(skill)!.All<ShopSkillItemSlot>()
+            let lamp = slot.Object.Children.Skip(1).LastOrDefault(static lamp => lamp.Active)?.Name
+            select lamp switch
+            {
+                "bar-butter" => 'L',
+                "bar-mint" => 'b',
+                "bar-next" => 'v',
+                "bar-sky" => 'u',
+                _ => '.',
+            }
+        );
 
     [Fact]
     public void A_level_is_paid_learned_and_explained()
@@ -41,7 +51,8 @@ public class SkillPageTests : ShopVisit
         {
             Skill("Charisma").SetLevel(level, saveOnDisk: true);
             Skill("Charisma").AddTempBoost(boost);
-            if (vip) VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
+            if (vip)
+                VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
         });
         Assert.Equal(expected, Lights("Charisma"));
         // While all that there is is lent, nothing is sold.
@@ -91,7 +102,10 @@ public class SkillPageTests : ShopVisit
             card.Need<ShopItemSkill>().UpdateSkill();
             game.Tap("Negotiation/row/info");
             game.Play(.5f);
-            Assert.True(card.Below<UiInfoButton>()!.cloud.Bounds.Low.Y > card.Find("row/upgrade")!.Bounds.High.Y, language.LocaleName);
+            Assert.True(
+                card.Below<UiInfoButton>()!.cloud.Bounds.Low.Y > card.Find("row/upgrade")!.Bounds.High.Y,
+                language.LocaleName
+            );
             game.Tap("Negotiation/row/info");
             game.Play(.5f);
         }

@@ -26,7 +26,10 @@ public class AwardTests : Stage
 
         Games.Awards.Clear();
         Awards.SetTrackCurrent(AwardTrackerId.SoldCoffee, 25, track: true);
-        Assert.Equal((false, 10, true), (Games.Awards.ContainsKey("coffee_bronze"), Games.Awards["coffee_silver"], bronze.IsComplete));
+        Assert.Equal(
+            (false, 10, true),
+            (Games.Awards.ContainsKey("coffee_bronze"), Games.Awards["coffee_silver"], bronze.IsComplete)
+        );
     }
 
     [Fact]
@@ -65,19 +68,31 @@ public class AwardTests : Stage
         Begin();
         var dishes = ProductManager.instance.items.Select(static dish => dish.award_tracker_id).ToHashSet();
         var cafes = LevelManager.instance.stages.Select(static cafe => cafe.beat_award_id).ToHashSet();
-        AwardTrackerId[] others = [AwardTrackerId.AttendCustomers, AwardTrackerId.BoughtAll, AwardTrackerId.DrankCoffee];
-        Assert.All(AwardTable.Rows, badge =>
-        {
-            Assert.Contains(badge.Tracker, dishes.Concat(cafes).Concat(others));
-            Assert.Equal((AwardTable.Metals.Length, true), (badge.Steps.Length, badge.Steps.SequenceEqual(badge.Steps.Order())));
-        });
+        AwardTrackerId[] others =
+        [
+            AwardTrackerId.AttendCustomers,
+            AwardTrackerId.BoughtAll,
+            AwardTrackerId.DrankCoffee,
+        ];
+        Assert.All(
+            AwardTable.Rows,
+            badge =>
+            {
+                Assert.Contains(badge.Tracker, dishes.Concat(cafes).Concat(others));
+                Assert.Equal(
+                    (AwardTable.Metals.Length, true),
+                    (badge.Steps.Length, badge.Steps.SequenceEqual(badge.Steps.Order()))
+                );
+            }
+        );
     }
 
     [Fact]
     public void The_best_day_of_a_cafe_is_kept_by_the_platform()
     {
         Begin();
-        foreach (var money in new[] { 300, 900, 500 }) GameCenterManager.instance.GC_ReportHighScore(money, 1, "Usa");
+        foreach (var money in new[] { 300, 900, 500 })
+            GameCenterManager.instance.GC_ReportHighScore(money, 1, "Usa");
         Assert.Equal(900, OutsideStorage.Integer("score_Usa"));
     }
 

@@ -34,17 +34,26 @@ public class DayFeeTests
         using var game = Open(day: 4, saved);
         RefillManager.instance.Object.Active = false;
         Assert.Equal(50 - Fee, Owned(CurrencyId.Ingredients));
-        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.TakeOrder is { CanTakeOrder: true }), what: "a guest");
+        game.PlayUntil(
+            static () =>
+                Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.TakeOrder is { CanTakeOrder: true }),
+            what: "a guest"
+        );
         if (served)
         {
-            var guest = Scenes.FindAll<CustomerConsumer>().First(static guest => guest.TakeOrder is { CanTakeOrder: true });
+            var guest = Scenes
+                .FindAll<CustomerConsumer>()
+                .First(static guest => guest.TakeOrder is { CanTakeOrder: true });
             guest.TakeOrder!.AutoTakeOrder();
             game.Play(1);
             guest.Slot!.FulfillOrders();
         }
         Quit(game, hasEarned: served);
         Assert.Equal((served ? 50 - Fee : 50, !served), (Owned(CurrencyId.Ingredients), game.Sees("baskets are back")));
-        Assert.Equal(lesson, SkillManager.instance.GetItem("MoveSpeed")!.GetLevelBoosted(StageId.Usa, include_vipPass: false));
+        Assert.Equal(
+            lesson,
+            SkillManager.instance.GetItem("MoveSpeed")!.GetLevelBoosted(StageId.Usa, include_vipPass: false)
+        );
     }
 
     [Theory]
@@ -72,7 +81,11 @@ public class DayFeeTests
         for (var left = 2; left >= 0; left--)
         {
             game.LetGo(-150 + 100 * left);
-            game.PlayUntil(static () => TestGame.Chip is null or { IsRelease: false }, atMost: 60, what: "the end of the chip");
+            game.PlayUntil(
+                static () => TestGame.Chip is null or { IsRelease: false },
+                atMost: 60,
+                what: "the end of the chip"
+            );
         }
         game.AwaitDay();
         var baskets = Owned(CurrencyId.Ingredients);

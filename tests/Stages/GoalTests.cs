@@ -11,7 +11,9 @@ public class GoalTests : Evening
     public void A_goal_pays_once_when_it_is_reached(int reached, int pays)
     {
         Begin();
-        var goal = SceneObject.Build("brief", root => root.Box().Goals([new(CurrencyId.Gems, 5, 300)], reached)).Below<BriefTargetItem>()!;
+        var goal = SceneObject
+            .Build("brief", root => root.Box().Goals([new(CurrencyId.Gems, 5, 300)], reached))
+            .Below<BriefTargetItem>()!;
         var purse = Gems;
         goal.Emit();
         Assert.Equal(0, Gems - purse);

@@ -17,11 +17,14 @@ public class NewSeasonTests
             Scenes.Load("LevelMap");
         });
         game.Play(1);
-        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
+            GuideManager.instance.HideGuide(lesson);
         LoadingManager.instance.HideFake(ScreenLevelMap.instance); // As the curtain does, which nobody has closed.
         var cafe = LevelManager.instance.GetStage()!;
         var road = RTFLevelManager.instance.GetStage(stage)!;
-        var machine = SpotManager.instance.GetItems(stage).First(spot => spot.Id != cafe.beauty_id && !spot.IsMaxed(stage));
+        var machine = SpotManager
+            .instance.GetItems(stage)
+            .First(spot => spot.Id != cafe.beauty_id && !spot.IsMaxed(stage));
         var level = machine.GetLevel(stage);
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
         SpotManager.instance.UpgradeMax(machine.Id, stage);
@@ -41,12 +44,30 @@ public class NewSeasonTests
             game.Tap("yes");
         }
         game.PlayUntil(TestGame.Sees<PopupClaimPrize>, what: "the prize");
-        Assert.Equal((1, 0, baskets + 5 * days), (cafe.DayBest, cafe.GetStarsAtLevel(4), TestGame.Owned(CurrencyId.Ingredients)));
-        Assert.Equal((level, 1, false), (machine.GetLevel(stage), SpotManager.instance.GetItem(cafe.beauty_id)!.GetLevel(stage), road.IsHighscoreAtLevel(41)));
+        Assert.Equal(
+            (1, 0, baskets + 5 * days),
+            (cafe.DayBest, cafe.GetStarsAtLevel(4), TestGame.Owned(CurrencyId.Ingredients))
+        );
+        Assert.Equal(
+            (level, 1, false),
+            (
+                machine.GetLevel(stage),
+                SpotManager.instance.GetItem(cafe.beauty_id)!.GetLevel(stage),
+                road.IsHighscoreAtLevel(41)
+            )
+        );
         Assert.Equal(progress, SaveManager.instance.GetProgress());
-        Assert.Equal(rarity == "" ? "" : $"{rarity} {rarity}", string.Join(' ', Wardrobe().Except(clothes).Select(static item => item.rarity)));
+        Assert.Equal(
+            rarity == "" ? "" : $"{rarity} {rarity}",
+            string.Join(' ', Wardrobe().Except(clothes).Select(static item => item.rarity))
+        );
         Assert.Empty(game.Errors);
     }
 
-    static List<OutfitLevelDTO> Wardrobe() => [.. OutfitManager.instance.items.SelectMany(static kind => kind.collection).Where(static item => item.IsCollected)];
+    static List<OutfitLevelDTO> Wardrobe() =>
+        [
+            .. OutfitManager
+                .instance.items.SelectMany(static kind => kind.collection)
+                .Where(static item => item.IsCollected),
+        ];
 }

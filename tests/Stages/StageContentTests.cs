@@ -12,7 +12,8 @@ public class StageContentTests : Evening
 
     void Check(bool isSound, string what)
     {
-        if (!isSound) broken.Add(what);
+        if (!isSound)
+            broken.Add(what);
     }
 
     [Fact]
@@ -22,14 +23,25 @@ public class StageContentTests : Evening
         var values = Content.Text("remote.json");
         foreach (var cafe in LevelManager.instance.stages)
         {
-            foreach (var text in new[] { cafe.title, cafe.title_gentle }) Check(texts.Contains(text), $"{cafe.stage_id}: no text '{text}'");
-            foreach (var board in cafe.minigames) Check(Content.Has($"coffee/{board:00}.json"), $"{cafe.stage_id}: no board {board} of the coffee game");
-            foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id)) Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
+            foreach (var text in new[] { cafe.title, cafe.title_gentle })
+                Check(texts.Contains(text), $"{cafe.stage_id}: no text '{text}'");
+            foreach (var board in cafe.minigames)
+                Check(Content.Has($"coffee/{board:00}.json"), $"{cafe.stage_id}: no board {board} of the coffee game");
+            foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id))
+                Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
         }
         foreach (var cafe in Content.Read<Asked[]>("mission_cafes.json"))
         {
-            foreach (var dish in cafe.Recipes) Check(Products.GetItem(dish)?.IsAvailableInStage(cafe.Stage) == true, $"{cafe.Stage}: missions ask for '{dish}', which is no dish there");
-            foreach (var play in cafe.Machines) Check(Spots.GetItem(play)?.IsAvailableInStage(cafe.Stage) == true, $"{cafe.Stage}: missions ask for '{play}', which does not stand there");
+            foreach (var dish in cafe.Recipes)
+                Check(
+                    Products.GetItem(dish)?.IsAvailableInStage(cafe.Stage) == true,
+                    $"{cafe.Stage}: missions ask for '{dish}', which is no dish there"
+                );
+            foreach (var play in cafe.Machines)
+                Check(
+                    Spots.GetItem(play)?.IsAvailableInStage(cafe.Stage) == true,
+                    $"{cafe.Stage}: missions ask for '{play}', which does not stand there"
+                );
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
         Assert.Equal(Kitchens.All.Count, LevelManager.instance.stages.Length);
@@ -39,27 +51,38 @@ public class StageContentTests : Evening
     public void Every_day_can_be_played()
     {
         foreach (var files in LevelManager.instance.list_stageData)
-            foreach (var file in files.stage_levels.Append(files.stage_level))
-            {
-                var data = LevelManager.instance.GetStage(files.Stage)!.CreateLevels(file.text);
-                Check(data.levels.Length == 41, $"{file.name}: {data.levels.Length} entries");
-                for (var day = 1; day < data.levels.Length; day++) Check(files.Stage, data.levels[day], $"{file.name}, day {day}");
-            }
+        foreach (var file in files.stage_levels.Append(files.stage_level))
+        {
+            var data = LevelManager.instance.GetStage(files.Stage)!.CreateLevels(file.text);
+            Check(data.levels.Length == 41, $"{file.name}: {data.levels.Length} entries");
+            for (var day = 1; day < data.levels.Length; day++)
+                Check(files.Stage, data.levels[day], $"{file.name}, day {day}");
+        }
         Assert.True(broken.Count == 0, string.Join('\n', broken.Distinct()));
     }
 
     void Check(StageId cafe, LevelData.LevelDTO day, string where)
     {
-        Check(day is { qc: > 0, time: > 0, tpc: > 0, seed: > 0, ppc.Length: 2 }, $"{where}: guests without number, time or seed");
-        foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels }) Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
+        Check(
+            day is { qc: > 0, time: > 0, tpc: > 0, seed: > 0, ppc.Length: 2 },
+            $"{where}: guests without number, time or seed"
+        );
+        foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels })
+            Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
         Check(day.targets.Length == 3, $"{where}: {day.targets.Length} stars");
         var one = day.targets[0].target_score;
         var two = day.targets[1].target_score;
         var three = day.targets[2].target_score;
         Check(one > 0 && one < two && two < three, $"{where}: stars out of order");
         Check(Math.Min(two - one, three - two) >= .12f * three, $"{where}: stars lie on each other");
-        Check(day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true, $"{where}: no machine '{day.gift_spot}'");
-        Check(day.gift_product == "None" || Products.GetItem(day.gift_product)?.IsAvailableInStage(cafe) == true, $"{where}: no dish '{day.gift_product}'");
+        Check(
+            day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true,
+            $"{where}: no machine '{day.gift_spot}'"
+        );
+        Check(
+            day.gift_product == "None" || Products.GetItem(day.gift_product)?.IsAvailableInStage(cafe) == true,
+            $"{where}: no dish '{day.gift_product}'"
+        );
     }
 
     /// <summary>Whoever plays the diner to its end has been given all that it has, and could sell each dish from the day it came.</summary>
@@ -79,7 +102,8 @@ public class StageContentTests : Evening
             var gift = diner.GetLevel(day)!.gift_product;
             Check(gift == "None" || Human.menu_for_sale.Contains(gift), $"Day {day}: '{gift}' cannot be sold");
         }
-        foreach (var dish in Products.GetItems(StageId.Usa).Where(static dish => dish.levels[1].price > 0)) Check(Human.menu_for_sale.Contains(dish.Id), $"'{dish.Id}' is never sold");
+        foreach (var dish in Products.GetItems(StageId.Usa).Where(static dish => dish.levels[1].price > 0))
+            Check(Human.menu_for_sale.Contains(dish.Id), $"'{dish.Id}' is never sold");
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
 }

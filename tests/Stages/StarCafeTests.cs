@@ -11,7 +11,8 @@ public sealed class StarCafeTests
         var saved = SavedInDiner(12);
         saved.Set("0_dayUsa", 41);
         saved.Set("0__Gems", 50);
-        foreach (var cafe in Enum.GetValues<StageId>().Skip(1).Take(cafes)) saved.Set($"0_stars{cafe}", $"0{string.Concat(Enumerable.Repeat(",3", 40))}");
+        foreach (var cafe in Enum.GetValues<StageId>().Skip(1).Take(cafes))
+            saved.Set($"0_stars{cafe}", $"0{string.Concat(Enumerable.Repeat(",3", 40))}");
         var game = new TestGame(saved);
         game.PlayUntil(static () => Scenes.Current.Name == "StageMap");
         DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Vellmar), new(StageId.XMAS24)];
@@ -35,7 +36,10 @@ public sealed class StarCafeTests
         game.Play(3);
         Press(game, opens ? "buy-stars" : "locked");
         Assert.NotEqual(opens, game.Sees("bring 1,600 stars"));
-        Assert.Equal(opens ? StageStatus.Building : StageStatus.Closed, LevelManager.instance.GetStage(StageId.Vellmar)!.GetStatus);
+        Assert.Equal(
+            opens ? StageStatus.Building : StageStatus.Closed,
+            LevelManager.instance.GetStage(StageId.Vellmar)!.GetStatus
+        );
         Assert.Empty(game.Errors);
     }
 
@@ -63,9 +67,11 @@ public sealed class StarCafeTests
         using var game = new TestGame(saved, new(2026, month, 20, 18, 0, 0, TimeSpan.Zero));
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         game.Play(1);
-        while (game.CanTap("previous")) Press(game, "previous");
+        while (game.CanTap("previous"))
+            Press(game, "previous");
         Assert.Equal(isForSale, game.CanTap("Xmas"));
-        if (!isForSale) return;
+        if (!isForSale)
+            return;
         Press(game, "Xmas/signs/sign/buy");
         Press(game, "yes");
         Assert.NotEqual(StageStatus.Closed, LevelManager.instance.GetStage(StageId.Xmas)!.GetStatus);

@@ -5,11 +5,21 @@ public class StartTests
 {
     static readonly BootPhase[] road =
     [
-        BootPhase.PreLoadLocalization, BootPhase.Localization, BootPhase.Authenticate1, BootPhase.Authenticate2, BootPhase.Data, BootPhase.Purchasing,
-        BootPhase.Resources1, BootPhase.Resources2, BootPhase.Ads, BootPhase.PostQueue, BootPhase.Complete,
+        BootPhase.PreLoadLocalization,
+        BootPhase.Localization,
+        BootPhase.Authenticate1,
+        BootPhase.Authenticate2,
+        BootPhase.Data,
+        BootPhase.Purchasing,
+        BootPhase.Resources1,
+        BootPhase.Resources2,
+        BootPhase.Ads,
+        BootPhase.PostQueue,
+        BootPhase.Complete,
     ];
 
-    static bool IsOpen(string scene) => GameManager.instance.CurrentScene == scene && CurtainManager.instance.State == UiCurtain.OPENED;
+    static bool IsOpen(string scene) =>
+        GameManager.instance.CurrentScene == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
     [Fact]
     public void A_new_player_is_led_through_eleven_phases_and_the_comic_to_the_map()
@@ -64,7 +74,8 @@ public class StartTests
         using var game = new TestGame(begin: static () =>
         {
             Managers.Build();
-            foreach (var scene in new[] { "Table", "GameLoader", "Kitchen", "Garden" }) Scenes.Define(scene, static _ => { });
+            foreach (var scene in new[] { "Table", "GameLoader", "Kitchen", "Garden" })
+                Scenes.Define(scene, static _ => { });
             Scenes.Load("Table");
         });
         game.Frame();
@@ -82,7 +93,10 @@ public class StartTests
         // Nobody sees a scene that only prepares the next one.
         GameManager.instance.GotoScene("GameLoader");
         game.Play(1.5f);
-        Assert.Equal(("GameLoader", UiCurtain.CLOSED), (GameManager.instance.CurrentScene, CurtainManager.instance.State));
+        Assert.Equal(
+            ("GameLoader", UiCurtain.CLOSED),
+            (GameManager.instance.CurrentScene, CurtainManager.instance.State)
+        );
         GameManager.instance.GotoScene("Garden");
         game.Frame();
         Assert.Equal("Garden", GameManager.instance.CurrentScene);

@@ -4,8 +4,11 @@ namespace Kettlorum.Tests.Store;
 sealed class TestAdverts : IAdvertService
 {
     public void Start(IAdvertListener listener) { }
+
     public bool IsReady(AdvertKind kind) => true;
+
     public void Load(AdvertKind kind) { }
+
     public void Show(AdvertKind kind) { }
 }
 
@@ -29,7 +32,10 @@ public class AdvertTests : MapEvening
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");
         game.Play(3);
-        Assert.Equal((before + 1, 2, 0), (Owned(CurrencyId.Gems), Gems.CurrentStock, PopupManager.instance.CountPopups()));
+        Assert.Equal(
+            (before + 1, 2, 0),
+            (Owned(CurrencyId.Gems), Gems.CurrentStock, PopupManager.instance.CountPopups())
+        );
         Assert.False(LoadingManager.instance.IsLoading);
     }
 
@@ -53,13 +59,20 @@ public class AdvertTests : MapEvening
         game.Tap("watch");
         foreach (var what in story.Split(' ', StringSplitOptions.RemoveEmptyEntries).Append("silence"))
         {
-            if (what == "shown") listener.OnAdDisplayed(AdvertKind.Rewarded, hasSound: true);
-            else if (what == "seen") listener.OnAdReceivedReward();
-            else if (what == "closed") listener.OnAdHidden(AdvertKind.Rewarded);
-            else if (what == "failed") listener.OnAdFailedToDisplay(AdvertKind.Rewarded);
+            if (what == "shown")
+                listener.OnAdDisplayed(AdvertKind.Rewarded, hasSound: true);
+            else if (what == "seen")
+                listener.OnAdReceivedReward();
+            else if (what == "closed")
+                listener.OnAdHidden(AdvertKind.Rewarded);
+            else if (what == "failed")
+                listener.OnAdFailedToDisplay(AdvertKind.Rewarded);
             game.Play(what == "silence" ? 125 : .2f);
         }
-        Assert.Equal((before + gems, false, gems == 0), (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading, game.CanTap("no")));
+        Assert.Equal(
+            (before + gems, false, gems == 0),
+            (Owned(CurrencyId.Gems), LoadingManager.instance.IsLoading, game.CanTap("no"))
+        );
     }
 
     /// <summary>Its button, popup or whole scene may be gone by then.</summary>
@@ -117,7 +130,8 @@ public class AdvertTests : MapEvening
     [InlineData(4, false)]
     public void Four_looks_bring_free_minutes_and_the_fifth_a_whole_bag(int looks, bool isFree)
     {
-        for (var i = 0; i < looks; i++) PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!.Claim();
+        for (var i = 0; i < looks; i++)
+            PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!.Claim();
         AdsPurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.fukuads", null);
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");

@@ -29,6 +29,9 @@ public class InterstitialTests : Evening
         Assert.False(Callers.IsFinish(InterstitialId.RateApp));
         Callers.Finish(InterstitialId.RateApp);
         Saves.Load(0);
-        Assert.Equal((7, true), (Callers.FindInterstitial(InterstitialId.RateApp)!.current, Callers.IsFinish(InterstitialId.RateApp)));
+        Assert.Equal(
+            (7, true),
+            (Callers.FindInterstitial(InterstitialId.RateApp)!.current, Callers.IsFinish(InterstitialId.RateApp))
+        );
     }
 }

@@ -21,11 +21,13 @@ public class StoreRuleTests : GameRules
     [InlineData("ArcadeJukebox", false)]
     [InlineData("Warranty", false)]
     [InlineData("MacOven", true)]
-    public void Some_things_are_never_a_limited_offer(string spot, bool expected) => Assert.Equal(expected, Can_Show_Limited_Offer(spot));
+    public void Some_things_are_never_a_limited_offer(string spot, bool expected) =>
+        Assert.Equal(expected, Can_Show_Limited_Offer(spot));
 
     [Theory]
     [InlineData(-1, 60), InlineData(0, 48), InlineData(1, 36), InlineData(2, 24), InlineData(3, 12), InlineData(9, 12)]
-    public void An_events_outfit_gets_cheaper_with_each_milestone(int milestone, float gems) => Assert.Equal(gems, GetOutfitEventPrice(milestone).value);
+    public void An_events_outfit_gets_cheaper_with_each_milestone(int milestone, float gems) =>
+        Assert.Equal(gems, GetOutfitEventPrice(milestone).value);
 
     [Fact]
     public void A_vip_pass_lasts_thirty_days_even_when_the_clock_is_set_back()
@@ -60,8 +62,20 @@ public class StoreRuleTests : GameRules
     {
         PurchaseManager.instance.mod = new OpenStore();
         Reach(3);
-        PurchaseManager.instance.offers3 = [.. new[] { PID_ISTARTERPACK_V6_OP1, PID_ISTARTERPACK_V6_OP2, PID_GENERIC_SUPER_PACK_V8, PID_GENERIC_MEGA_PACK_V8 }
-            .Select(pid => new PurchaseManager.OfferDTO3(pid) { stock = 1, duration = new() { duration = 60 } })];
+        PurchaseManager.instance.offers3 =
+        [
+            .. new[]
+            {
+                PID_ISTARTERPACK_V6_OP1,
+                PID_ISTARTERPACK_V6_OP2,
+                PID_GENERIC_SUPER_PACK_V8,
+                PID_GENERIC_MEGA_PACK_V8,
+            }.Select(pid => new PurchaseManager.OfferDTO3(pid)
+            {
+                stock = 1,
+                duration = new() { duration = 60 },
+            }),
+        ];
         Assert.True(ThresholdShowStarterPack());
         Assert.False(Shows(PID_GENERIC_SUPER_PACK_V8));
 
@@ -73,7 +87,9 @@ public class StoreRuleTests : GameRules
         Wait(1); // Over for the super pack; the mega pack has not been seen yet.
         Assert.True(Shows(PID_GENERIC_MEGA_PACK_V8));
         Wait(1);
-        Assert.True(Shows(PID_GENERIC_PACK_TRAVEL_V8) && ThresholdShowGenericPack(PID_GENERIC_PACK_BATTLE_V8, "BattleModeBrief"));
+        Assert.True(
+            Shows(PID_GENERIC_PACK_TRAVEL_V8) && ThresholdShowGenericPack(PID_GENERIC_PACK_BATTLE_V8, "BattleModeBrief")
+        );
 
         static bool Shows(string pid) => ThresholdShowGenericPack(pid, "LevelMap");
     }

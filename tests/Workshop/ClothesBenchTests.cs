@@ -23,7 +23,11 @@ public class ClothesBenchTests
         Assert.False(game.CanTap("knobs/back"));
         game.Tap("gender");
         game.Play(.1f);
-        Assert.All(All.anim, static figure => Assert.Equal(("Stop", "girl"), (figure.State().Name, figure.Object.Need<Puppet>().Who.Name)));
+        Assert.All(
+            All.anim,
+            static figure =>
+                Assert.Equal(("Stop", "girl"), (figure.State().Name, figure.Object.Need<Puppet>().Who.Name))
+        );
         Assert.Empty(game.Errors);
     }
 

@@ -9,7 +9,10 @@ public class MachineBenchTests
         game.PlayUntil(static () => Model("mac-coffee-usa 3").Parent?.Name == "level 3", what: "a machine in its row");
         game.Play(1);
         Assert.True(game.Sees("models: all found"));
-        Assert.Equal(0, Model("mac-coffee-usa 1").Parent!.Children.Select(static (model, i) => Math.Abs(model.X - 118 * i)).Max());
+        Assert.Equal(
+            0,
+            Model("mac-coffee-usa 1").Parent!.Children.Select(static (model, i) => Math.Abs(model.X - 118 * i)).Max()
+        );
         Assert.True(Model("mac-coffee-usa 1").WorldPosition.Y > Model("mac-coffee-usa 2").WorldPosition.Y);
 
         var seen = new List<string>();
@@ -32,7 +35,8 @@ public class MachineBenchTests
     [Fact]
     public void A_new_machine_is_found_and_a_changed_one_seen_without_a_new_start()
     {
-        const string Before = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40"><rect width="9" height="9"/></svg>""";
+        const string Before =
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40"><rect width="9" height="9"/></svg>""";
         // Others look through the real one at the same time.
         using var content = new ChangedContent();
         content.Change("art/furniture/mac-zz-test.svg", static _ => null);
@@ -43,7 +47,9 @@ public class MachineBenchTests
         game.Play(.5f);
         Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.Count);
         game.Play(2);
-        var picture = Model("mac-zz-test 1").Below<Sprite>(evenInactive: true) is not null ? Model("mac-zz-test 1").All<Sprite>().Last().Picture : null;
+        var picture = Model("mac-zz-test 1").Below<Sprite>(evenInactive: true) is not null
+            ? Model("mac-zz-test 1").All<Sprite>().Last().Picture
+            : null;
         Assert.Equal(40, picture?.Size.X);
 
         File.WriteAllText(file, Before.Replace("40 40", "60 40"));
@@ -57,11 +63,22 @@ public class MachineBenchTests
     [Fact]
     public void Dishes_of_one_machine_come_in_turn_and_a_tray_is_emptied_before_it_is_filled()
     {
-        using var game = new TestGame(begin: static () => SceneObject.Build("bench", static root =>
-        {
-            root.Child("several").Add(new SetAniMachineMulti { myprod = 2 }).Object.Child("model").Add(new Animator(MoveBy("type")));
-            root.Child("tray").Add(new SetAniMachineTrays { two = true, syncLevels = 4 }).Object.Child("model").Add(new Animator(MoveBy("isRestock")));
-        }));
+        using var game = new TestGame(begin: static () =>
+            SceneObject.Build(
+                "bench",
+                static root =>
+                {
+                    root.Child("several")
+                        .Add(new SetAniMachineMulti { myprod = 2 })
+                        .Object.Child("model")
+                        .Add(new Animator(MoveBy("type")));
+                    root.Child("tray")
+                        .Add(new SetAniMachineTrays { two = true, syncLevels = 4 })
+                        .Object.Child("model")
+                        .Add(new Animator(MoveBy("isRestock")));
+                }
+            )
+        );
         game.Play(.1f);
         var several = Scenes.Find<SetAniMachineMulti>()!;
         var made = new List<float>();
@@ -85,8 +102,15 @@ public class MachineBenchTests
     }
 
     static Controller MoveBy(string own) =>
-        new Controller("model").Starts(own, 0).Starts("type", 0).Starts("isPoke", 0)
-            .Starts("isDone", 0).Starts("doneQua", 0).Starts("isPokeDone", 0).Starts("isRestock", 0).State("still");
+        new Controller("model")
+            .Starts(own, 0)
+            .Starts("type", 0)
+            .Starts("isPoke", 0)
+            .Starts("isDone", 0)
+            .Starts("doneQua", 0)
+            .Starts("isPokeDone", 0)
+            .Starts("isRestock", 0)
+            .State("still");
 
     static TestGame Enter(string scene)
     {
@@ -97,7 +121,8 @@ public class MachineBenchTests
         return game;
     }
 
-    static SceneObject Model(string name) => Scenes.Find(name) ?? throw new InvalidOperationException($"No '{name}' on the bench.");
+    static SceneObject Model(string name) =>
+        Scenes.Find(name) ?? throw new InvalidOperationException($"No '{name}' on the bench.");
 
     static string StateOf(string model) => Model(model).All<Sprite>().Last().State!;
 }

@@ -24,9 +24,12 @@ public class TesterTests
         game.Play(.5f);
         game.Tap("Export Data");
         Assert.Contains("dayUsa", StringCompressor.DecompressString(Clipboard.Current.Text));
-        for (var i = 0; i < 3; i++) Press(game, Key.F2);
+        for (var i = 0; i < 3; i++)
+            Press(game, Key.F2);
 
-        Pointer.ReportMove(Scenes.FindAll<StageButton>().First(static cafe => cafe.stage_id == StageId.Usa).Object.WorldPosition);
+        Pointer.ReportMove(
+            Scenes.FindAll<StageButton>().First(static cafe => cafe.stage_id == StageId.Usa).Object.WorldPosition
+        );
         game.Frame();
         Press(game, Key.M);
         game.Play(.5f);
@@ -42,15 +45,41 @@ public class TesterTests
         using var game = new TestGame(TestGame.SavedInDiner(20), begin: Opening.BeginWorkshop);
         game.Play(.5f);
         game.Tap("As a newcomer");
-        foreach (var lesson in (string[])["balance-man", "DTO's", "effects", "Events", "localization", "logger", "particle-reward", "popups", "save-load", "singleton", "sound", "tweens"])
+        foreach (
+            var lesson in (string[])
+                [
+                    "balance-man",
+                    "DTO's",
+                    "effects",
+                    "Events",
+                    "localization",
+                    "logger",
+                    "particle-reward",
+                    "popups",
+                    "save-load",
+                    "singleton",
+                    "sound",
+                    "tweens",
+                ]
+        )
         {
             game.PlayUntil(static () => TestGame.IsIn(NewRecruitDemo.GetPath("back")), 60, "at the lessons");
             game.Tap(lesson);
             game.PlayUntil(() => TestGame.IsIn(NewRecruitDemo.GetPath(lesson)), 30, lesson);
             game.Play(.3f);
-            foreach (var button in Scenes.FindAll<Button>()
-                .Where(static button => button.IsUsable && button.Object.IsBelow(Scenes.Current.Roots[0]) && button.Object.Name != "back").Select(static button => button.Object.Name).ToList())
-                if (lesson is not "popups" && game.CanTap(button)) game.Tap(button);
+            foreach (
+                var button in Scenes
+                    .FindAll<Button>()
+                    .Where(static button =>
+                        button.IsUsable
+                        && button.Object.IsBelow(Scenes.Current.Roots[0])
+                        && button.Object.Name != "back"
+                    )
+                    .Select(static button => button.Object.Name)
+                    .ToList()
+            )
+                if (lesson is not "popups" && game.CanTap(button))
+                    game.Tap(button);
             game.Play(2.5f);
             game.Tap("back");
         }

@@ -26,7 +26,8 @@ public class ToolTests
         var ghost = Scenes.Find<PlayerDebug>()!;
         var machine = Scenes.Find("furniture/mac-waffle-usa")!.Need<SortGroup>();
         Assert.True(ghost.sortingGroup.SortOrder > machine.SortOrder);
-        for (var steps = 0; steps < 7; steps++) Press(game, Key.Up);
+        for (var steps = 0; steps < 7; steps++)
+            Press(game, Key.Up);
         Assert.True(game.Sees("Cell 5, 9. Way 0, 1."));
         Assert.Equal(["north"], ghost.Object.Children.Where(static way => way.Active).Select(static way => way.Name));
         Assert.True(ghost.sortingGroup.SortOrder < machine.SortOrder);
@@ -102,10 +103,16 @@ public class ToolTests
     {
         using var game = Enter("ToolViewEffects");
         var effects = Scenes.Find<ps_controller>()!;
-        for (var presses = 0; presses < 2; presses++) game.Tap("Boots");
-        Assert.Equal(["boots-active1", "flame_boots"], effects.Object.All<Particles>().Select(static effect => effect.Object.Parent!.Name));
+        for (var presses = 0; presses < 2; presses++)
+            game.Tap("Boots");
+        Assert.Equal(
+            ["boots-active1", "flame_boots"],
+            effects.Object.All<Particles>().Select(static effect => effect.Object.Parent!.Name)
+        );
 
-        var bare = SceneObject.Build("bare", root => root.Add(new ps_controller { sp = effects.sp, _setParticles = [new("Hearts", 6)] })).Need<ps_controller>();
+        var bare = SceneObject
+            .Build("bare", root => root.Add(new ps_controller { sp = effects.sp, _setParticles = [new("Hearts", 6)] }))
+            .Need<ps_controller>();
         bare.SetParentAndParticles();
         bare.setAniParticles("Hearts");
         Assert.Empty(bare.Object.Children);

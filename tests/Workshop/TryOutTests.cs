@@ -8,12 +8,17 @@ public class TryOutTests : Stage
     public void An_outline_is_filled_and_its_notch_is_not(bool againstTheClock)
     {
         Vector2[] outline = [new(0, 0), new(0, 4), new(1, 4), new(1, 1), new(4, 1), new(4, 0)];
-        if (againstTheClock) Array.Reverse(outline);
+        if (againstTheClock)
+            Array.Reverse(outline);
         var shape = SceneObject.Build("shape", root => root.Add(new PolygonCollider { Points = outline }));
         var mesh = shape.Add<PolToMesh>();
         Frame();
         Assert.Equal(4 * 3, mesh.Triangles.Count);
-        var areas = mesh.Triangles.Select(i => outline[i]).Chunk(3).Select(static corner => PolToMesh.DotPerp(corner[1] - corner[0], corner[2] - corner[0]) / 2).ToList();
+        var areas = mesh
+            .Triangles.Select(i => outline[i])
+            .Chunk(3)
+            .Select(static corner => PolToMesh.DotPerp(corner[1] - corner[0], corner[2] - corner[0]) / 2)
+            .ToList();
         Assert.All(areas, static area => Assert.True(area < 0)); // With the clock.
         Assert.Equal(-7, areas.Sum(), 3);
     }
@@ -22,7 +27,13 @@ public class TryOutTests : Stage
     public void An_outline_that_crosses_itself_ends_the_search()
     {
         Assert.Equal(-1, PolToMesh.ComputeWinding([]));
-        var shape = SceneObject.Build("shape", static root => root.Add(new PolygonCollider { Points = [new(0, 0), new(4, 4), new(4, 0), new(0, 4), new(2, 9), new(2, -9)] }));
+        var shape = SceneObject.Build(
+            "shape",
+            static root =>
+                root.Add(
+                    new PolygonCollider { Points = [new(0, 0), new(4, 4), new(4, 0), new(0, 4), new(2, 9), new(2, -9)] }
+                )
+        );
         shape.Add<PolToMesh>();
         Frame();
         Assert.InRange(shape.Need<PolToMesh>().Triangles.Count, 0, 12);
@@ -31,32 +42,54 @@ public class TryOutTests : Stage
     [Fact]
     public void Prizes_fill_a_grid_row_by_row()
     {
-        var room = SceneObject.Build("room", static root =>
-        {
-            var end = root.Child("end");
-            end.Position = new(10, 20);
-            root.Child("pot").Add(new Demo { prefabUI = static _ => { }, canvasParent = root, targetPosition = end, anim = root.Add(new Animator(new Controller("pot").State("pot-prod"))) });
-        });
+        var room = SceneObject.Build(
+            "room",
+            static root =>
+            {
+                var end = root.Child("end");
+                end.Position = new(10, 20);
+                root.Child("pot")
+                    .Add(
+                        new Demo
+                        {
+                            prefabUI = static _ => { },
+                            canvasParent = root,
+                            targetPosition = end,
+                            anim = root.Add(new Animator(new Controller("pot").State("pot-prod"))),
+                        }
+                    );
+            }
+        );
         var pot = room.Find("pot")!.Need<Demo>();
-        for (var i = 0; i < 6; i++) pot.SpawnAndAnimate();
+        for (var i = 0; i < 6; i++)
+            pot.SpawnAndAnimate();
         Play(2);
-        Assert.Equal([new(10, 20), new(410, 20), new(10, -80)], new[] { 0, 4, 5 }.Select(i => room.Find($"prize {i}")!.Position));
+        Assert.Equal(
+            [new(10, 20), new(410, 20), new(10, -80)],
+            new[] { 0, 4, 5 }.Select(i => room.Find($"prize {i}")!.Position)
+        );
     }
 
     [Fact]
     public void A_figure_goes_through_its_list_and_stays_with_the_last()
     {
-        var figure = SceneObject.Build("figure", static root =>
-        {
-            root.Add(new Puppet("boy"));
-            root.Add(new Animator(FigureMotions.Controller));
-            root.Add(new Ani { ani_admin = [new("victory", .9f, 3), new("walk", .9f), new("lose", .9f)] });
-        }).Need<Animator>();
+        var figure = SceneObject
+            .Build(
+                "figure",
+                static root =>
+                {
+                    root.Add(new Puppet("boy"));
+                    root.Add(new Animator(FigureMotions.Controller));
+                    root.Add(new Ani { ani_admin = [new("victory", .9f, 3), new("walk", .9f), new("lose", .9f)] });
+                }
+            )
+            .Need<Animator>();
         var seen = new List<string>();
         for (var i = 0; i < 200; i++)
         {
             Play(.1f);
-            if (seen.LastOrDefault() != figure.State().Name) seen.Add(figure.State().Name);
+            if (seen.LastOrDefault() != figure.State().Name)
+                seen.Add(figure.State().Name);
         }
         Assert.Equal(["cheer-3", "walk", "lose-1"], seen.Where(static state => state != "Stop"));
     }
@@ -80,7 +113,8 @@ public class TryOutTests : Stage
         Pointer.ReportRelease(new(60, 0));
         Play(.5f);
         Assert.True(chip.Y < -160);
-        for (var seconds = 0; seconds < 30 && !chip.IsGone; seconds++) Play(1);
+        for (var seconds = 0; seconds < 30 && !chip.IsGone; seconds++)
+            Play(1);
         Assert.True(chip.IsGone);
         Assert.NotNull(Scenes.Find("chip"));
     }

@@ -13,19 +13,34 @@ public class DepthTests : Cafe
     public void Lower_on_the_screen_is_nearer_and_a_long_side_counts()
     {
         Open(6, 6);
-        var counter = Put("counter", 0, 0, new ObjectDepthGroup(), iso => (iso.size_x, iso.p_z, iso.offset) = (2, 3, new(0, 10)));
+        var counter = Put(
+            "counter",
+            0,
+            0,
+            new ObjectDepthGroup(),
+            iso => (iso.size_x, iso.p_z, iso.offset) = (2, 3, new(0, 10))
+        );
         counter.Object.Add(new SortGroup());
-        var guest = SceneObject.Build<ObjectDepth>("guest", root =>
-        {
-            root.Add(new Mark { Layer = "Default" });
-            var hat = root.Child("hat", hat => hat.Add(new Mark())).Add(new ObjectDepthChild { depth_offset = 2.7f });
-            var shadow = root.Child("shadow", shadow => shadow.Add(new Mark())).Add(new ObjectDepthChild { depth_offset = -1, inmutable_layer = true });
-            root.Add(new ObjectDepth { isStatic = false, deph_children = [hat, shadow] });
-        }, at: new(0, -37.6f));
+        var guest = SceneObject.Build<ObjectDepth>(
+            "guest",
+            root =>
+            {
+                root.Add(new Mark { Layer = "Default" });
+                var hat = root.Child("hat", hat => hat.Add(new Mark()))
+                    .Add(new ObjectDepthChild { depth_offset = 2.7f });
+                var shadow = root.Child("shadow", shadow => shadow.Add(new Mark()))
+                    .Add(new ObjectDepthChild { depth_offset = -1, inmutable_layer = true });
+                root.Add(new ObjectDepth { isStatic = false, deph_children = [hat, shadow] });
+            },
+            at: new(0, -37.6f)
+        );
         guest.SetLayer("ObjectIso");
         Frame();
         Assert.Equal(5, counter.Get<SortGroup>()!.SortOrder);
-        Assert.Equal([("ObjectIso", 37), ("ObjectIso", 39), ("Default", 36)], guest.Object.All<Drawn>().Select(mark => (mark.Layer, mark.SortOrder)));
+        Assert.Equal(
+            [("ObjectIso", 37), ("ObjectIso", 39), ("Default", 36)],
+            guest.Object.All<Drawn>().Select(mark => (mark.Layer, mark.SortOrder))
+        );
 
         guest.Object.Y = 20;
         Frame();
@@ -34,7 +49,13 @@ public class DepthTests : Cafe
 
     static IsoObjectSorting Line(string name, int x, int y, int sizeX = 1, int sizeY = 1, bool isStatic = true)
     {
-        var line = Put(name, x, y, new IsoObjectSorting { isStatic = isStatic }, iso => (iso.size_x, iso.size_y) = (sizeX, sizeY));
+        var line = Put(
+            name,
+            x,
+            y,
+            new IsoObjectSorting { isStatic = isStatic },
+            iso => (iso.size_x, iso.size_y) = (sizeX, sizeY)
+        );
         line.Object.Add(new SortGroup());
         return line;
     }
@@ -66,15 +87,20 @@ public class DepthTests : Cafe
     public void A_cook_is_sorted_by_lines_only_where_there_is_something_to_stand_behind(int others, bool byLines)
     {
         Open(9, 9).Object.Add(new IsoWorldSorting());
-        for (var i = 0; i < others; i++) Line("shelf" + i, i, 5);
+        for (var i = 0; i < others; i++)
+            Line("shelf" + i, i, 5);
         Frame();
-        var cook = SceneObject.Build<PlayerHybrideSorting>("cook", root =>
-        {
-            root.Add(new ObjectIso());
-            root.Add(new SortGroup());
-            root.Add(new ObjectDepthGroup { isStatic = false });
-            root.Add(new PlayerHybrideSorting());
-        }, WorldIso.instance.map_tile);
+        var cook = SceneObject.Build<PlayerHybrideSorting>(
+            "cook",
+            root =>
+            {
+                root.Add(new ObjectIso());
+                root.Add(new SortGroup());
+                root.Add(new ObjectDepthGroup { isStatic = false });
+                root.Add(new PlayerHybrideSorting());
+            },
+            WorldIso.instance.map_tile
+        );
         Frame();
         Assert.Equal(byLines, !cook.IsGone);
         Assert.Equal(!byLines, cook.Get<ObjectDepthGroup>()!.IsOn);

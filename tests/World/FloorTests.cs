@@ -13,8 +13,14 @@ public class FloorTests : Cafe
     [InlineData(0, 0, -50, 0, 0, 0)]
     [InlineData(0, 0, 21, 0, 0, 1)] // As near as (1, 0), and looked at first.
     [InlineData(4, 4, 200, 0, 4, 4)]
-    public void A_tap_means_the_nearest_cell_of_the_floor(int column, int row, float x, float y, int meantColumn, int meantRow) =>
-        Assert.Equal(new Vector2(meantColumn, meantRow), Open(5, 5).FixClick(new(column, row), x, y));
+    public void A_tap_means_the_nearest_cell_of_the_floor(
+        int column,
+        int row,
+        float x,
+        float y,
+        int meantColumn,
+        int meantRow
+    ) => Assert.Equal(new Vector2(meantColumn, meantRow), Open(5, 5).FixClick(new(column, row), x, y));
 
     [Fact]
     public void The_map_is_in_its_place_before_anything_starts()
@@ -23,11 +29,15 @@ public class FloorTests : Cafe
         void Tell() => told.Add(WorldIso.instance.GetPoke("oven") is null ? "no oven" : "oven");
         WorldIso.OnStartAfterSpots += Tell;
 
-        var world = Open(4, 4, map =>
-        {
-            map.Child("counter", Standing(3, 1, iso => (iso.size_x, iso.size_y, iso.offset) = (2, 2, new(0, 5))));
-            map.Child("rug", Standing(0, 0, iso => iso.isStatic = false));
-        });
+        var world = Open(
+            4,
+            4,
+            map =>
+            {
+                map.Child("counter", Standing(3, 1, iso => (iso.size_x, iso.size_y, iso.offset) = (2, 2, new(0, 5))));
+                map.Child("rug", Standing(0, 0, iso => iso.isStatic = false));
+            }
+        );
         Assert.True(world.IsReady);
         Assert.Equal(["3,1", "3,2"], Walls(world)); // What lies beyond the last column is no wall.
         Assert.Equal(new Vector2(84, -24 + 5), world.GetObject("counter")!.Position);
@@ -48,20 +58,30 @@ public class FloorTests : Cafe
         Assert.Equal(new Vector2(84, -19), world.GetObject("counter")!.Position);
     }
 
-    static IEnumerable<string> Walls(WorldIso world) => world.grid.Cast<MyPathNode>().Where(cell => cell.IsWall).Select(cell => $"{cell.X},{cell.Y}");
+    static IEnumerable<string> Walls(WorldIso world) =>
+        world.grid.Cast<MyPathNode>().Where(cell => cell.IsWall).Select(cell => $"{cell.X},{cell.Y}");
 
     [Fact]
     public void In_a_duel_each_half_has_its_own_player()
     {
-        var world = Open(8, 8, map =>
-        {
-            map.Child("half1").Child("oven").Add(new ObjectPoke());
-            map.Child("half2", half =>
+        var world = Open(
+            8,
+            8,
+            map =>
             {
-                half.Add(new ObjectSpot());
-                half.Child("oven_p2").Add(new ObjectPoke()).Object.Active = false;
-            }, at: new(0, 300));
-        }, versus: true);
+                map.Child("half1").Child("oven").Add(new ObjectPoke());
+                map.Child(
+                    "half2",
+                    half =>
+                    {
+                        half.Add(new ObjectSpot());
+                        half.Child("oven_p2").Add(new ObjectPoke()).Object.Active = false;
+                    },
+                    at: new(0, 300)
+                );
+            },
+            versus: true
+        );
         var pokes = world.map_tile.All<ObjectPoke>().ToList();
         Assert.Same(Human, pokes[0].omni_player);
         Assert.Same(Rival, pokes[1].omni_player);
@@ -80,5 +100,6 @@ public class FloorTests : Cafe
 
     [Theory]
     [InlineData(-1, -1, false), InlineData(0, 4, false), InlineData(4, 0, false), InlineData(1, 1, true)]
-    public void Nobody_is_sent_to_the_first_column_or_row(float x, float y, bool valid) => Assert.Equal(valid, WorldIso.CheckValidVector(new(x, y)));
+    public void Nobody_is_sent_to_the_first_column_or_row(float x, float y, bool valid) =>
+        Assert.Equal(valid, WorldIso.CheckValidVector(new(x, y)));
 }

@@ -8,21 +8,25 @@ public class PathTests
     static string Walk(params string[] rows)
     {
         var grid = new MyPathNode[rows[0].Length, rows.Length];
-        Vector2 start = default, end = default;
+        Vector2 start = default,
+            end = default;
         for (var x = 0; x < rows[0].Length; x++)
-            for (var y = 0; y < rows.Length; y++)
-            {
-                var mark = rows[rows.Length - 1 - y][x];
-                grid[x, y] = new(x, y, default) { IsWall = mark is '#' or 's' or 'e' };
-                if (mark is 'S' or 's') start = new(x, y);
-                if (mark is 'E' or 'e') end = new(x, y);
-            }
+        for (var y = 0; y < rows.Length; y++)
+        {
+            var mark = rows[rows.Length - 1 - y][x];
+            grid[x, y] = new(x, y, default) { IsWall = mark is '#' or 's' or 'e' };
+            if (mark is 'S' or 's')
+                start = new(x, y);
+            if (mark is 'E' or 'e')
+                end = new(x, y);
+        }
         var path = new ObjectMove.MySolver(grid).Search(start, end);
         return path is null ? "no way" : string.Join(' ', path.Select(cell => $"{cell.X}{cell.Y}"));
     }
 
     [Fact]
-    public void An_open_floor_is_crossed_in_one_known_way() => Assert.Equal("00 01 02 12 22", Walk("..E", "...", "S.."));
+    public void An_open_floor_is_crossed_in_one_known_way() =>
+        Assert.Equal("00 01 02 12 22", Walk("..E", "...", "S.."));
 
     [Fact]
     public void Who_blocks_his_own_cell_can_leave_it_and_nobody_enters_a_wall()
@@ -45,7 +49,8 @@ public class PathTests
         {
             var grid = new MyPathNode[9, 7];
             for (var x = 0; x < 9; x++)
-                for (var y = 0; y < 7; y++) grid[x, y] = new(x, y, default) { IsWall = chance.Next(100) < round % 5 * 10 };
+            for (var y = 0; y < 7; y++)
+                grid[x, y] = new(x, y, default) { IsWall = chance.Next(100) < round % 5 * 10 };
             var start = grid[chance.Next(9), chance.Next(7)];
             var end = grid[chance.Next(9), chance.Next(7)];
             var solver = new ObjectMove.MySolver(grid);
@@ -53,11 +58,13 @@ public class PathTests
             var path = solver.Search(new(start.X, start.Y), new(end.X, end.Y))?.ToList();
 
             Assert.Equal(start == end || IsWithinReach(grid, start, end), path is not null);
-            if (path is null) continue;
+            if (path is null)
+                continue;
             Assert.Equal((start, end), (path[0], path[^1]));
             foreach (var (from, to) in path.Zip(path.Skip(1)))
                 Assert.True(Distance(from, to) == 1 && to.IsWalkable());
-            if (round % 5 == 0) Assert.Equal(Distance(start, end) + 1, path.Count);
+            if (round % 5 == 0)
+                Assert.Equal(Distance(start, end) + 1, path.Count);
         }
     }
 
@@ -69,7 +76,8 @@ public class PathTests
         Queue<MyPathNode> open = new(seen);
         while (open.TryDequeue(out var at))
             foreach (var next in grid.Cast<MyPathNode>().Where(cell => Distance(cell, at) == 1 && cell.IsWalkable()))
-                if (seen.Add(next)) open.Enqueue(next);
+                if (seen.Add(next))
+                    open.Enqueue(next);
         return seen.Contains(end);
     }
 
@@ -77,6 +85,7 @@ public class PathTests
     {
         public int value = value;
         public int Index { get; set; }
+
         public int CompareTo(Item? other) => value.CompareTo(other!.value);
     }
 
@@ -85,7 +94,8 @@ public class PathTests
     {
         var queue = new PriorityQueue<Item>();
         Item[] items = [.. new[] { 1, 9, 2, 10, 11, 30, 31 }.Select(value => new Item(value))];
-        foreach (var item in items) queue.Push(item);
+        foreach (var item in items)
+            queue.Push(item);
         items[3].value = 5;
         queue.Update(items[3]);
         // A true heap would give the 5 before the 9. Recorded matches know it this way.

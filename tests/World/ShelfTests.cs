@@ -19,13 +19,18 @@ public class ShelfTests : Diner
     public void A_shelf_keeps_what_the_cook_puts_down_and_gives_it_back()
     {
         Open();
-        var shelf = SceneObject.Build<SlotSupport>("shelf", static root =>
-        {
-            root.Add(new SlotSupport { omni_player = Human });
-            var places = root.Child("places");
-            places.Add(new ProductCarryManager());
-            for (var i = 0; i < 2; i++) places.Child("place", ProductCarry.Build);
-        }, WorldIso.instance.map_tile);
+        var shelf = SceneObject.Build<SlotSupport>(
+            "shelf",
+            static root =>
+            {
+                root.Add(new SlotSupport { omni_player = Human });
+                var places = root.Child("places");
+                places.Add(new ProductCarryManager());
+                for (var i = 0; i < 2; i++)
+                    places.Child("place", ProductCarry.Build);
+            },
+            WorldIso.instance.map_tile
+        );
         Play(.05f);
         Give("Coffee_Usa", "Fries_Usa");
         Use(shelf);
@@ -48,7 +53,14 @@ public class ShelfTests : Diner
         var tray = EffectsManager.instance.AddEffect(EffectId.EmpoweredTray, default)!.Need<EffectEmpoweredTray>();
         Play(1);
         Assert.False(money.Active);
-        Assert.Same(money, EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", 7), default));
+        Assert.Same(
+            money,
+            EffectsManager.instance.AddEffectWithParameters(
+                EffectId.Money,
+                new Parameters().AddInt("money", 7),
+                default
+            )
+        );
         Assert.Equal("+7", money.Below<Label>()!.Text);
 
         tray.ByeBye();

@@ -22,11 +22,22 @@ public class SpotTests : Diner
     {
         Open();
         Build(spot, built);
-        var place = SceneObject.Build("place", root =>
-        {
-            root.Add(new ObjectSpot { string_id = spot, level = level, levels = levels, omni_player = Human });
-            root.Add(new BoxCollider());
-        });
+        var place = SceneObject.Build(
+            "place",
+            root =>
+            {
+                root.Add(
+                    new ObjectSpot
+                    {
+                        string_id = spot,
+                        level = level,
+                        levels = levels,
+                        omni_player = Human,
+                    }
+                );
+                root.Add(new BoxCollider());
+            }
+        );
         place.Get<ObjectSpot>()!.SetSpot(spot);
         Assert.Equal(active, place.Get<ObjectSpot>() is { is_active: true });
         Assert.Equal(active, place.Get<Collider>() is not null);
@@ -38,17 +49,32 @@ public class SpotTests : Diner
         Open(change: static () => Build("MacOven_Usa", 0));
         Assert.Null(WorldIso.instance.GetMachine("spot-oven"));
         Build("MacOven_Usa", 2).IsEnter = true;
-        var place = SceneObject.Build("spot-second-oven", static root =>
-        {
-            root.Child("old");
-            root.Add(new ObjectSpot { string_id = "MacOven_Usa", p_x = 10, p_y = 12, omni_player = Human });
-            root.Add(new CircleCollider { Radius = 7, Offset = new(500, 40) });
-        }, WorldIso.instance.map_tile);
+        var place = SceneObject.Build(
+            "spot-second-oven",
+            static root =>
+            {
+                root.Child("old");
+                root.Add(
+                    new ObjectSpot
+                    {
+                        string_id = "MacOven_Usa",
+                        p_x = 10,
+                        p_y = 12,
+                        omni_player = Human,
+                    }
+                );
+                root.Add(new CircleCollider { Radius = 7, Offset = new(500, 40) });
+            },
+            WorldIso.instance.map_tile
+        );
         place.Need<ObjectSpot>().Init();
         var oven = Machine("spot-second-oven");
         Assert.Equal((10, 12, 2), (oven.GetIso().p_x, oven.GetIso().p_y, oven.Level));
         Assert.Equal(WorldIso.instance.grid[10, 12].Position, oven.Object.Position);
-        Assert.Equal(new Vector2(500, 40), oven.Object.Position + oven.Object.Components.OfType<CircleCollider>().Single().Offset);
+        Assert.Equal(
+            new Vector2(500, 40),
+            oven.Object.Position + oven.Object.Components.OfType<CircleCollider>().Single().Offset
+        );
         Assert.True(WorldIso.instance.grid[11, 13].IsWall);
         Assert.True(oven.Get<ObjectEnter>()!.is_enter);
         Play(.05f);
@@ -60,7 +86,11 @@ public class SpotTests : Diner
     {
         Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
         var oven = Machine("spot-oven");
-        var smoke = SceneObject.Build("smoke", static root => root.Add(new ObjectSmokeOptimizer()), Machine("spot-oven").Object);
+        var smoke = SceneObject.Build(
+            "smoke",
+            static root => root.Add(new ObjectSmokeOptimizer()),
+            Machine("spot-oven").Object
+        );
         Play(.1f);
         Assert.Equal(default, oven.Object.Scale);
         Day.GameRun();
@@ -87,9 +117,17 @@ public class SpotTests : Diner
     [Fact]
     public void A_machine_that_never_runs_out_any_more_says_so_in_the_words_of_the_shop()
     {
-        Open(level: 3, change: static () => SpotManager.instance.GetItem("MacDispenser_Kor")!.IsEnter = true, runs: false, cafe: StageId.Korea);
+        Open(
+            level: 3,
+            change: static () => SpotManager.instance.GetItem("MacDispenser_Kor")!.IsEnter = true,
+            runs: false,
+            cafe: StageId.Korea
+        );
         Day.GameRun();
-        Assert.Equal(["+66%", "Max"], MachineManager.instance.canvas.Find("gain")!.All<Label>().Select(static label => label.Text));
+        Assert.Equal(
+            ["+66%", "Max"],
+            MachineManager.instance.canvas.Find("gain")!.All<Label>().Select(static label => label.Text)
+        );
     }
 
     [Fact]
@@ -108,23 +146,46 @@ public class SpotTests : Diner
         var shown = Thing("shown");
         shown.Child("shelf");
         shown.Active = true;
-        shown.Add(new ObjectSpotActivator { string_id = "MacOven_Usa", levels = [1, 3], omniPlayer = Human }).Init();
+        shown
+            .Add(
+                new ObjectSpotActivator
+                {
+                    string_id = "MacOven_Usa",
+                    levels = [1, 3],
+                    omniPlayer = Human,
+                }
+            )
+            .Init();
         Assert.False(shown.Children[0].Active);
 
-        SceneObject one = Thing("one"), two = Thing("two");
-        root.Add(new ObjectSpotActivatorMulti { string_id = "MacOven_Usa", levels = [], levels_multi = [new(1, one), new(2, two)], omniPlayer = Human }).Init();
+        SceneObject one = Thing("one"),
+            two = Thing("two");
+        root.Add(
+                new ObjectSpotActivatorMulti
+                {
+                    string_id = "MacOven_Usa",
+                    levels = [],
+                    levels_multi = [new(1, one), new(2, two)],
+                    omniPlayer = Human,
+                }
+            )
+            .Init();
         Assert.Equal((false, true), (one.Active, two.Active));
 
-        SceneObject small = Thing("small"), large = Thing("large"), late = Thing("late");
-        root.Add(new ObjectSpotPack
-        {
-            spot_packs =
-            [
-                new() { string_spots_required = ["MacOven_Usa"], spot_pack = small },
-                new() { string_spots_required = ["MacOven_Usa", "MacCoffee_Usa"], spot_pack = large },
-                new() { string_spots_required = ["MacCoffee_Usa", "MacOven_Usa"], spot_pack = late },
-            ],
-        });
+        SceneObject small = Thing("small"),
+            large = Thing("large"),
+            late = Thing("late");
+        root.Add(
+            new ObjectSpotPack
+            {
+                spot_packs =
+                [
+                    new() { string_spots_required = ["MacOven_Usa"], spot_pack = small },
+                    new() { string_spots_required = ["MacOven_Usa", "MacCoffee_Usa"], spot_pack = large },
+                    new() { string_spots_required = ["MacCoffee_Usa", "MacOven_Usa"], spot_pack = late },
+                ],
+            }
+        );
         Assert.Equal((false, true, false), (small.Active, large.Active, late.Active));
     }
 
@@ -135,16 +196,27 @@ public class SpotTests : Diner
         Build("MacOven_Usa", 2);
         var told = "";
         Object_Multi_ID_Verifier? asked = null;
-        asked = new SceneObject("questions", null).Add(new Object_Multi_ID_Verifier
-        {
-            omniPlayer = Human,
-            inAwake = true,
-            ID_Conditions =
-            [
-                new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: true, () => told += "all ", () => { told += "not all "; asked!.VerifierCondition_Next(); }),
-                new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: false, () => told += "one"),
-            ],
-        });
+        asked = new SceneObject("questions", null).Add(
+            new Object_Multi_ID_Verifier
+            {
+                omniPlayer = Human,
+                inAwake = true,
+                ID_Conditions =
+                [
+                    new(
+                        [new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)],
+                        allTrue: true,
+                        () => told += "all ",
+                        () =>
+                        {
+                            told += "not all ";
+                            asked!.VerifierCondition_Next();
+                        }
+                    ),
+                    new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: false, () => told += "one"),
+                ],
+            }
+        );
         Play(.05f);
         Assert.Equal("not all one", told);
     }
@@ -157,10 +229,27 @@ public class SpotTests : Diner
         built.Add(new ObjectSpot());
         var empty = new SceneObject("empty", null);
         var thing = new SceneObject("thing", null);
-        BoxCollider narrow = thing.Add<BoxCollider>(), wide = thing.Add<BoxCollider>(), widest = thing.Add<BoxCollider>();
-        thing.Add(new ObjectSpotCollisionChooserBySpot { collisions = [new([built], narrow), new([empty], wide), new([], widest)] }).Init();
+        BoxCollider narrow = thing.Add<BoxCollider>(),
+            wide = thing.Add<BoxCollider>(),
+            widest = thing.Add<BoxCollider>();
+        thing
+            .Add(
+                new ObjectSpotCollisionChooserBySpot
+                {
+                    collisions = [new([built], narrow), new([empty], wide), new([], widest)],
+                }
+            )
+            .Init();
         Assert.Equal((false, true, false), (narrow.IsOn, wide.IsOn, widest.IsOn));
-        thing.Add(new ObjectSpotCollisionChooser { string_id = "MacCoffee_Usa", collisions = [new(-1, narrow), new(1, wide), new(2, widest)] }).Init();
+        thing
+            .Add(
+                new ObjectSpotCollisionChooser
+                {
+                    string_id = "MacCoffee_Usa",
+                    collisions = [new(-1, narrow), new(1, wide), new(2, widest)],
+                }
+            )
+            .Init();
         Assert.Equal((true, true, false), (narrow.IsOn, wide.IsOn, widest.IsOn));
     }
 
@@ -168,23 +257,31 @@ public class SpotTests : Diner
     public void A_model_and_a_place_suit_themselves_to_where_they_are()
     {
         Open();
-        BoxCollider left = new(), right = new();
-        var model = SceneObject.Build("spot-right", root =>
-        {
-            left.IsOn = false;
-            right.IsOn = false;
-            root.Add(left);
-            root.Add(right);
-            var sign = root.Child("sign");
-            root.Add(new MachineCollisionChooser { collisions = [new("spot-left", left), new("spot-right", right)] });
-            root.Add(new MachineSpriteHider { hides = [new("spot-right", sign)] });
-        });
+        BoxCollider left = new(),
+            right = new();
+        var model = SceneObject.Build(
+            "spot-right",
+            root =>
+            {
+                left.IsOn = false;
+                right.IsOn = false;
+                root.Add(left);
+                root.Add(right);
+                var sign = root.Child("sign");
+                root.Add(
+                    new MachineCollisionChooser { collisions = [new("spot-left", left), new("spot-right", right)] }
+                );
+                root.Add(new MachineSpriteHider { hides = [new("spot-right", sign)] });
+            }
+        );
         Play(.05f);
         Assert.Equal((false, true, false), (left.IsOn, right.IsOn, model.Find("sign")!.Active));
 
         var spot = new ObjectSpot();
         var carpet = Machine("spot_maccaffe_usa").Object;
-        carpet.Add(new ObjectSpotModifier { objSPOT = spot, settings = [new(1, 1, 0, default), new(3, 4, 5, new(6, 7))] }).ModifierSpot(1);
+        carpet
+            .Add(new ObjectSpotModifier { objSPOT = spot, settings = [new(1, 1, 0, default), new(3, 4, 5, new(6, 7))] })
+            .ModifierSpot(1);
         Assert.Equal((3, 4, 5), (spot.p_x, spot.p_y, spot.p_z));
         Assert.Equal(WorldIso.instance.grid[3, 4].Position + new Vector2(6, 7), carpet.Position);
     }
@@ -196,10 +293,28 @@ public class SpotTests : Diner
     [InlineData("MacNone", 1, 0)]
     public void Beyond_the_last_level_a_model_is_that_of_the_last(string id, int level, int found)
     {
-        Template[] fabs = [static root => root.Name = "0", static root => root.Name = "1", static root => root.Name = "2", static root => root.Name = "3"];
-        var models = new SpotSpawner { spots2 = [new("MacCoffee_Usa", fabs), new("ArcadeJukebox", fabs)], extra_spots2 = [new("Wifi", [new(), new(fabs[1])])] };
+        Template[] fabs =
+        [
+            static root => root.Name = "0",
+            static root => root.Name = "1",
+            static root => root.Name = "2",
+            static root => root.Name = "3",
+        ];
+        var models = new SpotSpawner
+        {
+            spots2 = [new("MacCoffee_Usa", fabs), new("ArcadeJukebox", fabs)],
+            extra_spots2 = [new("Wifi", [new(), new(fabs[1])])],
+        };
         models.Init();
         Assert.Equal(found == 0 ? null : fabs[found], models.GetSpot(id, level));
-        Assert.Equal([fabs[1], null, null], new[] { models.GetExtraSpot("Wifi", 1, 0), models.GetExtraSpot("Wifi", 1, 1), models.GetExtraSpot("Wifi", 2, 0) });
+        Assert.Equal(
+            [fabs[1], null, null],
+            new[]
+            {
+                models.GetExtraSpot("Wifi", 1, 0),
+                models.GetExtraSpot("Wifi", 1, 1),
+                models.GetExtraSpot("Wifi", 2, 0),
+            }
+        );
     }
 }

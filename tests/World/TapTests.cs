@@ -42,7 +42,11 @@ public class TapTests : Diner
     public void A_machine_that_gives_way_lets_no_tap_through_to_what_stands_behind_it()
     {
         Open(level: 19, cafe: StageId.Vegan);
-        var (machine, edge) = (from one in WorldIso.instance.GetMachines().OfType<Machine>() from at in EdgeOf(one) select (one, at)).First();
+        var (machine, edge) = (
+            from one in WorldIso.instance.GetMachines().OfType<Machine>()
+            from at in EdgeOf(one)
+            select (one, at)
+        ).First();
         Tap(edge);
         Assert.Same(machine, Cook.Move.Ahead.Single());
     }
@@ -51,17 +55,23 @@ public class TapTests : Diner
     static IEnumerable<Vector2> EdgeOf(Machine machine)
     {
         const int pace = 3;
-        var (floor, touch, (low, high)) = (Scenes.Find<InputRayCaster>()!, machine.Object.Find("model/touch")!, machine.Object.Need<Silhouette>().Bounds);
+        var (floor, touch, (low, high)) = (
+            Scenes.Find<InputRayCaster>()!,
+            machine.Object.Find("model/touch")!,
+            machine.Object.Need<Silhouette>().Bounds
+        );
         for (var y = low.Y; y < high.Y; y += pace)
-            for (var x = low.X; x < high.X; x += pace)
-            {
-                if (floor.FindAt(new(x, y)) != machine) continue;
-                touch.Bump();
-                var behind = floor.FindAt(new(x, y));
-                Tweens.Kill(touch);
-                touch.Scale = new(1);
-                if (behind is not null && behind != machine) yield return new(x, y);
-            }
+        for (var x = low.X; x < high.X; x += pace)
+        {
+            if (floor.FindAt(new(x, y)) != machine)
+                continue;
+            touch.Bump();
+            var behind = floor.FindAt(new(x, y));
+            Tweens.Kill(touch);
+            touch.Scale = new(1);
+            if (behind is not null && behind != machine)
+                yield return new(x, y);
+        }
     }
 
     [Fact]
@@ -95,11 +105,15 @@ public class TapTests : Diner
         Open();
         var found = new List<string>();
         for (var i = 0; i < 3; i++)
-            SceneObject.Build($"{i}", root =>
-            {
-                root.Add(new BoxCollider { Size = new(10) });
-                root.Add(new Swiped(found));
-            }, at: new(i * 20, -250));
+            SceneObject.Build(
+                $"{i}",
+                root =>
+                {
+                    root.Add(new BoxCollider { Size = new(10) });
+                    root.Add(new Swiped(found));
+                },
+                at: new(i * 20, -250)
+            );
         Pointer.ReportPress(new(-20, -250));
         Frame();
         Pointer.ReportMove(new(25, -250));
@@ -131,9 +145,13 @@ public class TapTests : Diner
     public void Numbers_follow_what_the_cook_still_has_to_do()
     {
         Open();
-        foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "spot_maccaffe_usa" }) Machine(name).OnPokeClicked();
+        foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "spot_maccaffe_usa" })
+            Machine(name).OnPokeClicked();
         Assert.Equal("1 2 3", Numbers());
-        Assert.Equal(Machine("spot-oven").Object.Position + Machine("spot-oven").GetCenter(), Counters().ElementAt(1).Object.Position);
+        Assert.Equal(
+            Machine("spot-oven").Object.Position + Machine("spot-oven").GetCenter(),
+            Counters().ElementAt(1).Object.Position
+        );
         Play(1.8f);
         Assert.Equal("1 2", Numbers());
         QueueManager.instance.CancelQueue();
@@ -141,5 +159,6 @@ public class TapTests : Diner
     }
 
     static IEnumerable<QueueCounter> Counters() => QueueManager.instance.canvas.All<QueueCounter>(evenInactive: false);
+
     static string Numbers() => string.Join(' ', Counters().Select(static counter => counter.txt.Text));
 }

@@ -9,24 +9,36 @@ public class WalkTests : Cafe
     {
         public ObjectMove Move => Object.Need<ObjectMove>();
         public bool isBusy;
+
         public void Init(string pool_id) { }
+
         public float Speed { get; set; }
+
         public bool EvalPokeObject(ObjectMove.ActionDTO action) => action.direction != default;
+
         public void PokeObject(ObjectMove.ActionDTO action)
         {
             isBusy = true;
             told.Add("uses " + action.obj.Object.Name);
         }
+
         public void Walk(Vector2 dir) => told.Add($"walks {dir.X} {dir.Y}");
+
         public void Stop() => told.Add("stops");
+
         public void Stop(Vector2 dir) => told.Add($"faces {dir.X} {dir.Y}");
+
         public void SetProp(string name, bool value) { }
+
         public void SetProp(string name, int value) { }
     }
 
     ObjectMove Walker(int x, int y, bool blocks = false) =>
-        SceneObject.Build<ObjectMove>("walker " + WorldIso.instance.GetObjects().Count, Standing(x, y, iso => iso.isStatic = blocks, new Cook(told), new ObjectMove { can_walk_over_me = !blocks }),
-            WorldIso.instance.map_tile);
+        SceneObject.Build<ObjectMove>(
+            "walker " + WorldIso.instance.GetObjects().Count,
+            Standing(x, y, iso => iso.isStatic = blocks, new Cook(told), new ObjectMove { can_walk_over_me = !blocks }),
+            WorldIso.instance.map_tile
+        );
 
     static string Cell(Vector2 cell) => $"{cell.X},{cell.Y}";
 
@@ -70,7 +82,8 @@ public class WalkTests : Cafe
         Open(6, 6);
         var oven = Put("oven", 5, 5, new ObjectPoke());
         var cook = Walker(1, 1);
-        for (var i = 0; i < 20; i++) Assert.True(cook.ClickACell(new(i % 2, 1), default, oven));
+        for (var i = 0; i < 20; i++)
+            Assert.True(cook.ClickACell(new(i % 2, 1), default, oven));
         Assert.False(cook.ClickACell(new(3, 3), default, oven));
         Assert.False(Walker(1, 1).ClickACell(new(5, 5), default, oven)); // No way into a wall.
         Play(.05f);

@@ -15,9 +15,12 @@ static class Texts
     /// <summary>The text for one of the values of an "each". Null where the texts belong to another, or are none.</summary>
     internal static string? For(string value, XElement each, XAttribute attribute)
     {
-        if (!attribute.Value.Contains('|')) return null;
+        if (!attribute.Value.Contains('|'))
+            return null;
         var ((name, values), (owner, texts)) = (Of(each), Split(attribute));
-        return (owner ?? name) == name && Left(attribute, name, values, texts.Length) is { } left ? texts[left.IndexOf(value)] : null;
+        return (owner ?? name) == name && Left(attribute, name, values, texts.Length) is { } left
+            ? texts[left.IndexOf(value)]
+            : null;
     }
 
     /// <summary>What a source leaves open: texts that would do for two "each" alike, as for three dishes and three levels, or for none.</summary>
@@ -25,23 +28,33 @@ static class Texts
         from attribute in source.Descendants().Attributes()
         where attribute.Value.Contains('|')
         let split = Split(attribute)
-        let owners = Around(attribute).ToList().FindAll(each => (split.Owner ?? each.Name) == each.Name && Left(attribute, each.Name, each.Values, split.Texts.Length) is not null)
+        let owners = Around(attribute)
+            .ToList()
+            .FindAll(each =>
+                (split.Owner ?? each.Name) == each.Name
+                && Left(attribute, each.Name, each.Values, split.Texts.Length) is not null
+            )
         where owners.Count != 1
         select $"{attribute} is {(owners.Count == 0 ? "for no \"each\"" : $"for {string.Join(" or ", owners.Select(static each => each.Name))}: write \"{owners[0].Name}:...\"")}";
 
     /// <summary>"dish:a|b|c" says whose they are.</summary>
     static (string? Owner, string[] Texts) Split(XAttribute attribute)
     {
-        var owner = Around(attribute).Select(static each => each.Name).FirstOrDefault(name => attribute.Value.StartsWith(name + ":"));
+        var owner = Around(attribute)
+            .Select(static each => each.Name)
+            .FirstOrDefault(name => attribute.Value.StartsWith(name + ":"));
         return (owner, attribute.Value[(owner is null ? 0 : owner.Length + 1)..].Split('|'));
     }
 
-    static IEnumerable<(string Name, string[] Values)> Around(XAttribute attribute) => attribute.Parent!.Ancestors().Where(static one => one.Name.LocalName == "each").Select(Of);
+    static IEnumerable<(string Name, string[] Values)> Around(XAttribute attribute) =>
+        attribute.Parent!.Ancestors().Where(static one => one.Name.LocalName == "each").Select(Of);
 
     /// <summary>The values that so many texts are for.</summary>
     static string[]? Left(XAttribute attribute, string name, string[] values, int texts)
     {
         var own = ((string?)attribute.Parent!.AncestorsAndSelf().Attributes("if-" + name).FirstOrDefault())?.Split(' ');
-        return texts == values.Length ? values : texts == own?.Length ? own : null;
+        return texts == values.Length ? values
+            : texts == own?.Length ? own
+            : null;
     }
 }

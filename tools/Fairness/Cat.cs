@@ -21,10 +21,12 @@ sealed class Cat : IPractice
         for (var board = 0; board < Boards; board++)
         {
             Rules.Begin(6);
-            while (!Rules.Board.IsOver) Try();
+            while (!Rules.Board.IsOver)
+                Try();
             pairs += Rules.Board.found_items.Count / 2;
             Rules.RevealRemaining();
-            if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1)) faults.Add("A card has no partner.");
+            if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1))
+                faults.Add("A card has no partner.");
         }
         return new(luck, Boards * Price, [.. faults, .. game.Errors]) { Gems = Purse.Worth - before, Won = pairs };
     }
@@ -34,7 +36,11 @@ sealed class Cat : IPractice
     {
         var board = Rules.Board;
         int[] hidden = [.. Enumerable.Range(0, board.Cards.Count).Except(board.found_items)];
-        var known = hidden.Where(card => board.Cards[card].Length > 0).GroupBy(card => board.Cards[card]).FirstOrDefault(static alike => alike.Count() > 1)?.ToArray();
+        var known = hidden
+            .Where(card => board.Cards[card].Length > 0)
+            .GroupBy(card => board.Cards[card])
+            .FirstOrDefault(static alike => alike.Count() > 1)
+            ?.ToArray();
         if (known is [var one, var other, ..])
         {
             Rules.Compare(one, other);
@@ -49,10 +55,15 @@ sealed class Cat : IPractice
 
     public bool Report(List<Way> ways, int rounds)
     {
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
-            The cat's pairs: {ways.Count * Boards:N0} boards.
-              {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Purse.Tell(ways)}
-            """));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"""
+                The cat's pairs: {ways.Count * Boards:N0} boards.
+                  {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Purse.Tell(ways)}
+                """
+            )
+        );
         return Purse.TellFaults(ways);
     }
 }

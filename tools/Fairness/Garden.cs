@@ -23,8 +23,10 @@ sealed class Garden : IPractice
         while (!MiniGameManager.instance.isMinigameEnd() && faults.Count == 0)
         {
             var boxes = Rules.save_data.table_saveData;
-            int[] closed = [.. Enumerable.Range(0, boxes.Count).Where(i => !boxes[i].isOpen)], shown = [.. closed.Where(i => boxes[i].has_Help)];
-            if (!closed.Any(i => boxes[i].has_itemHidden)) faults.Add("There is no flower.");
+            int[] closed = [.. Enumerable.Range(0, boxes.Count).Where(i => !boxes[i].isOpen)],
+                shown = [.. closed.Where(i => boxes[i].has_Help)];
+            if (!closed.Any(i => boxes[i].has_itemHidden))
+                faults.Add("There is no flower.");
             Rules.Water(new RandomSelector<int>(shown.Length > 0 ? shown : closed).Select(1)[0]);
             digs++;
         }
@@ -35,12 +37,17 @@ sealed class Garden : IPractice
     {
         var flowers = ways.Count * Prizes * Places;
         var weeks = Purse.WeeksFor(ways.Average(static way => way.Tokens));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
-            The breakfast garden: {ways.Sum(static way => way.Tokens):N0} boxes in {ways.Count} gardens.
-              The last prize takes {Table.Spread(ways)}.
-              A flower takes {(double)ways.Sum(static way => way.Tokens) / flowers:0.0} boxes. {Purse.Tell(ways)}
-              With nine days a week the line is empty after {weeks:0.0} weeks. The garden is open for {SeasonWeeks}.
-            """));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"""
+                The breakfast garden: {ways.Sum(static way => way.Tokens):N0} boxes in {ways.Count} gardens.
+                  The last prize takes {Table.Spread(ways)}.
+                  A flower takes {(double)ways.Sum(static way => way.Tokens) / flowers:0.0} boxes. {Purse.Tell(ways)}
+                  With nine days a week the line is empty after {weeks:0.0} weeks. The garden is open for {SeasonWeeks}.
+                """
+            )
+        );
         return Purse.TellFaults(ways) && weeks < SeasonWeeks;
     }
 }

@@ -10,7 +10,16 @@ if (args is [Table.Command])
     Table.SitDown();
     return 0;
 }
-var rounds = args.Select(static arg => int.TryParse(arg, CultureInfo.InvariantCulture, out var count) ? count : 0).Append(0).Max() is > 0 and var wanted ? wanted : 10_000;
+var rounds = args.Select(static arg => int.TryParse(arg, CultureInfo.InvariantCulture, out var count) ? count : 0)
+    .Append(0)
+    .Max()
+    is > 0
+        and var wanted
+    ? wanted
+    : 10_000;
 var games = Table.Games.Where(game => args.Contains(game.Key) || !args.Any(Table.Games.ContainsKey));
+
 // A game that is unfair is a fault, as any other.
-return games.Aggregate(true, (isFair, game) => game.Value.Report(Table.Play(game.Key, rounds), rounds) && isFair) ? 0 : 1;
+return games.Aggregate(true, (isFair, game) => game.Value.Report(Table.Play(game.Key, rounds), rounds) && isFair)
+    ? 0
+    : 1;

@@ -23,19 +23,30 @@ static class Purse
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         Chance.Seed(luck);
         MiniGameManager.instance.TryUnlockMiniGame();
-        BalanceManager.instance.AddCurrency(MiniGameManager.instance.GetMiniGamePrice().currency_id, Plenty, "practice");
+        BalanceManager.instance.AddCurrency(
+            MiniGameManager.instance.GetMiniGamePrice().currency_id,
+            Plenty,
+            "practice"
+        );
         return game;
     }
 
     internal static double Worth =>
-        TestGame.Owned(CurrencyId.Coins) * Coin + TestGame.Owned(CurrencyId.Gems) + TestGame.Owned(CurrencyId.Tickets) + GachaManager.instance.Free_spins * Turn
-        + IngredientManager.instance.ingredients.Sum(static spice => spice.Stock) * Spice + PowerUpManager.instance.powerUps.Sum(static helper => helper.Stock) * Helper
+        TestGame.Owned(CurrencyId.Coins) * Coin
+        + TestGame.Owned(CurrencyId.Gems)
+        + TestGame.Owned(CurrencyId.Tickets)
+        + GachaManager.instance.Free_spins * Turn
+        + IngredientManager.instance.ingredients.Sum(static spice => spice.Stock) * Spice
+        + PowerUpManager.instance.powerUps.Sum(static helper => helper.Stock) * Helper
         + BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft() / 60 * FreeMinute;
 
     internal static double WeeksFor(double tokens) => tokens / (DaysAWeek * TokensADay);
 
-    internal static string Tell(List<Way> ways) => string.Create(
-        CultureInfo.InvariantCulture, $"A token brings {ways.Sum(static way => way.Gems) / ways.Sum(static way => way.Tokens):0.00} gems on average, clothes aside.");
+    internal static string Tell(List<Way> ways) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"A token brings {ways.Sum(static way => way.Gems) / ways.Sum(static way => way.Tokens):0.00} gems on average, clothes aside."
+        );
 
     internal static bool TellFaults(List<Way> ways)
     {

@@ -29,20 +29,29 @@ sealed class Snowman : IPractice
                 Rules.Double();
                 Pay(pack);
             }
-            if (Rules.Draw(PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0) won++;
+            if (Rules.Draw(PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0)
+                won++;
         }
         return new(luck, chips - Owned, [.. game.Errors]) { Gems = Purse.Worth - before, Won = won };
     }
 
-    static void Pay(int pack) => BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, -Rules.PriceOf(pack).value, "practice");
+    static void Pay(int pack) =>
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, -Rules.PriceOf(pack).value, "practice");
 
     static int Owned => (int)TestGame.Owned(CurrencyId.TokenMiniGameXmas);
 
     public bool Report(List<Way> ways, int rounds)
     {
         var won = ways.Average(static way => way.Won) / Games;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Snowman poker: {ways.Count * Games:N0} games, of which {won:0.0%} are won."));
-        foreach (var stocking in ways.GroupBy(static way => way.Luck % Stockings).OrderBy(static stocking => stocking.Key))
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"Snowman poker: {ways.Count * Games:N0} games, of which {won:0.0%} are won."
+            )
+        );
+        foreach (
+            var stocking in ways.GroupBy(static way => way.Luck % Stockings).OrderBy(static stocking => stocking.Key)
+        )
             Console.WriteLine($"  Stocking {stocking.Key + 1}: {Purse.Tell([.. stocking])}");
         return Purse.TellFaults(ways) && won > .5;
     }

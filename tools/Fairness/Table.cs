@@ -34,7 +34,13 @@ static class Table
 {
     internal const string Command = "--table";
 
-    internal static readonly Dictionary<string, IPractice> Games = new() { ["merge"] = new ToyBox(), ["garden"] = new Garden(), ["memory"] = new Cat(), ["poker"] = new Snowman() };
+    internal static readonly Dictionary<string, IPractice> Games = new()
+    {
+        ["merge"] = new ToyBox(),
+        ["garden"] = new Garden(),
+        ["memory"] = new Cat(),
+        ["poker"] = new Snowman(),
+    };
 
     sealed record Seat(string Game, int Luck);
 
@@ -44,21 +50,29 @@ static class Table
     {
         ConcurrentBag<Way> ways = [];
         new Crew(Command).Share(
-            Enumerable.Range(0, rounds / Games[game].Usual + 1).Select(luck => JsonSerializer.Serialize(new Seat(game, luck))), Environment.ProcessorCount,
+            Enumerable
+                .Range(0, rounds / Games[game].Usual + 1)
+                .Select(luck => JsonSerializer.Serialize(new Seat(game, luck))),
+            Environment.ProcessorCount,
             hear: (_, way) => ways.Add(JsonSerializer.Deserialize<Way>(way)!),
-            giveUp: seat => ways.Add(new(-1, 0, [$"The program ended with {seat}."])));
+            giveUp: seat => ways.Add(new(-1, 0, [$"The program ended with {seat}."]))
+        );
         return [.. ways.OrderBy(static way => way.Tokens)];
     }
 
-    internal static void SitDown() => Crew.Help(static line =>
-    {
-        var seat = JsonSerializer.Deserialize<Seat>(line)!;
-        return [JsonSerializer.Serialize(Games[seat.Game].Play(seat.Luck))];
-    });
+    internal static void SitDown() =>
+        Crew.Help(static line =>
+        {
+            var seat = JsonSerializer.Deserialize<Seat>(line)!;
+            return [JsonSerializer.Serialize(Games[seat.Game].Play(seat.Luck))];
+        });
 
     /// <summary>A third of a game's usual answers.</summary>
-    internal static string Spread(List<Way> ways) => string.Create(
-        CultureInfo.InvariantCulture, $"{ways.Average(static way => way.Tokens):0.0} on average, {At(ways, .05)} for the luckiest 5 %, {At(ways, .5)} in the middle, {At(ways, .95)} for 95 %");
+    internal static string Spread(List<Way> ways) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{ways.Average(static way => way.Tokens):0.0} on average, {At(ways, .05)} for the luckiest 5 %, {At(ways, .5)} in the middle, {At(ways, .95)} for 95 %"
+        );
 
     internal static int At(List<Way> ways, double share) => ways[(int)(share * (ways.Count - 1))].Tokens;
 }

@@ -41,11 +41,22 @@ sealed class ToyBox : IPractice
         {
             // The calendar knows nothing of haste, and bubbles float by it.
             game.Calendar.Advance(thinking);
-            if (game.CanTap("claim")) game.Tap("claim");
-            else if (!MergeMiniGameWindow.instance.CanClick()) game.Frame();
-            else if (!Claim(game) && !Serve(game) && !Merge(game, spares: true) && !TapPot(game) && !Merge(game, spares: false) && !ThrowAway(game))
+            if (game.CanTap("claim"))
+                game.Tap("claim");
+            else if (!MergeMiniGameWindow.instance.CanClick())
+                game.Frame();
+            else if (
+                !Claim(game)
+                && !Serve(game)
+                && !Merge(game, spares: true)
+                && !TapPot(game)
+                && !Merge(game, spares: false)
+                && !ThrowAway(game)
+            )
             {
-                faults.Add($"Nothing can be done: {string.Join(' ', MergeGameManager.instance.save_data.table_saveData.cells_lock)}");
+                faults.Add(
+                    $"Nothing can be done: {string.Join(' ', MergeGameManager.instance.save_data.table_saveData.cells_lock)}"
+                );
                 break;
             }
         }
@@ -57,14 +68,16 @@ sealed class ToyBox : IPractice
     static bool Claim(TestGame game)
     {
         var save = MergeGameManager.instance.save_data;
-        return save.currentValueTargetProgressBar >= targets[save.currentItemsCompleteProgressBar] && ThrowAway(game, from: TierId.tier_2);
+        return save.currentValueTargetProgressBar >= targets[save.currentItemsCompleteProgressBar]
+            && ThrowAway(game, from: TierId.tier_2);
     }
 
     static bool Serve(TestGame game)
     {
         for (var guest = 1; guest <= 3; guest++)
         {
-            if (!game.CanTap($"guest {guest}/serve")) continue;
+            if (!game.CanTap($"guest {guest}/serve"))
+                continue;
             game.Tap($"guest {guest}/serve");
             return true;
         }
@@ -77,9 +90,11 @@ sealed class ToyBox : IPractice
         foreach (var (one, other) in Board.Pairs())
         {
             Board.HasElement(one.element_id, out var count);
-            if (spares && count - Wanted(one.element_id) < (other.IsLocked ? 1 : 2)) continue;
+            if (spares && count - Wanted(one.element_id) < (other.IsLocked ? 1 : 2))
+                continue;
             // Where there is a lid, he wants to see it fly.
-            if (!other.IsLocked && BesideLid() is { } place) game.Drag(Place(other), place);
+            if (!other.IsLocked && BesideLid() is { } place)
+                game.Drag(Place(other), place);
             game.Drag(Place(one), Place(other));
             return true;
         }
@@ -92,19 +107,25 @@ sealed class ToyBox : IPractice
     static System.Numerics.Vector2? BesideLid()
     {
         for (var y = 0; y < Board.size_y; y++)
-            for (var x = 0; x < Board.size_x; x++)
-                if (At(x, y) is null && (IsLid(x - 1, y) || IsLid(x + 1, y) || IsLid(x, y - 1) || IsLid(x, y + 1))) return TestGame.Cell(x, y);
+        for (var x = 0; x < Board.size_x; x++)
+            if (At(x, y) is null && (IsLid(x - 1, y) || IsLid(x + 1, y) || IsLid(x, y - 1) || IsLid(x, y + 1)))
+                return TestGame.Cell(x, y);
         return null;
 
         static GridElement? At(int x, int y) => Board.GetElement(new(x, y, "", ""));
         static bool IsLid(int x, int y) => Board.IsValidIndex(x, y) && At(x, y) is GridElementLockedBlock;
     }
 
-    static int Wanted(string id) => MergeGameManager.instance.save_data.orders.SelectMany(static order => order.fixedOrders).Where(line => line.element_id == id).Sum(static line => line.ammount);
+    static int Wanted(string id) =>
+        MergeGameManager
+            .instance.save_data.orders.SelectMany(static order => order.fixedOrders)
+            .Where(line => line.element_id == id)
+            .Sum(static line => line.ammount);
 
     static bool TapPot(TestGame game)
     {
-        if (Board.CurrentCellsUsed == Board.size_x * Board.size_y) return false;
+        if (Board.CurrentCellsUsed == Board.size_x * Board.size_y)
+            return false;
         // As long as one floats, the pot gives only the plainest.
         if (Board.hasBubbleItem)
         {
@@ -118,13 +139,19 @@ sealed class ToyBox : IPractice
     /// <summary>The plainest thing that nobody wants, or else that somebody wants.</summary>
     static bool ThrowAway(TestGame game, TierId from = TierId.tier_1)
     {
-        var plainest = MergeProductManager.instance.GetCollection()!.sets.SelectMany(static line => line.items)
-            .Where(item => item.tier >= from).OrderBy(static item => (Wanted(item.element_id) > 0, item.tier))
-            .SelectMany(static item => Board.GetElements(item.element_id, 1)).FirstOrDefault();
-        if (plainest is null) return false;
+        var plainest = MergeProductManager
+            .instance.GetCollection()!
+            .sets.SelectMany(static line => line.items)
+            .Where(item => item.tier >= from)
+            .OrderBy(static item => (Wanted(item.element_id) > 0, item.tier))
+            .SelectMany(static item => Board.GetElements(item.element_id, 1))
+            .FirstOrDefault();
+        if (plainest is null)
+            return false;
         game.Tap(Place(plainest));
         // A prize may still lie over the board.
-        if (game.CanTap("drawer/throw away")) game.Tap("drawer/throw away");
+        if (game.CanTap("drawer/throw away"))
+            game.Tap("drawer/throw away");
         return true;
     }
 
@@ -134,13 +161,21 @@ sealed class ToyBox : IPractice
         // What somebody has by then who plays nine days a week.
         var enough = Gift + OpenDays * DaysAWeek * TokensADay / 7;
         var inTime = ways.Count(way => way.Tokens <= enough) / (double)ways.Count;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
-            The toy box: {ways.Sum(static way => way.Tokens):N0} tokens in {ways.Count} boxes.
-              The last prize takes {Table.Spread(ways)}.
-              A token brings {(double)targets[^1] / ways.Average(static way => way.Tokens):0.0} hearts, and so {10 / ways.Average(static way => way.Tokens):0.00} prizes.
-              With {DaysAWeek} days a week it is won on day {Day(.5):0} by most, on day {Day(.95):0} by 95 %, and in time by {inTime:0.0%}. The box is open for {OpenDays} days.
-              Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}
-            """));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"""
+                The toy box: {ways.Sum(static way => way.Tokens):N0} tokens in {ways.Count} boxes.
+                  The last prize takes {Table.Spread(ways)}.
+                  A token brings {(double)targets[^1] / ways.Average(static way => way.Tokens):0.0} hearts, and so {10
+                    / ways.Average(static way => way.Tokens):0.00} prizes.
+                  With {DaysAWeek} days a week it is won on day {Day(.5):0} by most, on day {Day(
+                    .95
+                ):0} by 95 %, and in time by {inTime:0.0%}. The box is open for {OpenDays} days.
+                  Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}
+                """
+            )
+        );
         return faults.Count == 0 && inTime > .95 && ways.Sum(static way => way.Tokens) >= rounds * .8;
 
         double Day(double share) => Math.Max(1, (Table.At(ways, share) - Gift) * 7.0 / (DaysAWeek * TokensADay));

@@ -17,8 +17,11 @@ sealed class Purse(Action<string> complain) : IPreferenceStore
 
     public bool Write(IReadOnlyDictionary<string, string> all)
     {
-        var changed = all.Keys.Where(key => last.GetValueOrDefault(key) != all[key]).ToLookup(key => IsMoney(key) && IsLess(all[key], last.GetValueOrDefault(key)));
-        if (changed[true].Any() && changed[false].All(static key => notes.Any(key.StartsWith))) complain($"{string.Join(" and ", changed[true])} went for nothing");
+        var changed = all
+            .Keys.Where(key => last.GetValueOrDefault(key) != all[key])
+            .ToLookup(key => IsMoney(key) && IsLess(all[key], last.GetValueOrDefault(key)));
+        if (changed[true].Any() && changed[false].All(static key => notes.Any(key.StartsWith)))
+            complain($"{string.Join(" and ", changed[true])} went for nothing");
         last = new(all);
         return true;
     }
@@ -27,7 +30,11 @@ sealed class Purse(Action<string> complain) : IPreferenceStore
     /// A turn of the carousel may bring a cake in the face, which is all. The truck's fuel counts when it is won, and is only seen to be poured in later.
     /// </summary>
     static bool IsMoney(string key) =>
-        key.StartsWith(Money, StringComparison.Ordinal) && Enum.TryParse<CurrencyId>(key[Money.Length..], out var currency) && currency is not (CurrencyId.TokenAF22 or CurrencyId.FuelFTR);
+        key.StartsWith(Money, StringComparison.Ordinal)
+        && Enum.TryParse<CurrencyId>(key[Money.Length..], out var currency)
+        && currency is not (CurrencyId.TokenAF22 or CurrencyId.FuelFTR);
 
-    static bool IsLess(string now, string? before) => before is not null && float.Parse(now, CultureInfo.InvariantCulture) < float.Parse(before, CultureInfo.InvariantCulture);
+    static bool IsLess(string now, string? before) =>
+        before is not null
+        && float.Parse(now, CultureInfo.InvariantCulture) < float.Parse(before, CultureInfo.InvariantCulture);
 }

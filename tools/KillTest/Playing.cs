@@ -23,23 +23,30 @@ static class Playing
     internal static void Play(string path, int evening)
     {
         using var folder = PlayerFolder.Open(path);
-        using var game = new TestGame(folder.OpenPreferences(), new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening), () =>
-        {
-            OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
-            Opening.Begin();
-        });
+        using var game = new TestGame(
+            folder.OpenPreferences(),
+            new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening),
+            () =>
+            {
+                OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
+                Opening.Begin();
+            }
+        );
         game.PlayUntil(static () => TestGame.IsIn("StageMap") || TestGame.IsIn("Comic"));
         var told = Tell();
         Log.Written += static (_, message) =>
         {
-            if (message.StartsWith("Saving", StringComparison.Ordinal)) Console.WriteLine(Save);
+            if (message.StartsWith("Saving", StringComparison.Ordinal))
+                Console.WriteLine(Save);
         };
         new Regular(game, CookSkill.Good).PlayUntil(() =>
         {
-            if (Day > told) told = Tell();
+            if (Day > told)
+                told = Tell();
             return told > LastDay;
         });
-        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', game.Errors));
+        if (game.Errors.Count > 0)
+            throw new InvalidOperationException(string.Join('\n', game.Errors));
     }
 
     static int Day => LevelManager.instance.GetStage(StageId.Usa)!.DayBest;
@@ -58,12 +65,19 @@ static class Playing
         var evening = 0;
         for (var round = 0; round < rounds; round++, evening++)
         {
-            if (last is null || evening == EveningsInMay) 
-{folder = Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1));
-last = null;
-evening = 0;
-}
-            var told = Victim.Kill(luck.Next(MostSaves) + 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 20), "play", folder, evening.ToString(CultureInfo.InvariantCulture));
+            if (last is null || evening == EveningsInMay)
+            {
+                folder = Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1));
+                last = null;
+                evening = 0;
+            }
+            var told = Victim.Kill(
+                luck.Next(MostSaves) + 1,
+                TimeSpan.FromMilliseconds(luck.NextDouble() * 20),
+                "play",
+                folder,
+                evening.ToString(CultureInfo.InvariantCulture)
+            );
             if (told is not [{ Length: > 0 } first, ..])
             {
                 yield return $"{folder} cannot be played any more.";
@@ -71,10 +85,18 @@ evening = 0;
                 continue;
             }
             var found = JsonSerializer.Deserialize<Progress>(first)!;
-            if (last is not null && found.Day < last.Day) yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
-            if (found.Books.FaultSince(last?.Books ?? found.Books) is { } fault) yield return $"On day {found.Day} there were {fault}.";
+            if (last is not null && found.Day < last.Day)
+                yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
+            if (found.Books.FaultSince(last?.Books ?? found.Books) is { } fault)
+                yield return $"On day {found.Day} there were {fault}.";
             // Of the money, only what was found at the start is compared: a chest may have been emptied since.
-            last = found.Day > LastDay ? null : found with { Day = JsonSerializer.Deserialize<Progress>(told.FindLast(static line => line != Save)!)!.Day };
+            last =
+                found.Day > LastDay
+                    ? null
+                    : found with
+                    {
+                        Day = JsonSerializer.Deserialize<Progress>(told.FindLast(static line => line != Save)!)!.Day,
+                    };
         }
     }
 

@@ -29,15 +29,19 @@ return faults == 0 ? 0 : 1;
 int KillOften(string deed, Func<string, int, Random, IEnumerable<string>> kill, int rounds)
 {
     var faults = 0;
-    Parallel.For(0, Environment.ProcessorCount, player =>
-    {
-        var share = (rounds + player) / Environment.ProcessorCount;
-        foreach (var fault in kill(Path.Combine(home, $"{deed}-{player}"), share, new Random(player)))
+    Parallel.For(
+        0,
+        Environment.ProcessorCount,
+        player =>
         {
-            Interlocked.Increment(ref faults);
-            Console.WriteLine(fault);
+            var share = (rounds + player) / Environment.ProcessorCount;
+            foreach (var fault in kill(Path.Combine(home, $"{deed}-{player}"), share, new Random(player)))
+            {
+                Interlocked.Increment(ref faults);
+                Console.WriteLine(fault);
+            }
         }
-    });
+    );
     Console.WriteLine($"Killed {rounds} times while {deed}: {faults} faults.");
     return faults;
 }

@@ -14,8 +14,10 @@ static class Saving
         var preferences = folder.OpenPreferences();
         for (var number = preferences.Integer("0") + 1; ; number++)
         {
-            for (var key = 0; key < Keys; key++) preferences.Set(key.ToString(CultureInfo.InvariantCulture), number);
-            if (!preferences.Save()) throw new IOException(Notices.Take()?.Details);
+            for (var key = 0; key < Keys; key++)
+                preferences.Set(key.ToString(CultureInfo.InvariantCulture), number);
+            if (!preferences.Save())
+                throw new IOException(Notices.Take()?.Details);
             Console.WriteLine(number);
         }
     }
@@ -43,7 +45,8 @@ static class Saving
         var preferences = folder.OpenPreferences();
         var number = preferences.Integer("0");
         for (var key = 1; key < Keys; key++)
-            if (preferences.Integer(key.ToString(CultureInfo.InvariantCulture)) != number) return null;
+            if (preferences.Integer(key.ToString(CultureInfo.InvariantCulture)) != number)
+                return null;
         return number;
     }
 }

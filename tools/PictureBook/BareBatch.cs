@@ -22,11 +22,13 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
         Draw(Stack.Flatten());
     }
 
-    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) => Add(picture, place, -size * pivot, size, Vector2.Zero, Vector2.One);
+    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+        Add(picture, place, -size * pivot, size, Vector2.Zero, Vector2.One);
 
     public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
     {
-        for (var i = 0; i < pieces.Length; i += 4) Add(picture, place, pieces[i].At, pieces[i + 2].At - pieces[i].At, pieces[i].Share, pieces[i + 2].Share);
+        for (var i = 0; i < pieces.Length; i += 4)
+            Add(picture, place, pieces[i].At, pieces[i + 2].At - pieces[i].At, pieces[i].Share, pieces[i + 2].Share);
     }
 
     static Texture2D White(GraphicsDevice device)
@@ -44,12 +46,23 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
         {
             texture = page.Texture;
             var whole = new Vector2(texture.Width, texture.Height);
-            Vector2 a = (print.At + print.Reach * from) * whole, b = (print.At + print.Reach * to) * whole;
+            Vector2 a = (print.At + print.Reach * from) * whole,
+                b = (print.At + print.Reach * to) * whole;
             source = new((int)a.X, (int)b.Y, Math.Max(1, (int)(b.X - a.X)), Math.Max(1, (int)(a.Y - b.Y)));
         }
-        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22);
-        var scale = new Vector2(right.Length() * size.X / source.Width, up.Length() * size.Y / source.Height) * View.Scale;
-        quads.Add(new(texture, source, View.ToPixels(Vector2.Transform(low + new Vector2(0, size.Y), place)), -MathF.Atan2(right.Y, right.X), scale));
+        Vector2 right = new(place.M11, place.M12),
+            up = new(place.M21, place.M22);
+        var scale =
+            new Vector2(right.Length() * size.X / source.Width, up.Length() * size.Y / source.Height) * View.Scale;
+        quads.Add(
+            new(
+                texture,
+                source,
+                View.ToPixels(Vector2.Transform(low + new Vector2(0, size.Y), place)),
+                -MathF.Atan2(right.Y, right.X),
+                scale
+            )
+        );
     }
 
     internal void Draw(RenderTarget2D paper)
@@ -57,7 +70,18 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
         device.SetRenderTarget(paper);
         device.Clear(Color.Black);
         batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
-        foreach (var quad in quads) batch.Draw(quad.Texture, quad.At, quad.Source, Color.White, quad.Turn, default, quad.Scale, SpriteEffects.None, 0);
+        foreach (var quad in quads)
+            batch.Draw(
+                quad.Texture,
+                quad.At,
+                quad.Source,
+                Color.White,
+                quad.Turn,
+                default,
+                quad.Scale,
+                SpriteEffects.None,
+                0
+            );
         batch.End();
     }
 

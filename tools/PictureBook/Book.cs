@@ -9,7 +9,8 @@ sealed class Book(Offscreen screen, string folder, string language)
     internal void Draw(Page page)
     {
         using var game = Open(page);
-        foreach (var fault in Proof.Read()) Log.Warn(fault);
+        foreach (var fault in Proof.Read())
+            Log.Warn(fault);
         using var image = screen.Read();
         Save(image, folder, page.Name);
     }

@@ -22,39 +22,57 @@ sealed class Comparison(string before, string now)
 
     internal void Print(IReadOnlyList<string> pages, Options options)
     {
-        var old = Directory.EnumerateFiles(before, "*.png").Select(static file => Path.GetFileNameWithoutExtension(file))
-            .Where(page => page[0] != '_' && options.Wants(page)).Order(StringComparer.Ordinal).ToList();
+        var old = Directory
+            .EnumerateFiles(before, "*.png")
+            .Select(static file => Path.GetFileNameWithoutExtension(file))
+            .Where(page => page[0] != '_' && options.Wants(page))
+            .Order(StringComparer.Ordinal)
+            .ToList();
         var changes = Path.Combine(now, "changes");
-        if (Directory.Exists(changes)) Directory.Delete(changes, recursive: true);
+        if (Directory.Exists(changes))
+            Directory.Delete(changes, recursive: true);
         Directory.CreateDirectory(changes);
 
         var changed = new ConcurrentDictionary<string, double>();
-        Parallel.ForEach(pages.Intersect(old), page =>
-        {
-            using SKBitmap then = SKBitmap.Decode(Book.FileOf(before, page)), today = SKBitmap.Decode(Book.FileOf(now, page));
-            if (FindChange(then, today) is not var (room, share)) return;
-            changed[page] = share;
-            using var both = SideBySide(then, today, room);
-            Book.Save(both, changes, page);
-        });
+        Parallel.ForEach(
+            pages.Intersect(old),
+            page =>
+            {
+                using SKBitmap then = SKBitmap.Decode(Book.FileOf(before, page)),
+                    today = SKBitmap.Decode(Book.FileOf(now, page));
+                if (FindChange(then, today) is not var (room, share))
+                    return;
+                changed[page] = share;
+                using var both = SideBySide(then, today, room);
+                Book.Save(both, changes, page);
+            }
+        );
         ContactSheet.Write(changed.Keys.Order(StringComparer.Ordinal), changes);
 
-        foreach (var (page, share) in changed.OrderBy(static page => page.Key, StringComparer.Ordinal)) Console.WriteLine(FormattableString.Invariant($"{page,-40}{share,8:0.00%}"));
-        foreach (var page in pages.Except(old)) Console.WriteLine($"{page,-40}     new");
-        foreach (var page in old.Except(pages)) Console.WriteLine($"{page,-40}    gone");
-        Console.WriteLine($"{changed.Count} of {pages.Count} pages differ{(changed.IsEmpty ? "" : $": see {changes}")}.");
+        foreach (var (page, share) in changed.OrderBy(static page => page.Key, StringComparer.Ordinal))
+            Console.WriteLine(FormattableString.Invariant($"{page, -40}{share, 8:0.00%}"));
+        foreach (var page in pages.Except(old))
+            Console.WriteLine($"{page, -40}     new");
+        foreach (var page in old.Except(pages))
+            Console.WriteLine($"{page, -40}    gone");
+        Console.WriteLine(
+            $"{changed.Count} of {pages.Count} pages differ{(changed.IsEmpty ? "" : $": see {changes}")}."
+        );
     }
 
     /// <summary>Where the two differ, and in what share of all pixels. Null when nowhere.</summary>
     internal static (SKRectI Room, double Share)? FindChange(SKBitmap before, SKBitmap now)
     {
-        if (before.Info.Size != now.Info.Size) return (now.Info.Rect, 1);
-        ReadOnlySpan<int> old = MemoryMarshal.Cast<byte, int>(before.GetPixelSpan()), pixels = MemoryMarshal.Cast<byte, int>(now.GetPixelSpan());
+        if (before.Info.Size != now.Info.Size)
+            return (now.Info.Rect, 1);
+        ReadOnlySpan<int> old = MemoryMarshal.Cast<byte, int>(before.GetPixelSpan()),
+            pixels = MemoryMarshal.Cast<byte, int>(now.GetPixelSpan());
         var count = 0;
         var room = SKRectI.Empty;
         for (var i = 0; i < pixels.Length; i++)
         {
-            if (IsAlike(pixels[i], old[i])) continue;
+            if (IsAlike(pixels[i], old[i]))
+                continue;
             count++;
             var pixel = SKRectI.Create(i % now.Width, i / now.Width, 1, 1);
             room = room.IsEmpty ? pixel : SKRectI.Union(room, pixel);
@@ -64,21 +82,30 @@ sealed class Comparison(string before, string now)
 
     static bool IsAlike(int pixel, int other)
     {
-        if (pixel == other) return true;
+        if (pixel == other)
+            return true;
         for (var part = 0; part < 32; part += 8)
-            if (Math.Abs((pixel >> part & 0xff) - (other >> part & 0xff)) > Shade) return false;
+            if (Math.Abs((pixel >> part & 0xff) - (other >> part & 0xff)) > Shade)
+                return false;
         return true;
     }
 
     /// <summary>The newer one to the right, with a frame round the change.</summary>
     static SKImage SideBySide(SKBitmap before, SKBitmap now, SKRectI change)
     {
-        using var paper = SKSurface.Create(new SKImageInfo(before.Width + Gap + now.Width, Math.Max(before.Height, now.Height)));
+        using var paper = SKSurface.Create(
+            new SKImageInfo(before.Width + Gap + now.Width, Math.Max(before.Height, now.Height))
+        );
         paper.Canvas.Clear(SKColors.White);
         paper.Canvas.DrawBitmap(before, 0, 0, SKSamplingOptions.Default);
         paper.Canvas.Translate(before.Width + Gap, 0);
         paper.Canvas.DrawBitmap(now, 0, 0, SKSamplingOptions.Default);
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 2, Color = mark };
+        using var pen = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 2,
+            Color = mark,
+        };
         change.Inflate(3, 3);
         paper.Canvas.DrawRect(change, pen);
         return paper.Snapshot();

@@ -16,22 +16,28 @@ sealed class ContactSheet : IDisposable
 
     readonly Typeface typeface = new("OpenSans-Bold");
 
-    readonly SKSurface paper = SKSurface.Create(new SKImageInfo(Columns * (Width + Gap) + Gap, Rows * (Height + Caption + Gap) + Gap));
+    readonly SKSurface paper = SKSurface.Create(
+        new SKImageInfo(Columns * (Width + Gap) + Gap, Rows * (Height + Caption + Gap) + Gap)
+    );
     int count;
 
     /// <summary>Writes as many sheets as it takes, beside the pages themselves.</summary>
     internal static void Write(IEnumerable<string> pages, string folder) =>
-        Parallel.ForEach(pages.Chunk(Columns * Rows).Index(), chunk =>
-        {
-            using var sheet = new ContactSheet();
-            foreach (var page in chunk.Item)
+        Parallel.ForEach(
+            pages.Chunk(Columns * Rows).Index(),
+            chunk =>
             {
-                using var image = SKImage.FromEncodedData(Book.FileOf(folder, page));
-                if (image is not null) sheet.Add(page, image);
+                using var sheet = new ContactSheet();
+                foreach (var page in chunk.Item)
+                {
+                    using var image = SKImage.FromEncodedData(Book.FileOf(folder, page));
+                    if (image is not null)
+                        sheet.Add(page, image);
+                }
+                using var all = sheet.Read();
+                Book.Save(all, folder, $"_sheet-{chunk.Index + 1}");
             }
-            using var all = sheet.Read();
-            Book.Save(all, folder, $"_sheet-{chunk.Index + 1}");
-        });
+        );
 
     ContactSheet() => paper.Canvas.Clear(SKColors.White);
 
@@ -41,7 +47,11 @@ sealed class ContactSheet : IDisposable
         var top = Gap + count / Columns * (Height + Caption + Gap);
         // Pages of other proportions keep them.
         var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
-        paper.Canvas.DrawImage(page, SKRect.Create(left, top, page.Width * scale, page.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        paper.Canvas.DrawImage(
+            page,
+            SKRect.Create(left, top, page.Width * scale, page.Height * scale),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
         Write(name, left, top + Height + Caption * .7f);
         count++;
     }
@@ -49,7 +59,9 @@ sealed class ContactSheet : IDisposable
     SKImage Read()
     {
         var rows = (count + Columns - 1) / Columns;
-        return paper.Snapshot(SKRectI.Create(0, 0, Columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap));
+        return paper.Snapshot(
+            SKRectI.Create(0, 0, Columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap)
+        );
     }
 
     void Write(string text, float x, float y)

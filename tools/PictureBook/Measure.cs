@@ -12,7 +12,8 @@ sealed class Measure(Offscreen screen, Book book)
     {
         internal static Moment Now => new(Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
 
-        internal double MillisecondsSince(Moment start) => Stopwatch.GetElapsedTime(start.Ticks, Ticks).TotalMilliseconds;
+        internal double MillisecondsSince(Moment start) =>
+            Stopwatch.GetElapsedTime(start.Ticks, Ticks).TotalMilliseconds;
     }
 
     Moment drawBegan;
@@ -23,8 +24,20 @@ sealed class Measure(Offscreen screen, Book book)
         Log.Written += static (level, message) => Console.Error.WriteLine($"{level}: {message}");
         using var screen = new Offscreen(options.Width, options.Height);
         var measure = new Measure(screen, new(screen, options.Folder, options.Language));
-        Console.WriteLine(Columns, "page", "step ms", "draw ms", "bare ms", "ratio", "pieces", "calls", "step bytes", "draw bytes");
-        foreach (var page in pages) measure.Print(page, options.Frames);
+        Console.WriteLine(
+            Columns,
+            "page",
+            "step ms",
+            "draw ms",
+            "bare ms",
+            "ratio",
+            "pieces",
+            "calls",
+            "step bytes",
+            "draw bytes"
+        );
+        foreach (var page in pages)
+            measure.Print(page, options.Frames);
     }
 
     void Print(Page page, int frames)
@@ -32,8 +45,11 @@ sealed class Measure(Offscreen screen, Book book)
         using var game = book.Open(page);
         using var bare = new BareBatch(screen.GraphicsDevice);
         Action draw = Draw;
-        double[] steps = new double[frames], draws = new double[frames], bares = new double[frames];
-        long[] stepBytes = new long[frames], drawBytes = new long[frames];
+        double[] steps = new double[frames],
+            draws = new double[frames],
+            bares = new double[frames];
+        long[] stepBytes = new long[frames],
+            drawBytes = new long[frames];
         for (var i = 0; i < frames; i++)
         {
             var start = Moment.Now;
@@ -55,7 +71,18 @@ sealed class Measure(Offscreen screen, Book book)
         var step = Median(steps);
         var drawn = Median(draws);
         var plain = Median(bares);
-        Console.WriteLine(Columns, page.Name, Round(step), Round(drawn), Round(plain), Round(drawn / plain), pieces, calls, Median(stepBytes), Median(drawBytes));
+        Console.WriteLine(
+            Columns,
+            page.Name,
+            Round(step),
+            Round(drawn),
+            Round(plain),
+            Round(drawn / plain),
+            pieces,
+            calls,
+            Median(stepBytes),
+            Median(drawBytes)
+        );
     }
 
     void Draw()

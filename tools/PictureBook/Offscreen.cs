@@ -19,7 +19,16 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         manager = new(this) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
         // Makes the device; nothing is ever shown.
         RunOneFrame();
-        paper = new(GraphicsDevice, width, height, mipMap: false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        paper = new(
+            GraphicsDevice,
+            width,
+            height,
+            mipMap: false,
+            SurfaceFormat.Color,
+            DepthFormat.None,
+            0,
+            RenderTargetUsage.PreserveContents
+        );
         last = new(GraphicsDevice, 1, 1);
         pixels = new byte[width * height * 4];
         Painter = new(GraphicsDevice);
@@ -58,13 +67,17 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     internal SKImage Read()
     {
         paper.GetData(pixels);
-        return SKImage.FromPixelCopy(new SKImageInfo(paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+        return SKImage.FromPixelCopy(
+            new SKImageInfo(paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+            pixels
+        );
     }
 
     /// <summary>On Linux, SDL needs no screen if its environment says so. .NET keeps its own copy of that, which SDL does not read.</summary>
     static Offscreen()
     {
-        if (OperatingSystem.IsLinux()) _ = setenv("SDL_VIDEODRIVER", "offscreen", overwrite: 0);
+        if (OperatingSystem.IsLinux())
+            _ = setenv("SDL_VIDEODRIVER", "offscreen", overwrite: 0);
     }
 
     [DllImport("libc", CharSet = CharSet.Ansi)]

@@ -18,13 +18,17 @@ if (args is [Studio.PainterCommand, .. var rest])
 }
 if (Options.Read(args) is not { } options)
 {
-    Console.Error.WriteLine("PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]");
+    Console.Error.WriteLine(
+        "PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]"
+    );
     return 2;
 }
 if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page.Name))) is { } unknown)
 {
     var like = Pages.All.Where(page => page.Name.Contains(unknown, StringComparison.OrdinalIgnoreCase)).ToList();
-    Console.Error.WriteLine($"There is no page '{unknown}'. There are: {string.Join(' ', (like.Count > 0 ? like : Pages.All).Select(static page => page.Name))}");
+    Console.Error.WriteLine(
+        $"There is no page '{unknown}'. There are: {string.Join(' ', (like.Count > 0 ? like : Pages.All).Select(static page => page.Name))}"
+    );
     return 1;
 }
 var pages = Pages.All.Where(page => options.Wants(page.Name)).ToList();
@@ -36,7 +40,11 @@ if (options.Frames > 0)
 
 Directory.CreateDirectory(options.Folder);
 var before = options.Old;
-if (before is not null && !Directory.Exists(before) && !Revision.TryDraw(options.Old!, options, before = Path.Combine(options.Folder, "old")))
+if (
+    before is not null
+    && !Directory.Exists(before)
+    && !Revision.TryDraw(options.Old!, options, before = Path.Combine(options.Folder, "old"))
+)
 {
     Console.Error.WriteLine($"'{options.Old}' is neither a folder nor a revision that can be drawn.");
     return 1;
@@ -44,5 +52,6 @@ if (before is not null && !Directory.Exists(before) && !Revision.TryDraw(options
 var faults = Studio.Draw(pages, args);
 var names = pages.ConvertAll(static page => page.Name);
 ContactSheet.Write(names, options.Folder);
-if (before is not null) new Comparison(before, options.Folder).Print(names, options);
+if (before is not null)
+    new Comparison(before, options.Folder).Print(names, options);
 return faults == 0 ? 0 : 1;

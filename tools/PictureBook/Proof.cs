@@ -28,7 +28,8 @@ static partial class Proof
 
         internal Room Common(Room other) => new(Vector2.Max(Low, other.Low), Vector2.Min(High, other.High));
 
-        internal bool Holds(Vector2 point) => point.X >= Low.X && point.Y >= Low.Y && point.X <= High.X && point.Y <= High.Y;
+        internal bool Holds(Vector2 point) =>
+            point.X >= Low.X && point.Y >= Low.Y && point.X <= High.X && point.Y <= High.Y;
 
         internal Vector2 Shared(Room other) => Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low);
     }
@@ -48,32 +49,50 @@ static partial class Proof
             if (part.Part is Label { Text: var text } label && !string.IsNullOrWhiteSpace(text))
             {
                 var room = RoomOf(label);
-                if (IsHidden(room.Middle, stack, i)) continue;
-                if (label.ShrunkTo < SmallestLetters) yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
+                if (IsHidden(room.Middle, stack, i))
+                    continue;
+                if (label.ShrunkTo < SmallestLetters)
+                    yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
                 // A rival's seed is a name: it is read out letter by letter.
-                if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null) yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
-                if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window)) yield return $"The window cuts '{text}' ({label.Object.Path})";
-                if (PaperOf(label, room, papers, i) is { } paper && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0))
+                if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null)
+                    yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
+                if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window))
+                    yield return $"The window cuts '{text}' ({label.Object.Path})";
+                if (
+                    PaperOf(label, room, papers, i) is { } paper
+                    && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0)
+                )
                     yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";
-                if (CoverOf(label, room, stack, papers, i) is { } cover) yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
+                if (CoverOf(label, room, stack, papers, i) is { } cover)
+                    yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
                 // Signs on a cafe's floor hang wherever their machines stand.
-                if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal)) words.Add((label, room, i));
+                if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal))
+                    words.Add((label, room, i));
             }
             else if (part.Part is Button button && part.Interactable)
             {
                 var room = RoomOf(button.Object);
-                if (IsHidden(Vector2.Clamp(room.Middle, window.Low, window.High), stack, i)) continue;
+                if (IsHidden(Vector2.Clamp(room.Middle, window.Low, window.High), stack, i))
+                    continue;
                 var inside = room.Shared(window);
                 var size = room.High - room.Low;
-                if (inside is { X: > 0, Y: > 0 } && (inside.X < size.X - 2 * Hair || inside.Y < size.Y - 2 * Hair) && button.Object.Above<ScrollView>() is null)
+                if (
+                    inside is { X: > 0, Y: > 0 }
+                    && (inside.X < size.X - 2 * Hair || inside.Y < size.Y - 2 * Hair)
+                    && button.Object.Above<ScrollView>() is null
+                )
                     yield return $"The window cuts '{button.Object.Path}'";
-                else if (PanelOf(button.Object) is { } panel && LeavesSideways(room, RoomOf(panel))) yield return $"'{button.Object.Path}' leaves '{panel.Path}'";
+                else if (PanelOf(button.Object) is { } panel && LeavesSideways(room, RoomOf(panel)))
+                    yield return $"'{button.Object.Path}' leaves '{panel.Path}'";
             }
         }
         for (var i = 0; i < words.Count; i++)
-            for (var j = 0; j < i; j++)
-                if (words[i].Room.Shared(words[j].Room) is { X: > Hair, Y: > Hair } && !IsPapered(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index))
-                    yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
+        for (var j = 0; j < i; j++)
+            if (
+                words[i].Room.Shared(words[j].Room) is { X: > Hair, Y: > Hair }
+                && !IsPapered(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index)
+            )
+                yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
     }
 
     /// <summary>What is neither faint nor outside the window of its group.</summary>
@@ -83,9 +102,17 @@ static partial class Proof
         for (var i = 0; i < stack.Count; i++)
         {
             var part = stack[i];
-            if (part.Place == StackPlace.GroupBegins) groups.Push((SortGroup)part.Part);
-            else if (part.Place == StackPlace.GroupEnds) groups.Pop();
-            else if (part.Opacity > Faint && groups.All(group => group.Shows(part.Part is Label label ? RoomOf(label).Middle : part.Part.Object.WorldPosition))) yield return (i, part);
+            if (part.Place == StackPlace.GroupBegins)
+                groups.Push((SortGroup)part.Part);
+            else if (part.Place == StackPlace.GroupEnds)
+                groups.Pop();
+            else if (
+                part.Opacity > Faint
+                && groups.All(group =>
+                    group.Shows(part.Part is Label label ? RoomOf(label).Middle : part.Part.Object.WorldPosition)
+                )
+            )
+                yield return (i, part);
         }
     }
 
@@ -93,19 +120,30 @@ static partial class Proof
     static bool IsHidden(Vector2 point, List<Stacked> stack, int from)
     {
         for (var i = from + 1; i < stack.Count; i++)
-            if (stack[i] is { BlocksPointer: true, Part: Touchable { StopsPointer: true } thing } && thing.Covers(point) && !thing.Object.IsBelow(stack[from].Part.Object)) return true;
+            if (
+                stack[i] is { BlocksPointer: true, Part: Touchable { StopsPointer: true } thing }
+                && thing.Covers(point)
+                && !thing.Object.IsBelow(stack[from].Part.Object)
+            )
+                return true;
         return false;
     }
 
     static bool Leaves(Room room, Room paper, float frame = 0) =>
-        Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > Hair || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > Hair;
+        Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > Hair
+        || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > Hair;
 
     /// <summary>What words are written on: the last plate, button or panel below them. What fills a bar is as long as it is.</summary>
     static SceneObject? PaperOf(Label words, Room room, List<(int Index, Stacked Part)> papers, int index) =>
-        papers.FindLast(paper =>
-            paper.Index < index && !paper.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal)
-                && RoomOf(paper.Part.Part.Object).Holds(room.Middle)).Part.Part?.Object is { Parent: { } home } thing
-            && words.Object.IsBelow(home)
+        papers
+            .FindLast(paper =>
+                paper.Index < index
+                && !paper.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal)
+                && RoomOf(paper.Part.Part.Object).Holds(room.Middle)
+            )
+            .Part.Part?.Object
+            is { Parent: { } home } thing
+        && words.Object.IsBelow(home)
             ? thing
             : null;
 
@@ -113,20 +151,36 @@ static partial class Proof
     static SceneObject? PanelOf(SceneObject thing)
     {
         for (var at = thing.Parent?.Parent; at is not null && at.Get<ScrollView>() is null; at = at.Parent)
-            if (at.Name == "panel") return at;
+            if (at.Name == "panel")
+                return at;
         return null;
     }
 
-    static bool LeavesSideways(Room room, Room panel) => Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > Hair;
+    static bool LeavesSideways(Room room, Room panel) =>
+        Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > Hair;
 
     /// <summary>A plate, button or panel that lies over a part of the words. Bubbles come and go.</summary>
-    static SceneObject? CoverOf(Label words, Room room, List<Stacked> stack, List<(int Index, Stacked Part)> papers, int index) => IsPapered(room, stack, index, stack.Count) ? null
-        : papers.Find(cover =>
-            cover.Index > index && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing && IsOver(thing, words.Object)
-                && RoomOf(thing).Shared(room) is { X: > 2 * Hair, Y: > 2 * Hair }).Part.Part?.Object;
+    static SceneObject? CoverOf(
+        Label words,
+        Room room,
+        List<Stacked> stack,
+        List<(int Index, Stacked Part)> papers,
+        int index
+    ) =>
+        IsPapered(room, stack, index, stack.Count)
+            ? null
+            : papers
+                .Find(cover =>
+                    cover.Index > index
+                    && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing
+                    && IsOver(thing, words.Object)
+                    && RoomOf(thing).Shared(room) is { X: > 2 * Hair, Y: > 2 * Hair }
+                )
+                .Part.Part?.Object;
 
     /// <summary>The purse hangs over everything. Other screens may lie over one another without a dim between them.</summary>
-    static bool IsOver(SceneObject cover, SceneObject words) => ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(words));
+    static bool IsOver(SceneObject cover, SceneObject words) =>
+        ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(words));
 
     static string ScreenOf(SceneObject thing) => thing.Path.Split('/')[0];
 
@@ -138,7 +192,13 @@ static partial class Proof
     static bool IsPapered(Room room, List<Stacked> stack, int lower, int upper)
     {
         for (var i = lower + 1; i < upper; i++)
-            if (stack[i].Part is Drawn and not Label && stack[i].Opacity > 1 - Faint && RoomOf(stack[i].Part.Object) is var paper && paper.Common(room) == room) return true;
+            if (
+                stack[i].Part is Drawn and not Label
+                && stack[i].Opacity > 1 - Faint
+                && RoomOf(stack[i].Part.Object) is var paper
+                && paper.Common(room) == room
+            )
+                return true;
         return false;
     }
 
@@ -158,7 +218,8 @@ static partial class Proof
 
     static Room RoomOf(SceneObject on, Vector2 corner, Vector2 size)
     {
-        Vector2 one = on.ToWorld(corner), other = on.ToWorld(corner + size);
+        Vector2 one = on.ToWorld(corner),
+            other = on.ToWorld(corner + size);
         return new(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 }

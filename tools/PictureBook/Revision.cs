@@ -12,23 +12,34 @@ static class Revision
         var source = Directory.CreateTempSubdirectory("kettlorum-");
         try
         {
-            if (!TryUnpack(revision, source.FullName)) return false;
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            if (!TryUnpack(revision, source.FullName))
+                return false;
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
             Directory.CreateDirectory(folder);
             // A book that does not know one of these pages yet draws none of them: then all.
-            return TryDraw(source.FullName, folder, options, options.Names) || (options.Names.Count > 0 && TryDraw(source.FullName, folder, options, []));
+            return TryDraw(source.FullName, folder, options, options.Names)
+                || (options.Names.Count > 0 && TryDraw(source.FullName, folder, options, []));
         }
-        finally { source.Delete(recursive: true); }
+        finally
+        {
+            source.Delete(recursive: true);
+        }
     }
 
     static bool TryUnpack(string revision, string folder)
     {
-        var order = new ProcessStartInfo("git", ["archive", "--format=tar", revision]) { RedirectStandardOutput = true, WorkingDirectory = Path.Combine(Engine.Content.Folder, "..") };
+        var order = new ProcessStartInfo("git", ["archive", "--format=tar", revision])
+        {
+            RedirectStandardOutput = true,
+            WorkingDirectory = Path.Combine(Engine.Content.Folder, ".."),
+        };
         using var git = Process.Start(order)!;
         using var archive = new MemoryStream();
         git.StandardOutput.BaseStream.CopyTo(archive);
         git.WaitForExit();
-        if (git.ExitCode != 0) return false;
+        if (git.ExitCode != 0)
+            return false;
         archive.Position = 0;
         TarFile.ExtractToDirectory(archive, folder, overwriteFiles: false);
         return true;
@@ -36,7 +47,19 @@ static class Revision
 
     static bool TryDraw(string source, string folder, Options options, IEnumerable<string> pages)
     {
-        string[] arguments = ["run", "--project", Path.Combine(source, "tools", "PictureBook"), "--", folder, .. pages, "--size", $"{options.Width}x{options.Height}", "--language", options.Language];
+        string[] arguments =
+        [
+            "run",
+            "--project",
+            Path.Combine(source, "tools", "PictureBook"),
+            "--",
+            folder,
+            .. pages,
+            "--size",
+            $"{options.Width}x{options.Height}",
+            "--language",
+            options.Language,
+        ];
         using var book = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         book.StandardOutput.ReadToEnd();
         book.WaitForExit();

@@ -12,13 +12,19 @@ static class Studio
     internal static int Draw(IReadOnlyList<Page> pages, string[] arguments)
     {
         var faults = 0;
-        new Crew([PainterCommand, .. arguments]).Share(pages.Select(static page => page.Name), Environment.ProcessorCount, Hear, page => Hear(page, $"{LogLevel.Error}: the program ended"));
+        new Crew([PainterCommand, .. arguments]).Share(
+            pages.Select(static page => page.Name),
+            Environment.ProcessorCount,
+            Hear,
+            page => Hear(page, $"{LogLevel.Error}: the program ended")
+        );
         return faults;
 
         void Hear(string page, string told)
         {
             Console.Error.WriteLine($"{page}: {told}");
-            if (told.StartsWith($"{LogLevel.Error}", StringComparison.Ordinal)) faults++;
+            if (told.StartsWith($"{LogLevel.Error}", StringComparison.Ordinal))
+                faults++;
         }
     }
 
@@ -27,7 +33,8 @@ static class Studio
         var told = new ConcurrentQueue<string>();
         Log.Written += (level, message) =>
         {
-            if (level != LogLevel.Info) told.Enqueue($"{level}: {message.ReplaceLineEndings(" ")}");
+            if (level != LogLevel.Info)
+                told.Enqueue($"{level}: {message.ReplaceLineEndings(" ")}");
         };
         using var screen = new Offscreen(options.Width, options.Height);
         var book = new Book(screen, options.Folder, options.Language);

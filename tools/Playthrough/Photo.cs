@@ -17,7 +17,9 @@ static class Photo
 
     internal static void Take(string path)
     {
-        using var dump = Process.Start(new ProcessStartInfo("xwd", ["-silent", "-root"]) { RedirectStandardOutput = true })!;
+        using var dump = Process.Start(
+            new ProcessStartInfo("xwd", ["-silent", "-root"]) { RedirectStandardOutput = true }
+        )!;
         using var memory = new MemoryStream();
         dump.StandardOutput.BaseStream.CopyTo(memory);
         dump.WaitForExit();
@@ -27,8 +29,10 @@ static class Photo
         // Where the window leaves some of the screen free, a pixel may take three bytes in place of four.
         var size = Number(BitsPerPixel) / 8;
         for (var row = 0; row < picture.Height; row++)
-            for (var column = 0; column < picture.Width; column++)
-                pixels.Slice(row * Number(BytesPerLine) + column * size, 3).CopyTo(picture.GetPixelSpan()[(row * picture.RowBytes + column * picture.BytesPerPixel)..]);
+        for (var column = 0; column < picture.Width; column++)
+            pixels
+                .Slice(row * Number(BytesPerLine) + column * size, 3)
+                .CopyTo(picture.GetPixelSpan()[(row * picture.RowBytes + column * picture.BytesPerPixel)..]);
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
 

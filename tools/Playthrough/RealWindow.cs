@@ -37,7 +37,8 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
         });
         Scenes.Opened += Attend;
         hand.Start();
-        return (int)System.Reflection.Assembly.Load("Kettlorum").EntryPoint!.Invoke(null, [new[] { "--player", player }])!;
+        return (int)
+            System.Reflection.Assembly.Load("Kettlorum").EntryPoint!.Invoke(null, [new[] { "--player", player }])!;
     }
 
     /// <summary>Sits down before the first scene.</summary>
@@ -64,28 +65,36 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
 
     public override void Frame(Action? draw = null)
     {
-        if (GenericLogic.Current is { IsRunning: true } && Time.Scale == 1) TimeManager.instance.SetSpeed(speed);
+        if (GenericLogic.Current is { IsRunning: true } && Time.Scale == 1)
+            TimeManager.instance.SetSpeed(speed);
         wanted.Release();
-        if (!shown.Wait(longestFrame)) throw Stuck("The window stands still.");
+        if (!shown.Wait(longestFrame))
+            throw Stuck("The window stands still.");
         Calendar.Advance(TimeSpan.FromSeconds(Time.RealDelta));
         Shown?.Invoke();
     }
 
     public override void Play(float seconds)
     {
-        for (var left = seconds; left > 0; left -= Math.Max(Time.Delta, Time.RealDelta)) Frame();
+        for (var left = seconds; left > 0; left -= Math.Max(Time.Delta, Time.RealDelta))
+            Frame();
     }
 
     /// <summary>A button that springs up is smaller than a pixel at first: nobody hits it then. Once the day runs, the cook is quick.</summary>
     public override void Tap(Vector2 at)
     {
-        for (var left = FramesToAim; left > 0 && GenericLogic.Current is not { IsRunning: true }; left--) Frame();
+        for (var left = FramesToAim; left > 0 && GenericLogic.Current is not { IsRunning: true }; left--)
+            Frame();
         var pixel = View.ToPixels(at);
-        using (var pointer = Process.Start("xdotool", ["mousemove", $"{(int)pixel.X}", $"{(int)pixel.Y}", "click", "1"])) pointer.WaitForExit();
+        using (
+            var pointer = Process.Start("xdotool", ["mousemove", $"{(int)pixel.X}", $"{(int)pixel.Y}", "click", "1"])
+        )
+            pointer.WaitForExit();
         for (var left = FramesUntilHeard; left > 0; left--)
         {
             Frame();
-            if (Pointer.WasPressed) return;
+            if (Pointer.WasPressed)
+                return;
         }
         throw Stuck($"A tap at {pixel} was not heard.");
     }

@@ -24,7 +24,8 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
             window.PlayUntil(() => !window.SendCallerAway() && window.CanTap("duels/duels"), what: "the duel tent");
             window.Tap("duels/duels");
             window.PlayUntil(() => !Refuses() && window.CanTap("duel/duel"), what: "the way into a duel");
-            for (var duel = 1; duel <= duels; duel++) Fight(duel);
+            for (var duel = 1; duel <= duels; duel++)
+                Fight(duel);
         }
         catch (InvalidOperationException fault)
         {
@@ -36,7 +37,10 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
     void Fight(int duel)
     {
         window.Tap(duel == 1 ? "duel/duel" : "again/duel");
-        window.PlayUntil(static () => Scenes.Find<ScreenBattleModeBrief>()?.Object.Find("saying") is not null, what: "a rival");
+        window.PlayUntil(
+            static () => Scenes.Find<ScreenBattleModeBrief>()?.Object.Find("saying") is not null,
+            what: "a rival"
+        );
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-rival.png");
         window.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
@@ -48,14 +52,18 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         window.PlayUntil(() => window.CanTap("again/duel"), what: "the end of the results");
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-result.png");
-        Results.Add($"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Usual.MoneyGame} against {OmniPlayerVS.Usual.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails");
+        Results.Add(
+            $"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Usual.MoneyGame} against {OmniPlayerVS.Usual.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails"
+        );
     }
 
     /// <summary>Says no to whatever is offered.</summary>
     bool Refuses()
     {
-        if (window.SendCallerAway()) return true;
-        if (!window.CanTap("no")) return false;
+        if (window.SendCallerAway())
+            return true;
+        if (!window.CanTap("no"))
+            return false;
         window.Tap("no");
         return true;
     }

@@ -59,7 +59,8 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             window.Shown -= Watch;
             var money = OmniPlayer.Human.MoneyGame;
             var stars = LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame);
-            Result = $"{stars} stars, {money} coins, {OmniPlayer.Human.GetStat("cust_attended")} served, {OmniPlayer.Human.GetStat("cust_raged")} angry, {shift.Seconds:0} s";
+            Result =
+                $"{stars} stars, {money} coins, {OmniPlayer.Human.GetStat("cust_attended")} served, {OmniPlayer.Human.GetStat("cust_raged")} angry, {shift.Seconds:0} s";
             window.Play(StarsSeconds);
             Photo.Take($"{pictures}-result.png");
         }
@@ -76,33 +77,42 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         Door.Of(cafe, CookSkill.Good).Enter(cafe);
         SpotManager.instance.EvalPreviousGifts();
         foreach (var spot in SpotManager.instance.GetItems(cafe))
-            if (spot.GetLevel(cafe) > 0) spot.SetLevel(1 + (spot.levels.Count - 1) * day / (Career.Days + 1), cafe);
+            if (spot.GetLevel(cafe) > 0)
+                spot.SetLevel(1 + (spot.levels.Count - 1) * day / (Career.Days + 1), cafe);
     }
 
     void Watch()
     {
-        if (GenericLogic.Current is not { IsRunning: true }) return;
+        if (GenericLogic.Current is not { IsRunning: true })
+            return;
         TakeBusiest();
         var cook = OmniPlayer.Human;
         var now = (
-            cook.MoneyGame, cook.GetStat("cust_attended") + cook.GetStat("cust_raged"),
-            PlayerManager.instance.Player1!.Carry.PeekCarries().Count, PlayerManager.instance.Player1.Move.Ahead.Count());
-        if (now != seen) 
-{seen = now;
-seenAt = Time.Now;
-}
-        else if (Time.Now - seenAt > LongestLull) throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
+            cook.MoneyGame,
+            cook.GetStat("cust_attended") + cook.GetStat("cust_raged"),
+            PlayerManager.instance.Player1!.Carry.PeekCarries().Count,
+            PlayerManager.instance.Player1.Move.Ahead.Count()
+        );
+        if (now != seen)
+        {
+            seen = now;
+            seenAt = Time.Now;
+        }
+        else if (Time.Now - seenAt > LongestLull)
+            throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }
 
     /// <summary>Takes the picture when everybody has come to his desk.</summary>
     void TakeBusiest()
     {
         var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);
-        if (guests > mostGuests) 
-{mostGuests = guests;
-busyAt = Time.Now + WalkSeconds;
-}
-        if (Time.Now < busyAt) return;
+        if (guests > mostGuests)
+        {
+            mostGuests = guests;
+            busyAt = Time.Now + WalkSeconds;
+        }
+        if (Time.Now < busyAt)
+            return;
         Photo.Take($"{pictures}-busy.png");
         busyAt = double.MaxValue;
     }

@@ -14,12 +14,20 @@ static class Bots
     /// <summary>So long a machine may take. Whoever holds the same two things for longer is at his wits' end, however busy he looks.</summary>
     const float PuzzledSeconds = 15;
 
-    internal static IEnumerable<DayReport> Play(StageId cafe, int day, int luck, string host, Notebook saved, DateTimeOffset evening)
+    internal static IEnumerable<DayReport> Play(
+        StageId cafe,
+        int day,
+        int luck,
+        string host,
+        Notebook saved,
+        DateTimeOffset evening
+    )
     {
         using var game = new TestGame(new Preferences(saved), evening);
         Chance.Seed(luck * 1000 + day);
         game.ChooseDay(cafe, day);
-        foreach (var skill in AiDifficulty.All) yield return PlayDay(game, cafe, day, luck, host, skill);
+        foreach (var skill in AiDifficulty.All)
+            yield return PlayDay(game, cafe, day, luck, host, skill);
     }
 
     static DayReport PlayDay(TestGame game, StageId cafe, int day, int luck, string host, AiDifficulty skill)
@@ -30,7 +38,10 @@ static class Bots
         bot.AIReset();
         bot.difficulty = skill;
         ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
-        game.PlayUntil(static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning, what: "a bot at work");
+        game.PlayUntil(
+            static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning,
+            what: "a bot at work"
+        );
         var begin = Time.Now;
         var still = 0f;
         var still_most = 0f;
@@ -45,15 +56,35 @@ static class Bots
             var cook = PlayerManager.instance.Player1!;
             still = !cook.Move.IsQueued && Onlooker.SeesWork(cook) ? still + LookSeconds : 0;
             var hands = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
-            (heldFor, held) = (hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds, string.Join(',', hands));
-            if (still > slow || heldFor > PuzzledSeconds) still_most += LookSeconds;
+            (heldFor, held) = (
+                hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds,
+                string.Join(',', hands)
+            );
+            if (still > slow || heldFor > PuzzledSeconds)
+                still_most += LookSeconds;
         }
         var seconds = Time.Now - begin;
         game.Play(CoinSeconds);
         var money = GenericLogic.instance.GetLogicPlayer(bot)!.MoneyGame;
         var report = new DayReport(
-            cafe, day, $"{skill.name} at {host}", luck, bot.GetStat("cust_attended") + bot.GetStat("cust_raged"), bot.GetStat("cust_attended"), money, [0, 0, 0], 0,
-            seconds, still_most / seconds, watch.Elapsed.TotalSeconds, [.. game.Errors.Skip(errors)], complaints.Dishes, complaints.Praise, [], DayReport.DesksOf(bot));
+            cafe,
+            day,
+            $"{skill.name} at {host}",
+            luck,
+            bot.GetStat("cust_attended") + bot.GetStat("cust_raged"),
+            bot.GetStat("cust_attended"),
+            money,
+            [0, 0, 0],
+            0,
+            seconds,
+            still_most / seconds,
+            watch.Elapsed.TotalSeconds,
+            [.. game.Errors.Skip(errors)],
+            complaints.Dishes,
+            complaints.Praise,
+            [],
+            DayReport.DesksOf(bot)
+        );
         ScreenGameLoader.Leave();
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "back from the bot's day");
         return report;
@@ -65,34 +96,61 @@ static class Bots
     {
         var isGood = true;
         var names = AiDifficulty.All.Select(static skill => skill.name).ToList();
-        Console.WriteLine("| bot | days | coins a day | guests served | earns more than the weaker one | than a beginner | than an excellent cook | stands still | longest share | errors |");
+        Console.WriteLine(
+            "| bot | days | coins a day | guests served | earns more than the weaker one | than a beginner | than an excellent cook | stands still | longest share | errors |"
+        );
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
         foreach (var (i, name) in names.Index())
         {
             var own = Of(name, CookSkill.Excellent);
-            if (own.Count == 0) continue;
+            if (own.Count == 0)
+                continue;
             var over = i == 0 ? double.NaN : Share(own, Of(names[i - 1], CookSkill.Excellent));
             var beginner = Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner));
             var excellent = Share(own, Human(CookSkill.Excellent));
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
             // The best one owns all that is sold and cooks with spices, so that an excellent cook has somebody to look up to.
-            isGood &= !(over < .6) && faults.Count == 0 && (i > 0 || beginner < .5) && (i < names.Count - 1 || excellent > .5);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
-                    + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"));
+            isGood &=
+                !(over < .6)
+                && faults.Count == 0
+                && (i > 0 || beginner < .5)
+                && (i < names.Count - 1 || excellent > .5);
+            Console.WriteLine(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
+                        + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"
+                )
+            );
         }
         foreach (var skill in new[] { CookSkill.Beginner, CookSkill.Excellent })
-            if (Human(skill) is { Count: > 0 } days) Console.WriteLine($"A cook who is {skill.Name} earns {days.Average(static day => day.Desks):0}.");
+            if (Human(skill) is { Count: > 0 } days)
+                Console.WriteLine($"A cook who is {skill.Name} earns {days.Average(static day => day.Desks):0}.");
         return isGood;
 
         List<DayReport> Of(string bot, CookSkill host) => reports.FindAll(day => day.Skill == $"{bot} at {host.Name}");
-        List<DayReport> Human(CookSkill skill) => reports.FindAll(day =>
-            day.Skill == skill.Name && reports.Exists(other => other.Cafe == day.Cafe && other.Day == day.Day && other.Skill.EndsWith($" at {skill.Name}", StringComparison.Ordinal)));
+        List<DayReport> Human(CookSkill skill) =>
+            reports.FindAll(day =>
+                day.Skill == skill.Name
+                && reports.Exists(other =>
+                    other.Cafe == day.Cafe
+                    && other.Day == day.Day
+                    && other.Skill.EndsWith($" at {skill.Name}", StringComparison.Ordinal)
+                )
+            );
 
         static double Share(List<DayReport> own, List<DayReport> other)
         {
-            var pairs = own.Join(other, static day => (day.Cafe, day.Day, day.Luck), static day => (day.Cafe, day.Day, day.Luck),
-                static (a, b) => a.Desks == b.Desks ? .5 : a.Desks > b.Desks ? 1 : 0).ToList();
+            var pairs = own.Join(
+                    other,
+                    static day => (day.Cafe, day.Day, day.Luck),
+                    static day => (day.Cafe, day.Day, day.Luck),
+                    static (a, b) =>
+                        a.Desks == b.Desks ? .5
+                        : a.Desks > b.Desks ? 1
+                        : 0
+                )
+                .ToList();
             return pairs.Count == 0 ? double.NaN : pairs.Average();
         }
     }

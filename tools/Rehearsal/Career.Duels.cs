@@ -15,7 +15,8 @@ sealed partial class Career
         BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, duels * 50, TrackingAnalManager.SOURCE_FREE);
         game.PlayUntil(() => !game.SendCallerAway() && game.CanTap("duels/duels"), what: "the duel tent");
         game.Tap("duels/duels");
-        for (var number = 0; number < duels; number++) yield return PlayDuel(game, number);
+        for (var number = 0; number < duels; number++)
+            yield return PlayDuel(game, number);
     }
 
     Duels.Report PlayDuel(TestGame game, int number)
@@ -30,29 +31,44 @@ sealed partial class Career
         var since = Time.Now;
         new Waiter(game, skill, luck * 1000 + number).WorkUntil(() =>
         {
-            if (GenericLogic.Current is not { IsRunning: true }) return true;
-            if (!IsStatue()) since = Time.Now;
+            if (GenericLogic.Current is not { IsRunning: true })
+                return true;
+            if (!IsStatue())
+                since = Time.Now;
             stood = Math.Max(stood, (float)(Time.Now - since));
             return false;
         });
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         var rival = OmniPlayerVS.Usual;
         var report = new Duels.Report(
-            cafe, skill.Name, number, rival.user_name, stood, OmniPlayer.Human.MoneyGame, rival.MoneyGame,
-            rival.loadedMatch is { match_id.Length: > 0 }, [.. game.Errors.Skip(errors)]);
+            cafe,
+            skill.Name,
+            number,
+            rival.user_name,
+            stood,
+            OmniPlayer.Human.MoneyGame,
+            rival.MoneyGame,
+            rival.loadedMatch is { match_id.Length: > 0 },
+            [.. game.Errors.Skip(errors)]
+        );
         game.PlayUntil(() => game.CanTap("next"), what: "the end of the results");
         game.Tap("next");
         return report;
     }
 
     /// <summary>The rival stands still, though guests wait at his desks.</summary>
-    static bool IsStatue() => PlayerManager.instance.Player2 is { Move.IsQueued: false } cook && cook.omniPlayer == OmniPlayerAI.Rival
-        && OmniPlayerAI.Rival.GetCustomerPoints().Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsGone: false, Is_Complete: false });
+    static bool IsStatue() =>
+        PlayerManager.instance.Player2 is { Move.IsQueued: false } cook
+        && cook.omniPlayer == OmniPlayerAI.Rival
+        && OmniPlayerAI
+            .Rival.GetCustomerPoints()
+            .Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsGone: false, Is_Complete: false });
 
     /// <summary>Even his own best day.</summary>
     static bool Accepts(TestGame game)
     {
-        if (!game.CanTap("yes")) return false;
+        if (!game.CanTap("yes"))
+            return false;
         game.Tap("yes");
         return true;
     }
@@ -60,8 +76,10 @@ sealed partial class Career
     /// <summary>Says no to whatever is offered.</summary>
     static bool Refuses(TestGame game)
     {
-        if (game.SendCallerAway()) return true;
-        if (!game.CanTap("no")) return false;
+        if (game.SendCallerAway())
+            return true;
+        if (!game.CanTap("no"))
+            return false;
         game.Tap("no");
         return true;
     }

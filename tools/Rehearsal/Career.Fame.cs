@@ -14,7 +14,8 @@ sealed partial class Career
         var road = RTFLevelManager.instance.GetStage(cafe)!;
         LevelManager.instance.GetStage(cafe)!.Last_Page = 1;
         // He has seen to the chests: the road shows him his own place.
-        foreach (var chest in FameRoads.Chests) road.SetPrizeClaimedAtLevel(chest.ReqLevel);
+        foreach (var chest in FameRoads.Chests)
+            road.SetPrizeClaimedAtLevel(chest.ReqLevel);
         game.EnterCafe(cafe);
         var stop = $"rtf button [{day}]/stop-now";
         game.PlayUntil(() => game.CanTap(stop), what: "his place on the road");
@@ -29,9 +30,30 @@ sealed partial class Career
         var level = road.GetLevel(day)!;
         var missed = Shift.Missed(level);
         return new(
-            cafe, day, skill.Name, luck, player.GetStat("cust_attended") + player.GetStat("cust_raged"), player.GetStat("cust_attended"),
-            player.MoneyGame, [level.t_coins], missed.Length == 0 ? 1 : 0, shift.Seconds, shift.Dull, shift.RealSeconds, [.. game.Errors], shift.Complaints.Dishes, shift.Complaints.Praise,
-            [], DayReport.DesksOf(player),
-            new([.. level.GetRules()], missed, GenericLogic.instance.GetLogicPlayer(player)!.BestCombo, level.t_combo, FameRoads.Of(cafe).First(each => each.Level == day).Worth));
+            cafe,
+            day,
+            skill.Name,
+            luck,
+            player.GetStat("cust_attended") + player.GetStat("cust_raged"),
+            player.GetStat("cust_attended"),
+            player.MoneyGame,
+            [level.t_coins],
+            missed.Length == 0 ? 1 : 0,
+            shift.Seconds,
+            shift.Dull,
+            shift.RealSeconds,
+            [.. game.Errors],
+            shift.Complaints.Dishes,
+            shift.Complaints.Praise,
+            [],
+            DayReport.DesksOf(player),
+            new(
+                [.. level.GetRules()],
+                missed,
+                GenericLogic.instance.GetLogicPlayer(player)!.BestCombo,
+                level.t_combo,
+                FameRoads.Of(cafe).First(each => each.Level == day).Worth
+            )
+        );
     }
 }

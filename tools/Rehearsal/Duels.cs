@@ -20,7 +20,17 @@ static class Duels
     /// <param name="Own">Coins.</param>
     /// <param name="Rivals">His coins.</param>
     /// <param name="IsOwnDay">The player has met himself.</param>
-    internal sealed record Report(StageId Cafe, string Skill, int Number, string Rival, float Stood, int Own, int Rivals, bool IsOwnDay, List<string> Errors)
+    internal sealed record Report(
+        StageId Cafe,
+        string Skill,
+        int Number,
+        string Rival,
+        float Stood,
+        int Own,
+        int Rivals,
+        bool IsOwnDay,
+        List<string> Errors
+    )
     {
         internal bool IsWon => Own > 0 && Own >= Rivals;
     }
@@ -28,41 +38,71 @@ static class Duels
     internal static bool Play(IEnumerable<Guest> guests, int tables)
     {
         List<Report> reports = [];
-        new Crew(Command).Share(guests.Select(static guest => JsonSerializer.Serialize(guest)), tables,
+        new Crew(Command).Share(
+            guests.Select(static guest => JsonSerializer.Serialize(guest)),
+            tables,
             hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
-            giveUp: static guest => Console.Error.WriteLine($"The program ended with {guest}."));
+            giveUp: static guest => Console.Error.WriteLine($"The program ended with {guest}.")
+        );
         return Print(reports);
     }
 
-    internal static void SitDown() => Crew.Help(static line =>
-    {
-        var guest = JsonSerializer.Deserialize<Guest>(line)!;
-        return new Career(guest.Cafe, CookSkill.All.Single(skill => skill.Name == guest.Skill), guest.Luck, botsFrom: 99).Duel(guest.Duels).Select(static report => JsonSerializer.Serialize(report));
-    });
+    internal static void SitDown() =>
+        Crew.Help(static line =>
+        {
+            var guest = JsonSerializer.Deserialize<Guest>(line)!;
+            return new Career(
+                guest.Cafe,
+                CookSkill.All.Single(skill => skill.Name == guest.Skill),
+                guest.Luck,
+                botsFrom: 99
+            )
+                .Duel(guest.Duels)
+                .Select(static report => JsonSerializer.Serialize(report));
+        });
 
     static bool Print(List<Report> reports)
     {
-        foreach (var fault in reports.SelectMany(static report => report.Errors).Distinct()) Console.Error.WriteLine(fault);
+        foreach (var fault in reports.SelectMany(static report => report.Errors).Distinct())
+            Console.Error.WriteLine(fault);
         var isGood = reports.Count > 0;
-        Console.WriteLine("| cafe | cook | duels | won | of the first five | after a win | after a defeat | against himself | rivals | stood still | own coins | rivals' coins | errors |");
+        Console.WriteLine(
+            "| cafe | cook | duels | won | of the first five | after a win | after a defeat | against himself | rivals | stood still | own coins | rivals' coins | errors |"
+        );
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
-        foreach (var guest in reports.GroupBy(static report => (report.Cafe, report.Skill)).OrderBy(static guest => guest.Key.Cafe).ThenBy(static guest => guest.Key.Skill))
+        foreach (
+            var guest in reports
+                .GroupBy(static report => (report.Cafe, report.Skill))
+                .OrderBy(static guest => guest.Key.Cafe)
+                .ThenBy(static guest => guest.Key.Skill)
+        )
         {
-            List<Report> duels = [.. guest.OrderBy(static report => report.Number)], others = duels.FindAll(static report => !report.IsOwnDay), own = duels.FindAll(static report => report.IsOwnDay);
+            List<Report> duels = [.. guest.OrderBy(static report => report.Number)],
+                others = duels.FindAll(static report => !report.IsOwnDay),
+                own = duels.FindAll(static report => report.IsOwnDay);
             // When the town knows him. If it followed too closely, victory and defeat would take turns.
             string After(bool won)
             {
-                var next = others.Zip(others.Skip(1)).Skip(others.Count / 4).Where(pair => pair.First.IsWon == won).Select(static pair => pair.Second.IsWon).ToList();
+                var next = others
+                    .Zip(others.Skip(1))
+                    .Skip(others.Count / 4)
+                    .Where(pair => pair.First.IsWon == won)
+                    .Select(static pair => pair.Second.IsWon)
+                    .ToList();
                 return $"{next.Count(static isWon => isWon)} of {next.Count}";
             }
             var won = duels.Count(static report => report.IsWon) / (float)duels.Count;
             var rivals = others.DistinctBy(static report => report.Rival).Count();
             isGood &= won is >= LeastWon and <= MostWon && rivals >= Math.Min(FewestRivals, duels.Count / 2);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} "
-                    + $"| {After(won: true)} | {After(won: false)} "
-                    + $"| {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Max(static report => report.Stood):0.0} s | {duels.Average(static report => report.Own):0} "
-                    + $"| {duels.Average(static report => report.Rivals):0} | {duels.Sum(static report => report.Errors.Count)} |"));
+            Console.WriteLine(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"| {guest.Key.Cafe} | {guest.Key.Skill} | {duels.Count} | {won:0%} | {duels.Take(5).Count(static report => report.IsWon)} "
+                        + $"| {After(won: true)} | {After(won: false)} "
+                        + $"| {own.Count(static report => report.IsWon)} of {own.Count} | {rivals} | {duels.Max(static report => report.Stood):0.0} s | {duels.Average(static report => report.Own):0} "
+                        + $"| {duels.Average(static report => report.Rivals):0} | {duels.Sum(static report => report.Errors.Count)} |"
+                )
+            );
         }
         return isGood;
     }

@@ -28,24 +28,35 @@ sealed class Evenings(string home, CookSkill skill)
         for (var date = first; date < first.AddDays(evenings); date = date.AddDays(1))
         {
             var evening = Spend(date);
-            if (evening.Fault is null) whole++;
+            if (evening.Fault is null)
+                whole++;
             var visitors = evening.Came.Sum(static came => came.Count(IsVisitor));
-            if (evening.Came[0].Count(static who => who[0] != '(') > 1 || visitors > 1 || visitors == 1 && quiet < 2) crowded++;
+            if (evening.Came[0].Count(static who => who[0] != '(') > 1 || visitors > 1 || visitors == 1 && quiet < 2)
+                crowded++;
             quiet = visitors > 0 ? 0 : quiet + 1;
             spent.Add((date, evening));
-            Console.WriteLine($"{date,-7:d MMM} {evening.Where,-16} {string.Join(" | ", evening.Came.Select(static windows => string.Join(' ', windows)))}{evening.Fault}");
+            Console.WriteLine(
+                $"{date, -7:d MMM} {evening.Where, -16} {string.Join(" | ", evening.Came.Select(static windows => string.Join(' ', windows)))}{evening.Fault}"
+            );
         }
         Console.WriteLine("month | evenings | with a visitor | the shop | lessons | without anything");
         foreach (var month in spent.GroupBy(static evening => (evening.Date.Year, evening.Date.Month)))
         {
-            var all = month.Select(static evening => evening.Evening.Came.SelectMany(static came => came).ToList()).ToList();
+            var all = month
+                .Select(static evening => evening.Evening.Came.SelectMany(static came => came).ToList())
+                .ToList();
             Console.WriteLine(
                 $"{month.First().Date:MMM yy} | {all.Count} | {all.Count(static came => came.Exists(IsVisitor))} "
                     + $"| {all.Sum(static came => came.Count(static who => who is "CheckShop" or "CheckRecomendedUpgrade"))} "
-                    + $"| {all.Sum(static came => came.Count(static who => who[0] == '('))} | {all.Count(static came => came.Count == 0)}");
+                    + $"| {all.Sum(static came => came.Count(static who => who[0] == '('))} | {all.Count(static came => came.Count == 0)}"
+            );
         }
-        Console.WriteLine($"{whole} of {evenings} evenings ran whole, {crowded} had too many windows that nobody had asked for.");
-        Console.WriteLine($"Offers that came by themselves: {(offers.Count == 0 ? "none" : string.Join(", ", offers))}.");
+        Console.WriteLine(
+            $"{whole} of {evenings} evenings ran whole, {crowded} had too many windows that nobody had asked for."
+        );
+        Console.WriteLine(
+            $"Offers that came by themselves: {(offers.Count == 0 ? "none" : string.Join(", ", offers))}."
+        );
         return whole == evenings && crowded == 0;
     }
 
@@ -59,11 +70,15 @@ sealed class Evenings(string home, CookSkill skill)
     Evening Spend(DateOnly date)
     {
         using var folder = PlayerFolder.Open(PackFor(date));
-        using var game = new TestGame(folder.OpenPreferences(), new DateTimeOffset(date, AfterSupper(date), TimeSpan.Zero), () =>
-        {
-            OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
-            Opening.Begin();
-        });
+        using var game = new TestGame(
+            folder.OpenPreferences(),
+            new DateTimeOffset(date, AfterSupper(date), TimeSpan.Zero),
+            () =>
+            {
+                OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
+                Opening.Begin();
+            }
+        );
         var came = Array.ConvertAll(moments, static _ => new List<string>());
         var worked = 0;
         var fault = default(string);
@@ -79,21 +94,30 @@ sealed class Evenings(string home, CookSkill skill)
             }
             player.PlayUntil(static () => TestGame.IsIn("LevelMap"));
             game.Play(5);
-            if (game.Errors.Count > 0) fault = $" ({string.Join(" / ", game.Errors)})";
+            if (game.Errors.Count > 0)
+                fault = $" ({string.Join(" / ", game.Errors)})";
         }
-        catch (InvalidOperationException stuck) { fault = $" ({stuck.Message.ReplaceLineEndings(" ")})"; }
-        finally { Log.Written -= Note; }
+        catch (InvalidOperationException stuck)
+        {
+            fault = $" ({stuck.Message.ReplaceLineEndings(" ")})";
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
         var cafe = LevelManager.instance.GetStage(LevelManager.instance.LastStage);
         return new($"{cafe?.stage_id} {cafe?.DayBest}", came, fault);
 
         void Learn(bool isShown)
         {
-            if (isShown) came[Math.Min(worked, DaysEach)].Add($"({GuideManager.instance.CurrentGuide()})");
+            if (isShown)
+                came[Math.Min(worked, DaysEach)].Add($"({GuideManager.instance.CurrentGuide()})");
         }
 
         void Note(LogLevel level, string message)
         {
-            if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at) came[worked].Add(message[(at + Visitors.CameByItself.Length)..]);
+            if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at)
+                came[worked].Add(message[(at + Visitors.CameByItself.Length)..]);
             if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var offer)
                 offers.Add($"{message[(offer + MallerManager.Mentioned.Length)..]} on {date:d MMM} {moments[worked]}");
         }
@@ -109,7 +133,8 @@ sealed class Evenings(string home, CookSkill skill)
         var today = FolderOf(date);
         Directory.CreateDirectory(today);
         if (Directory.Exists(yesterday))
-            foreach (var file in Directory.GetFiles(yesterday)) File.Copy(file, Path.Combine(today, Path.GetFileName(file)), overwrite: true);
+            foreach (var file in Directory.GetFiles(yesterday))
+                File.Copy(file, Path.Combine(today, Path.GetFileName(file)), overwrite: true);
         return today;
     }
 

@@ -15,18 +15,37 @@ sealed class Household(StageId cafe)
     bool hasMoved;
 
     /// <summary>Those of all his cafes are full when he comes by, once a day.</summary>
-    int Chests => Route.Countries.Take(Route.PlaceOf(cafe) + 1)
-        .Sum(static own => (int)(RecollectManager.instance.GetRecollect(LevelManager.instance.GetStage(own)!.recollect_id)?.LevelData.recollect_max_value ?? 0));
+    int Chests =>
+        Route
+            .Countries.Take(Route.PlaceOf(cafe) + 1)
+            .Sum(static own =>
+                (int)(
+                    RecollectManager
+                        .instance.GetRecollect(LevelManager.instance.GetStage(own)!.recollect_id)
+                        ?.LevelData.recollect_max_value
+                    ?? 0
+                )
+            );
 
     internal Evening Spend(int day, int wage)
     {
         BalanceManager.instance.AddCurrency(CurrencyId.Coins, Chests, TrackingAnalManager.SOURCE_FREE);
         wage += Chests;
         wages.Enqueue(wage);
-        if (wages.Count > Lately) wages.Dequeue();
+        if (wages.Count > Lately)
+            wages.Dequeue();
         var moves = !hasMoved && Shopping.Purse >= goal;
-        if (moves) BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, goal);
+        if (moves)
+            BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, goal);
         hasMoved |= moves;
-        return Shopping.Go(cafe, day, wage, purse => hasMoved ? purse : purse + (float)wages.Average() * Math.Max(0, InTime - day) - goal) with { Moves = moves };
+        return Shopping.Go(
+            cafe,
+            day,
+            wage,
+            purse => hasMoved ? purse : purse + (float)wages.Average() * Math.Max(0, InTime - day) - goal
+        ) with
+        {
+            Moves = moves,
+        };
     }
 }

@@ -20,18 +20,29 @@ static class Replays
 
     internal static bool Check(StageId[] cafes, int firstLuck, int matches, int tables)
     {
-        var evenings = Enumerable.Range(0, (matches + DuelsAnEvening - 1) / DuelsAnEvening).Select(i => JsonSerializer.Serialize(new Evening(cafes[i % cafes.Length], firstLuck + i)));
+        var evenings = Enumerable
+            .Range(0, (matches + DuelsAnEvening - 1) / DuelsAnEvening)
+            .Select(i => JsonSerializer.Serialize(new Evening(cafes[i % cafes.Length], firstLuck + i)));
         List<Report> reports = [];
-        new Crew(Command).Share(evenings, tables,
+        new Crew(Command).Share(
+            evenings,
+            tables,
             hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
-            giveUp: static evening => Console.Error.WriteLine($"The program ended with {evening}."));
-        foreach (var report in reports.Where(static report => !report.Replay.IsExact)) Console.WriteLine(report);
+            giveUp: static evening => Console.Error.WriteLine($"The program ended with {evening}.")
+        );
+        foreach (var report in reports.Where(static report => !report.Replay.IsExact))
+            Console.WriteLine(report);
         var exact = reports.Count(static report => report.Replay.IsExact);
-        Console.WriteLine($"{reports.Count} duels played again, {exact} to the coin; FAULTS {reports.Sum(static report => report.Replay.Faults)}.");
+        Console.WriteLine(
+            $"{reports.Count} duels played again, {exact} to the coin; FAULTS {reports.Sum(static report => report.Replay.Faults)}."
+        );
         return exact >= matches && exact == reports.Count;
     }
 
-    internal static void SitDown() => Crew.Help(static line => Play(JsonSerializer.Deserialize<Evening>(line)!).Select(static report => JsonSerializer.Serialize(report)));
+    internal static void SitDown() =>
+        Crew.Help(static line =>
+            Play(JsonSerializer.Deserialize<Evening>(line)!).Select(static report => JsonSerializer.Serialize(report))
+        );
 
     static IEnumerable<Report> Play(Evening evening)
     {
@@ -48,7 +59,8 @@ static class Replays
 
         void Note(LogLevel level, string message)
         {
-            if (level == LogLevel.Error || message.Contains("do not match!", StringComparison.Ordinal)) differences.Add($"{Time.Now:0.00} {message}");
+            if (level == LogLevel.Error || message.Contains("do not match!", StringComparison.Ordinal))
+                differences.Add($"{Time.Now:0.00} {message}");
         }
     }
 }

@@ -15,18 +15,38 @@ static class RuledDays
     internal static bool PrintFame(List<DayReport> reports)
     {
         var days = Days(reports, static _ => 0);
-        Console.WriteLine("| day | excellent wins | good | beginner | rules that were broken, of all tries of an excellent cook |");
+        Console.WriteLine(
+            "| day | excellent wins | good | beginner | rules that were broken, of all tries of an excellent cook |"
+        );
         Console.WriteLine("|---|---|---|---|---|");
         foreach (var day in reports.Select(static report => report.Day).Distinct().Order())
             Console.WriteLine(
                 $"| {day} | {Share(CookSkill.Excellent, day)} | {Share(CookSkill.Good, day)} | {Share(CookSkill.Beginner, day)} "
-                    + $"| {Broken(reports.Where(report => report.Day == day && report.Skill == CookSkill.Excellent.Name))} |");
-        var tooHard = days.Where(static day => day.Won * 2 < day.Tries.Count && (day.Skill == CookSkill.Excellent.Name || day.Skill == CookSkill.Beginner.Name && day.Number <= FirstQuarter)).ToList();
+                    + $"| {Broken(reports.Where(report => report.Day == day && report.Skill == CookSkill.Excellent.Name))} |"
+            );
+        var tooHard = days.Where(static day =>
+                day.Won * 2 < day.Tries.Count
+                && (
+                    day.Skill == CookSkill.Excellent.Name
+                    || day.Skill == CookSkill.Beginner.Name && day.Number <= FirstQuarter
+                )
+            )
+            .ToList();
         Print("Won less than every other time", tooHard);
-        return PrintErrors(reports) && PrintNeverKept(days.Where(static day => day.Skill == CookSkill.Excellent.Name)) && tooHard.Count == 0;
+        return PrintErrors(reports)
+            && PrintNeverKept(days.Where(static day => day.Skill == CookSkill.Excellent.Name))
+            && tooHard.Count == 0;
 
         string Share(CookSkill skill, int day) =>
-            reports.Where(report => report.Skill == skill.Name && report.Day == day).Select(static report => report.Stars).DefaultIfEmpty(-1).Average() is >= 0 and var won ? $"{won:0%}" : "";
+            reports
+                .Where(report => report.Skill == skill.Name && report.Day == day)
+                .Select(static report => report.Stars)
+                .DefaultIfEmpty(-1)
+                .Average()
+                is >= 0
+                    and var won
+                ? $"{won:0%}"
+                : "";
     }
 
     /// <summary>Keeps what cooks manage on the fame roads when it is not their day. What a day asks for follows from that.</summary>
@@ -34,22 +54,37 @@ static class RuledDays
     {
         const string file = "fame_cooks.json";
         // A day that a rule has ended tells nothing.
-        var whole = reports.Where(static report => report.Orders is { } orders && !orders.Missed.Any(static rule => rule is DayRules.Trashless or DayRules.EverybodyServed))
+        var whole = reports
+            .Where(static report =>
+                report.Orders is { } orders
+                && !orders.Missed.Any(static rule => rule is DayRules.Trashless or DayRules.EverybodyServed)
+            )
             .ToLookup(static report => (report.Cafe, report.Skill));
         var rows = Content.Read<Dictionary<StageId, FameRoads.Cooks>>(file);
         foreach (var cafe in reports.Select(static report => report.Cafe).Distinct())
             rows[cafe] = new(
-                Coins(whole[(cafe, CookSkill.Beginner.Name)]), Coins(whole[(cafe, CookSkill.Excellent.Name)]),
-                (int)BadDay(whole[(cafe, CookSkill.Excellent.Name)], static day => day.Orders!.Combo));
-        var head = Content.Text(file).Split('\n').TakeWhile(static line => line.StartsWith("//", StringComparison.Ordinal));
+                Coins(whole[(cafe, CookSkill.Beginner.Name)]),
+                Coins(whole[(cafe, CookSkill.Excellent.Name)]),
+                (int)BadDay(whole[(cafe, CookSkill.Excellent.Name)], static day => day.Orders!.Combo)
+            );
+        var head = Content
+            .Text(file)
+            .Split('\n')
+            .TakeWhile(static line => line.StartsWith("//", StringComparison.Ordinal));
         var lines = rows.Select(static row =>
             FormattableString.Invariant(
-                $$"""  "{{row.Key}}": {"beginner": {{row.Value.Beginner:0.0}}, "excellent": {{row.Value.Excellent:0.0}}, "chain": {{row.Value.Chain}}}"""));
-        File.WriteAllText(Path.Combine(Content.Folder, file), $"{string.Join('\n', head)}\n{{\n{string.Join(",\n", lines)}\n}}\n");
+                $$"""  "{{row.Key}}": {"beginner": {{row.Value.Beginner:0.0}}, "excellent": {{row.Value.Excellent:0.0}}, "chain": {{row.Value.Chain}}}"""
+            )
+        );
+        File.WriteAllText(
+            Path.Combine(Content.Folder, file),
+            $"{string.Join('\n', head)}\n{{\n{string.Join(",\n", lines)}\n}}\n"
+        );
 
         static float Coins(IEnumerable<DayReport> days) => BadDay(days, static day => day.Money / day.Orders!.Worth);
         // Nine of ten are better.
-        static float BadDay(IEnumerable<DayReport> days, Func<DayReport, float> measure) => days.Select(measure).Order().ToList() is { Count: > 0 } all ? all[all.Count / 10] : 0;
+        static float BadDay(IEnumerable<DayReport> days, Func<DayReport, float> measure) =>
+            days.Select(measure).Order().ToList() is { Count: > 0 } all ? all[all.Count / 10] : 0;
     }
 
     /// <returns>Whether every day of every road was won in the end.</returns>
@@ -61,34 +96,61 @@ static class RuledDays
         foreach (var day in days.GroupBy(static day => day.Number).OrderBy(static day => day.Key))
             Console.WriteLine(
                 $"| {day.Key} | {day.Count()} | {day.Average(static road => road.Tries[0].Stars):0%} "
-                    + $"| {day.Max(static road => road.Tries.Count)} | {Broken(day.SelectMany(static road => road.Tries))} |");
-        Print("The hardest", [.. days.Where(static day => day.Tries.Count > 2 || day.Won == 0).OrderByDescending(static day => day.Tries.Count - day.Won).Take(20)]);
+                    + $"| {day.Max(static road => road.Tries.Count)} | {Broken(day.SelectMany(static road => road.Tries))} |"
+            );
+        Print(
+            "The hardest",
+            [
+                .. days.Where(static day => day.Tries.Count > 2 || day.Won == 0)
+                    .OrderByDescending(static day => day.Tries.Count - day.Won)
+                    .Take(20),
+            ]
+        );
         var lost = days.Count(static day => day.Won == 0);
-        var hearts = reports.GroupBy(static report => report.Luck).Select(static road => road.Sum(static day => day.Orders?.Worth ?? 0)).ToList();
-        Console.WriteLine($"Roads: {days.Select(static day => day.Road).Distinct().Count()}. Days that nobody wins: {lost}. Hearts that a road costs: {hearts.Average():0}, at most {hearts.Max():0}.");
+        var hearts = reports
+            .GroupBy(static report => report.Luck)
+            .Select(static road => road.Sum(static day => day.Orders?.Worth ?? 0))
+            .ToList();
+        Console.WriteLine(
+            $"Roads: {days.Select(static day => day.Road).Distinct().Count()}. Days that nobody wins: {lost}. Hearts that a road costs: {hearts.Average():0}, at most {hearts.Max():0}."
+        );
         return PrintErrors(reports) && lost == 0;
     }
 
     static List<Day> Days(List<DayReport> reports, Func<DayReport, int> roadOf) =>
-        [.. reports.Where(static report => report.Orders is not null).GroupBy(report => (report.Cafe, report.Day, Road: roadOf(report), report.Skill))
-            .Select(static day => new Day(day.Key.Cafe, day.Key.Day, day.Key.Road, day.Key.Skill, [.. day]))];
+        [
+            .. reports
+                .Where(static report => report.Orders is not null)
+                .GroupBy(report => (report.Cafe, report.Day, Road: roadOf(report), report.Skill))
+                .Select(static day => new Day(day.Key.Cafe, day.Key.Day, day.Key.Road, day.Key.Skill, [.. day])),
+        ];
 
     static string Broken(IEnumerable<DayReport> tries) =>
         string.Join(
-            ", ", tries.SelectMany(static day => day.Orders?.Missed ?? []).CountBy(static rule => rule)
-                .OrderByDescending(static rule => rule.Value).Select(static rule => $"{rule.Key} {rule.Value}"));
+            ", ",
+            tries
+                .SelectMany(static day => day.Orders?.Missed ?? [])
+                .CountBy(static rule => rule)
+                .OrderByDescending(static rule => rule.Value)
+                .Select(static rule => $"{rule.Key} {rule.Value}")
+        );
 
     static void Print(string title, List<Day> days)
     {
-        if (days.Count == 0) return;
-        Console.WriteLine($"\n{title}:\n\n| day | cook | won | rules | missed | coins | chain | served |\n|---|---|---|---|---|---|---|---|");
+        if (days.Count == 0)
+            return;
+        Console.WriteLine(
+            $"\n{title}:\n\n| day | cook | won | rules | missed | coins | chain | served |\n|---|---|---|---|---|---|---|---|"
+        );
         foreach (var day in days)
         {
             var orders = day.Tries[0].Orders!;
-            Console.WriteLine($"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} "
-                + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
-                + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains(DayRules.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
-                + $"| {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |");
+            Console.WriteLine(
+                $"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} "
+                    + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
+                    + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains(DayRules.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
+                    + $"| {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |"
+            );
         }
         Console.WriteLine();
     }
@@ -96,7 +158,12 @@ static class RuledDays
     /// <summary>A rule that nobody has kept even once cannot be kept.</summary>
     static bool PrintNeverKept(IEnumerable<Day> days)
     {
-        var never = (from day in days from rule in day.Tries[0].Orders!.Rules.Append("COINS") where day.Tries.All(one => one.Orders!.Missed.Contains(rule)) select $"{rule} ({day.Name})").ToList();
+        var never = (
+            from day in days
+            from rule in day.Tries[0].Orders!.Rules.Append("COINS")
+            where day.Tries.All(one => one.Orders!.Missed.Contains(rule))
+            select $"{rule} ({day.Name})"
+        ).ToList();
         Console.WriteLine($"Rules that cannot be kept: {(never.Count == 0 ? "none" : string.Join(", ", never))}.");
         return never.Count == 0;
     }
@@ -104,8 +171,10 @@ static class RuledDays
     static bool PrintErrors(List<DayReport> reports)
     {
         var faults = reports.Where(static report => report.Errors.Length > 0).ToList();
-        foreach (var report in faults.Take(10)) Console.WriteLine($"{report.Cafe} {report.Day} {report.Skill} {report.Luck}: {report.Errors[0]}");
-        if (faults.Count > 0) Console.WriteLine($"Days with errors: {faults.Count}.");
+        foreach (var report in faults.Take(10))
+            Console.WriteLine($"{report.Cafe} {report.Day} {report.Skill} {report.Luck}: {report.Errors[0]}");
+        if (faults.Count > 0)
+            Console.WriteLine($"Days with errors: {faults.Count}.");
         return faults.Count == 0;
     }
 }

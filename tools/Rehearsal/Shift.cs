@@ -23,7 +23,8 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     {
         get
         {
-            if (!IsLesson) lessonBegan = Time.Now;
+            if (!IsLesson)
+                lessonBegan = Time.Now;
             return Time.Now - lessonBegan > PatienceWithLesson;
         }
     }
@@ -37,7 +38,8 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         while (!Complaints.AreOver())
         {
             waiter.WorkUntil(() => Complaints.AreOver() || IsLost);
-            if (IsLost) new Pupil(game).ObeyUntil(() => Complaints.AreOver() || !IsLesson);
+            if (IsLost)
+                new Pupil(game).ObeyUntil(() => Complaints.AreOver() || !IsLesson);
         }
         Seconds = Time.Now - begin;
         RealSeconds = watch.Elapsed.TotalSeconds;
@@ -48,12 +50,17 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     /// <summary>Looks at the result. He never pays for more time.</summary>
     void SeeResult()
     {
-        game.PlayUntil(static () => TestGame.Sees<DayWindow>() || TestGame.Sees<PopupDayTimeByGems>(), what: "the day's result");
-        if (!TestGame.Sees<PopupDayTimeByGems>()) return;
+        game.PlayUntil(
+            static () => TestGame.Sees<DayWindow>() || TestGame.Sees<PopupDayTimeByGems>(),
+            what: "the day's result"
+        );
+        if (!TestGame.Sees<PopupDayTimeByGems>())
+            return;
         game.Tap("back");
         // Only the first time he is asked whether he is sure.
         game.PlayUntil(() => game.CanTap("yes") || TestGame.Sees<DayLostWindow>(), what: "an answer");
-        if (game.CanTap("yes")) game.Tap("yes");
+        if (game.CanTap("yes"))
+            game.Tap("yes");
         game.PlayUntil(static () => TestGame.Sees<DayLostWindow>(), what: "the end of a lost day");
     }
 
@@ -62,9 +69,12 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     {
         var seat = GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!;
         List<string> missed = [];
-        if (seat.MoneyGame < day.t_coins) missed.Add("COINS");
-        if (day.GetRules().Contains(DayRules.ComboTarget) && seat.BestCombo < day.t_combo) missed.Add(DayRules.ComboTarget);
-        if (seat.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken)) missed.Add(broken);
+        if (seat.MoneyGame < day.t_coins)
+            missed.Add("COINS");
+        if (day.GetRules().Contains(DayRules.ComboTarget) && seat.BestCombo < day.t_combo)
+            missed.Add(DayRules.ComboTarget);
+        if (seat.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken))
+            missed.Add(broken);
         return [.. missed];
     }
 }

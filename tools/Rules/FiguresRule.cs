@@ -11,23 +11,42 @@ namespace Kettlorum.Tools;
 public sealed class FiguresRule() : Rule(unread)
 {
     static readonly DiagnosticDescriptor unread = Error(
-        "FIGURES", "Who reads it?", "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to src/Game/Unused", WellKnownDiagnosticTags.CompilationEnd);
+        "FIGURES",
+        "Who reads it?",
+        "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to src/Game/Unused",
+        WellKnownDiagnosticTags.CompilationEnd
+    );
 
-    private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
-    {
-        if (start.Compilation.GetTypeByMetadataName("Kettlorum.Game.Core.GameConfig") is not { } config
-            || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly))
-            return;
-        var read = new ConcurrentDictionary<string, bool>();
-        start.RegisterOperationAction(at =>
+    private protected override void Watch(AnalysisContext context) =>
+        context.RegisterCompilationStartAction(static start =>
         {
-            var field = ((IFieldReferenceOperation)at.Operation).Field;
-            if (SymbolEqualityComparer.Default.Equals(field.ContainingType, config)) read[field.Name] = true;
-        }, OperationKind.FieldReference);
-        start.RegisterCompilationEndAction(end =>
-        {
-            foreach (var field in config.GetMembers().OfType<IFieldSymbol>().Where(field => field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)))
-                if (WallsRule.RoomOf(field.Locations[0].SourceTree!) != WallsRule.Unused) end.ReportDiagnostic(Diagnostic.Create(unread, field.Locations[0], field.Name));
+            if (
+                start.Compilation.GetTypeByMetadataName("Kettlorum.Game.Core.GameConfig") is not { } config
+                || !SymbolEqualityComparer.Default.Equals(config.ContainingAssembly, start.Compilation.Assembly)
+            )
+                return;
+            var read = new ConcurrentDictionary<string, bool>();
+            start.RegisterOperationAction(
+                at =>
+                {
+                    var field = ((IFieldReferenceOperation)at.Operation).Field;
+                    if (SymbolEqualityComparer.Default.Equals(field.ContainingType, config))
+                        read[field.Name] = true;
+                },
+                OperationKind.FieldReference
+            );
+            start.RegisterCompilationEndAction(end =>
+            {
+                foreach (
+                    var field in config
+                        .GetMembers()
+                        .OfType<IFieldSymbol>()
+                        .Where(field =>
+                            field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)
+                        )
+                )
+                    if (WallsRule.RoomOf(field.Locations[0].SourceTree!) != WallsRule.Unused)
+                        end.ReportDiagnostic(Diagnostic.Create(unread, field.Locations[0], field.Name));
+            });
         });
-    });
 }

@@ -18,6 +18,10 @@ public abstract class Rule(params DiagnosticDescriptor[] errors) : DiagnosticAna
 
     private protected abstract void Watch(AnalysisContext context);
 
-    private protected static DiagnosticDescriptor Error(string id, string question, string answer, params string[] tags) =>
-        new(id, question, answer, "Game", DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: tags);
+    private protected static DiagnosticDescriptor Error(
+        string id,
+        string question,
+        string answer,
+        params string[] tags
+    ) => new(id, question, answer, "Game", DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: tags);
 }

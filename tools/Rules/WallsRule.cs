@@ -20,12 +20,23 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
 {
     internal const string Unused = "Unused";
 
-    static readonly DiagnosticDescriptor
-wall = Error("WALLS", "Who lives there?", "{0} stands below {1}, and knows nothing of '{2}': move it, or let {1} do this (src/Game/Folders.txt)");
-    static readonly DiagnosticDescriptor
-over = Error("WALLS2", "Who lives there?", "{0} no longer knows '{1}': strike it out", WellKnownDiagnosticTags.CompilationEnd);
-    static readonly DiagnosticDescriptor
-homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt where {0} stands", WellKnownDiagnosticTags.CompilationEnd);
+    static readonly DiagnosticDescriptor wall = Error(
+        "WALLS",
+        "Who lives there?",
+        "{0} stands below {1}, and knows nothing of '{2}': move it, or let {1} do this (src/Game/Folders.txt)"
+    );
+    static readonly DiagnosticDescriptor over = Error(
+        "WALLS2",
+        "Who lives there?",
+        "{0} no longer knows '{1}': strike it out",
+        WellKnownDiagnosticTags.CompilationEnd
+    );
+    static readonly DiagnosticDescriptor homeless = Error(
+        "WALLS3",
+        "Who lives there?",
+        "Say in src/Game/Folders.txt where {0} stands",
+        WellKnownDiagnosticTags.CompilationEnd
+    );
 
     /// <param name="number">From the ground up.</param>
     /// <param name="known">What it knows of those above, though it should not.</param>
@@ -36,23 +47,37 @@ homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt wher
         internal Location Line => line;
 
         /// <summary>Each with whether it is really used.</summary>
-        internal ConcurrentDictionary<string, bool> Known { get; } = new(known.Select(static name => new KeyValuePair<string, bool>(name, false)));
+        internal ConcurrentDictionary<string, bool> Known { get; } =
+            new(known.Select(static name => new KeyValuePair<string, bool>(name, false)));
     }
 
-    private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
-    {
-        if (start.Options.AdditionalFiles.FirstOrDefault(static file => Path.GetFileName(file.Path) == "Folders.txt") is not { } plan) return;
-        var floors = Read(plan);
-        var homes = new Lazy<ILookup<string, string>>(() => Homes(start.Compilation));
-        start.RegisterSyntaxNodeAction(at => Check(at, floors, homes.Value), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
-        start.RegisterCompilationEndAction(end =>
+    private protected override void Watch(AnalysisContext context) =>
+        context.RegisterCompilationStartAction(static start =>
         {
-            foreach (var floor in floors)
-                foreach (var name in floor.Value.Known.Where(static name => !name.Value)) end.ReportDiagnostic(Diagnostic.Create(over, floor.Value.Line, floor.Key, name.Key));
-            foreach (var file in end.Compilation.SyntaxTrees)
-                if (RoomOf(file) is { } room && !floors.ContainsKey(room)) end.ReportDiagnostic(Diagnostic.Create(homeless, Location.Create(file, default), room));
+            if (
+                start.Options.AdditionalFiles.FirstOrDefault(static file =>
+                    Path.GetFileName(file.Path) == "Folders.txt"
+                )
+                is not { } plan
+            )
+                return;
+            var floors = Read(plan);
+            var homes = new Lazy<ILookup<string, string>>(() => Homes(start.Compilation));
+            start.RegisterSyntaxNodeAction(
+                at => Check(at, floors, homes.Value),
+                SyntaxKind.IdentifierName,
+                SyntaxKind.GenericName
+            );
+            start.RegisterCompilationEndAction(end =>
+            {
+                foreach (var floor in floors)
+                foreach (var name in floor.Value.Known.Where(static name => !name.Value))
+                    end.ReportDiagnostic(Diagnostic.Create(over, floor.Value.Line, floor.Key, name.Key));
+                foreach (var file in end.Compilation.SyntaxTrees)
+                    if (RoomOf(file) is { } room && !floors.ContainsKey(room))
+                        end.ReportDiagnostic(Diagnostic.Create(homeless, Location.Create(file, default), room));
+            });
         });
-    });
 
     static Dictionary<string, Floor> Read(AdditionalText plan)
     {
@@ -61,7 +86,15 @@ homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt wher
         foreach (var line in text.Lines)
         {
             var words = $"{line}".Split([' '], StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length > 0 && !words[0].StartsWith("#")) floors.Add(words[0], new(floors.Count, words.Skip(1), Location.Create(plan.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))));
+            if (words.Length > 0 && !words[0].StartsWith("#"))
+                floors.Add(
+                    words[0],
+                    new(
+                        floors.Count,
+                        words.Skip(1),
+                        Location.Create(plan.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))
+                    )
+                );
         }
         return floors;
     }
@@ -70,14 +103,28 @@ homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt wher
     {
         var name = (SimpleNameSyntax)at.Node;
         // Editors and the formatter read comments, too, which the build does not. They may point upwards.
-        if (name.IsPartOfStructuredTrivia()) return;
+        if (name.IsPartOfStructuredTrivia())
+            return;
         // Few names are those of anything above, so few have to be looked up.
-        if (!homes.Contains(name.Identifier.ValueText) || RoomOf(name.SyntaxTree) is not { } room || !floors.TryGetValue(room, out var own)) return;
-        if (!homes[name.Identifier.ValueText].Any(IsAbove)) return;
-        if (at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is not { } thing || HomeOf(thing) is not { } home || !IsAbove(home)) return;
+        if (
+            !homes.Contains(name.Identifier.ValueText)
+            || RoomOf(name.SyntaxTree) is not { } room
+            || !floors.TryGetValue(room, out var own)
+        )
+            return;
+        if (!homes[name.Identifier.ValueText].Any(IsAbove))
+            return;
+        if (
+            at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is not { } thing
+            || HomeOf(thing) is not { } home
+            || !IsAbove(home)
+        )
+            return;
         var known = thing is INamedTypeSymbol ? thing.Name : $"{thing.ContainingType.Name}.{thing.Name}";
-        if (own.Known.ContainsKey(known)) own.Known[known] = true;
-        else at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), room, home, known));
+        if (own.Known.ContainsKey(known))
+            own.Known[known] = true;
+        else
+            at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), room, home, known));
 
         bool IsAbove(string home) => floors.TryGetValue(home, out var other) && other.Number > own.Number;
     }
@@ -88,29 +135,44 @@ homeless = Error("WALLS3", "Who lives there?", "Say in src/Game/Folders.txt wher
     /// </summary>
     static string? HomeOf(ISymbol thing)
     {
-        if (thing is INamedTypeSymbol ? thing.ContainingType is not null || IsScattered(thing) : !IsScattered(thing.ContainingType)) return null;
+        if (
+            thing is INamedTypeSymbol
+                ? thing.ContainingType is not null || IsScattered(thing)
+                : !IsScattered(thing.ContainingType)
+        )
+            return null;
         var parts = thing.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).ToList();
-        return parts.Count == 0 ? null : RoomOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
+        return parts.Count == 0
+            ? null
+            : RoomOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
     }
 
     /// <summary>The folders in which there is something of a name.</summary>
     static ILookup<string, string> Homes(Compilation game) =>
-        (from type in game.Assembly.GlobalNamespace.GetNamespaceMembers().SelectMany(TypesIn)
-         from thing in IsScattered(type) ? type.GetMembers() : [type]
-         let home = HomeOf(thing)
-         where home is not null
-         select (thing.Name, home)).ToLookup(static thing => thing.Name, static thing => thing.home);
+        (
+            from type in game.Assembly.GlobalNamespace.GetNamespaceMembers().SelectMany(TypesIn)
+            from thing in IsScattered(type) ? type.GetMembers() : [type]
+            let home = HomeOf(thing)
+            where home is not null
+            select (thing.Name, home)
+        ).ToLookup(static thing => thing.Name, static thing => thing.home);
 
-    static bool IsScattered(ISymbol? type) => type is INamedTypeSymbol { IsStatic: true } && type.DeclaringSyntaxReferences.Select(static part => RoomOf(part.SyntaxTree)).Distinct().Count() > 1;
+    static bool IsScattered(ISymbol? type) =>
+        type is INamedTypeSymbol { IsStatic: true }
+        && type.DeclaringSyntaxReferences.Select(static part => RoomOf(part.SyntaxTree)).Distinct().Count() > 1;
 
-    static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) => space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
+    static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) =>
+        space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
 
     /// <summary>The folder below src/Game; for pages of the picture book, wherever they lie, that of pages. Null for what lies outside of all.</summary>
     internal static string? RoomOf(SyntaxTree file)
     {
         var folders = file.FilePath.Split(Path.DirectorySeparatorChar);
         var game = Array.LastIndexOf(folders, "Game");
-        if (game <= 0 || folders[game - 1] != "src" || folders.Length <= game + 2 || folders[game + 1] == "obj") return null;
-        return folders[folders.Length - 1].EndsWith("Pages.cs", StringComparison.Ordinal) ? "PictureBook" : folders[game + 1];
+        if (game <= 0 || folders[game - 1] != "src" || folders.Length <= game + 2 || folders[game + 1] == "obj")
+            return null;
+        return folders[folders.Length - 1].EndsWith("Pages.cs", StringComparison.Ordinal)
+            ? "PictureBook"
+            : folders[game + 1];
     }
 }

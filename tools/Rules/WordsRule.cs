@@ -16,42 +16,63 @@ namespace Kettlorum.Tools;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WordsRule() : Rule(unclear, missing)
 {
-    static readonly DiagnosticDescriptor
-unclear = Error("WORDS", "Identifier or words?", "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written");
-    static readonly DiagnosticDescriptor
-missing = Error("TEXT", "Where is the text?", "No file in content/texts/en has a text '{0}'");
+    static readonly DiagnosticDescriptor unclear = Error(
+        "WORDS",
+        "Identifier or words?",
+        "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written"
+    );
+    static readonly DiagnosticDescriptor missing = Error(
+        "TEXT",
+        "Where is the text?",
+        "No file in content/texts/en has a text '{0}'"
+    );
 
-    static readonly Regex identifier = new("""
+    static readonly Regex identifier = new(
+        """
         "((?:[^"\\]|\\.)*)"\s*:
-        """.Trim());
+        """.Trim()
+    );
 
-    private protected override void Watch(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
-    {
-        var texts = new Lazy<HashSet<string>>(() => Read(start.Options.AdditionalFiles));
-        start.RegisterOperationAction(operation => Check(operation, texts.Value), OperationKind.Conversion);
-    });
+    private protected override void Watch(AnalysisContext context) =>
+        context.RegisterCompilationStartAction(static start =>
+        {
+            var texts = new Lazy<HashSet<string>>(() => Read(start.Options.AdditionalFiles));
+            start.RegisterOperationAction(operation => Check(operation, texts.Value), OperationKind.Conversion);
+        });
 
     static HashSet<string> Read(ImmutableArray<AdditionalText> files) =>
-        [.. from file in files
+        [
+            .. from file in files
             where file.Path.Replace('\\', '/').Contains("/texts/en/")
             from Match match in identifier.Matches($"{file.GetText()}")
-            select match.Groups[1].Value];
+            select match.Groups[1].Value,
+        ];
 
     static void Check(OperationAnalysisContext context, HashSet<string> texts)
     {
-        if (context.Operation is not IConversionOperation { OperatorMethod.ContainingType.Name: "Words", Operand: { Type.SpecialType: SpecialType.System_String } words }) return;
+        if (
+            context.Operation
+            is not IConversionOperation
+            {
+                OperatorMethod.ContainingType.Name: "Words",
+                Operand: { Type.SpecialType: SpecialType.System_String } words
+            }
+        )
+            return;
         var choices = Choices(words).ToList();
-        if (choices.Exists(static choice => choice is not ILiteralOperation)) context.ReportDiagnostic(Diagnostic.Create(unclear, words.Syntax.GetLocation()));
+        if (choices.Exists(static choice => choice is not ILiteralOperation))
+            context.ReportDiagnostic(Diagnostic.Create(unclear, words.Syntax.GetLocation()));
         else if (texts.Count > 0)
             foreach (var literal in choices)
                 if (literal.ConstantValue.Value is string { Length: > 0 } text && !texts.Contains(text))
                     context.ReportDiagnostic(Diagnostic.Create(missing, literal.Syntax.GetLocation(), text));
     }
 
-    static IEnumerable<IOperation> Choices(IOperation text) => text switch
-    {
-        IConditionalOperation { WhenFalse: { } other } choice => Choices(choice.WhenTrue).Concat(Choices(other)),
-        ISwitchExpressionOperation choice => choice.Arms.SelectMany(static arm => Choices(arm.Value)),
-        _ => [text],
-    };
+    static IEnumerable<IOperation> Choices(IOperation text) =>
+        text switch
+        {
+            IConditionalOperation { WhenFalse: { } other } choice => Choices(choice.WhenTrue).Concat(Choices(other)),
+            ISwitchExpressionOperation choice => choice.Arms.SelectMany(static arm => Choices(arm.Value)),
+            _ => [text],
+        };
 }

@@ -19,7 +19,8 @@ public sealed class Animator : Component
         {
             value.Check();
             field = value;
-            foreach (var layer in layers) layer.Retire();
+            foreach (var layer in layers)
+                layer.Retire();
             values = value.StartValues.ToArray();
             layers = [.. value.Layers.Select(layer => new Playhead(this, layer))];
         }
@@ -45,7 +46,8 @@ public sealed class Animator : Component
 
     public void Set(string parameter, float value)
     {
-        if (Find(parameter) is >= 0 and var at) values[at] = value;
+        if (Find(parameter) is >= 0 and var at)
+            values[at] = value;
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
@@ -65,7 +67,8 @@ public sealed class Animator : Component
     int Find(string parameter)
     {
         var at = Controller.Find(parameter);
-        if (at < 0) Log.WarnOnce($"{Object.Path}: the animator '{Controller}' knows no '{parameter}'.");
+        if (at < 0)
+            Log.WarnOnce($"{Object.Path}: the animator '{Controller}' knows no '{parameter}'.");
         return at;
     }
 
@@ -74,15 +77,18 @@ public sealed class Animator : Component
     // Now and not when it is switched on again: what is set meanwhile must count.
     protected internal override void Disabled()
     {
-        if (KeepsState) return;
+        if (KeepsState)
+            return;
         Controller.StartValues.CopyTo(values);
-        foreach (var layer in layers) layer.Rewind();
+        foreach (var layer in layers)
+            layer.Rewind();
     }
 
     internal void Advance()
     {
         var seconds = (OnRealTime ? Time.RealDelta : Time.Delta) * Speed;
-        foreach (var layer in layers) layer.Advance(seconds);
+        foreach (var layer in layers)
+            layer.Advance(seconds);
     }
 
     internal float Value(int parameter) => values[parameter];
@@ -90,20 +96,26 @@ public sealed class Animator : Component
     internal bool Holds(Controller.Way way)
     {
         foreach (var (parameter, test, value) in way.Conditions)
-            if (!(test switch
-            {
-                Controller.Test.Fired or Controller.Test.On => values[parameter] != 0,
-                Controller.Test.Off => values[parameter] == 0,
-                Controller.Test.Is => values[parameter] == value,
-                Controller.Test.Above => values[parameter] > value,
-                _ => values[parameter] < value,
-            })) return false;
+            if (
+                !(
+                    test switch
+                    {
+                        Controller.Test.Fired or Controller.Test.On => values[parameter] != 0,
+                        Controller.Test.Off => values[parameter] == 0,
+                        Controller.Test.Is => values[parameter] == value,
+                        Controller.Test.Above => values[parameter] > value,
+                        _ => values[parameter] < value,
+                    }
+                )
+            )
+                return false;
         return true;
     }
 
     internal void SpendTriggers(Controller.Way way)
     {
         foreach (var (parameter, test, _) in way.Conditions)
-            if (test == Controller.Test.Fired) values[parameter] = 0;
+            if (test == Controller.Test.Fired)
+                values[parameter] = 0;
     }
 }

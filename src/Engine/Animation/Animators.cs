@@ -8,13 +8,15 @@ static class Animators
     internal static void Welcome(Animator animator)
     {
         // One that was switched off and on again within a frame is still here.
-        if (!running.Contains(animator)) running.Add(animator);
+        if (!running.Contains(animator))
+            running.Add(animator);
     }
 
     internal static void Advance()
     {
         for (var i = 0; i < running.Count; i++)
-            if (running[i].IsAwake) Lifecycle.Guard(running[i], static part => ((Animator)part).Advance());
+            if (running[i].IsAwake)
+                Lifecycle.Guard(running[i], static part => ((Animator)part).Advance());
         running.RemoveAll(static animator => !animator.IsLive);
     }
 

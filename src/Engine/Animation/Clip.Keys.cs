@@ -3,7 +3,15 @@ namespace Kettlorum.Engine;
 /// <summary>Clips of simple things: a lid that springs open, a chest that hops.</summary>
 public partial class Clip
 {
-    enum Property { X, Y, Turn, Width, Height, Opacity }
+    enum Property
+    {
+        X,
+        Y,
+        Turn,
+        Width,
+        Height,
+        Opacity,
+    }
 
     readonly record struct Key(float At, float Value, Ease Ease);
 
@@ -30,8 +38,17 @@ public partial class Clip
     /// <param name="state">Of the drawing that a <see cref="Sprite"/> there shows, until the next.</param>
     /// <param name="ease">How it comes here from the key before.</param>
     public Clip At(
-        float at, float? x = null, float? y = null, float? turn = null, float? scale = null, float? wide = null,
-        float? high = null, float? opacity = null, string? state = null, Ease ease = Ease.InOutSine)
+        float at,
+        float? x = null,
+        float? y = null,
+        float? turn = null,
+        float? scale = null,
+        float? wide = null,
+        float? high = null,
+        float? opacity = null,
+        string? state = null,
+        Ease ease = Ease.InOutSine
+    )
     {
         Add(Property.X, x);
         Add(Property.Y, y);
@@ -42,18 +59,24 @@ public partial class Clip
         if (state is not null)
         {
             var shown = states.Find(shown => shown.Child == child);
-            if (shown is null) states.Add(shown = new(child, []));
+            if (shown is null)
+                states.Add(shown = new(child, []));
             shown.Keys.Add((at, state));
         }
         return this;
 
         void Add(Property property, float? value)
         {
-            if (value is not { } there) return;
+            if (value is not { } there)
+                return;
             var track = tracks.Find(track => track.Child == child && track.Property == property);
-            if (track is null) tracks.Add(track = new(child, property, []));
+            if (track is null)
+                tracks.Add(track = new(child, property, []));
             if (track.Keys.Count > 0 && track.Keys[^1].At >= at)
-                throw new ArgumentException($"The keys of {property} must follow each other: {at} comes too late.", nameof(at));
+                throw new ArgumentException(
+                    $"The keys of {property} must follow each other: {at} comes too late.",
+                    nameof(at)
+                );
             track.Keys.Add(new(at, there, ease));
         }
     }
@@ -61,9 +84,11 @@ public partial class Clip
     void ShowKeys(SceneObject on, float moment, float weight)
     {
         foreach (var track in tracks)
-            if (Thing(on, track.Child) is { } thing) Move(thing, track.Property, ValueAt(track.Keys, moment), weight);
+            if (Thing(on, track.Child) is { } thing)
+                Move(thing, track.Property, ValueAt(track.Keys, moment), weight);
         foreach (var (path, keys) in states)
-            if (weight > 0 && Thing(on, path)?.Get<Sprite>() is { } sprite) sprite.State = StateAt(keys, moment);
+            if (weight > 0 && Thing(on, path)?.Get<Sprite>() is { } sprite)
+                sprite.State = StateAt(keys, moment);
     }
 
     static SceneObject? Thing(SceneObject on, string path) => path == "" ? on : on.Find(path);
@@ -71,10 +96,13 @@ public partial class Clip
     static float ValueAt(List<Key> keys, float moment)
     {
         var next = 0;
-        while (next < keys.Count && keys[next].At <= moment) next++;
-        if (next == 0) return keys[0].Value;
+        while (next < keys.Count && keys[next].At <= moment)
+            next++;
+        if (next == 0)
+            return keys[0].Value;
         var from = keys[next - 1];
-        if (next == keys.Count) return from.Value;
+        if (next == keys.Count)
+            return from.Value;
         var to = keys[next];
         return from.Value + (to.Value - from.Value) * to.Ease.At((moment - from.At) / (to.At - from.At));
     }
@@ -82,7 +110,8 @@ public partial class Clip
     static string StateAt(List<(float At, string State)> keys, float moment)
     {
         var now = 0;
-        while (now + 1 < keys.Count && keys[now + 1].At <= moment) now++;
+        while (now + 1 < keys.Count && keys[now + 1].At <= moment)
+            now++;
         return keys[now].State;
     }
 
@@ -90,11 +119,21 @@ public partial class Clip
     {
         switch (property)
         {
-            case Property.X: thing.X = Over(thing.X); break;
-            case Property.Y: thing.Y = Over(thing.Y); break;
-            case Property.Turn: thing.Turn = Over(thing.Turn); break;
-            case Property.Width: thing.Scale = thing.Scale with { X = Over(thing.Scale.X) }; break;
-            case Property.Height: thing.Scale = thing.Scale with { Y = Over(thing.Scale.Y) }; break;
+            case Property.X:
+                thing.X = Over(thing.X);
+                break;
+            case Property.Y:
+                thing.Y = Over(thing.Y);
+                break;
+            case Property.Turn:
+                thing.Turn = Over(thing.Turn);
+                break;
+            case Property.Width:
+                thing.Scale = thing.Scale with { X = Over(thing.Scale.X) };
+                break;
+            case Property.Height:
+                thing.Scale = thing.Scale with { Y = Over(thing.Scale.Y) };
+                break;
             case Property.Opacity:
                 var group = thing.Get<Group>() ?? thing.Add<Group>();
                 group.Opacity = Over(group.Opacity);

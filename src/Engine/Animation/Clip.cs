@@ -24,7 +24,12 @@ public partial class Clip(float seconds, bool loops = false)
     /// </summary>
     public Clip Call(float at, string call)
     {
-        if (at < 0 || at > seconds) throw new ArgumentOutOfRangeException(nameof(at), at, $"'{call}' lies outside the clip's {seconds} seconds.");
+        if (at < 0 || at > seconds)
+            throw new ArgumentOutOfRangeException(
+                nameof(at),
+                at,
+                $"'{call}' lies outside the clip's {seconds} seconds."
+            );
         var place = calls.FindIndex(other => other.At > at);
         calls.Insert(place < 0 ? calls.Count : place, (at, call));
         return this;
@@ -61,8 +66,10 @@ public partial class Clip(float seconds, bool loops = false)
         internal CallList(Clip clip, double from)
         {
             this.clip = clip;
-            if (clip.Loops && clip.Seconds > 0) turn = (int)(from / clip.Seconds);
-            while (IsLeft && Moment < from - Instant) Pass();
+            if (clip.Loops && clip.Seconds > 0)
+                turn = (int)(from / clip.Seconds);
+            while (IsLeft && Moment < from - Instant)
+                Pass();
         }
 
         /// <summary>Takes the next call that has come by now.</summary>
@@ -70,7 +77,8 @@ public partial class Clip(float seconds, bool loops = false)
         internal bool Take(double now, int lastTurn, out string call)
         {
             call = "";
-            if (!IsLeft || Moment > now + Instant || turn > lastTurn) return false;
+            if (!IsLeft || Moment > now + Instant || turn > lastTurn)
+                return false;
             call = clip.calls[next].Call;
             Pass();
             return true;
@@ -81,7 +89,8 @@ public partial class Clip(float seconds, bool loops = false)
 
         void Pass()
         {
-            if (++next < clip.calls.Count || !clip.Loops || clip.Seconds == 0) return;
+            if (++next < clip.calls.Count || !clip.Loops || clip.Seconds == 0)
+                return;
             turn++;
             next = 0;
         }

@@ -15,23 +15,35 @@ static class ClipCalls
         var parts = on.ComponentList;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i].IsGone || Find(parts[i].GetType(), call) is not { } found) continue;
+            if (parts[i].IsGone || Find(parts[i].GetType(), call) is not { } found)
+                continue;
             isHeard = true;
-            if (found.Word is null) found.Method.Invoke(parts[i]);
-            else found.Method.Invoke(parts[i], found.Word);
+            if (found.Word is null)
+                found.Method.Invoke(parts[i]);
+            else
+                found.Method.Invoke(parts[i], found.Word);
         }
         // Whoever waits for a call that never comes waits for ever.
-        if (!isHeard) Log.Error($"A clip on '{on.Path}' calls '{call}', which none of its parts has.");
+        if (!isHeard)
+            Log.Error($"A clip on '{on.Path}' calls '{call}', which none of its parts has.");
     }
 
     static Call? Find(Type type, string call)
     {
-        if (known.TryGetValue((type, call), out var found)) return found;
+        if (known.TryGetValue((type, call), out var found))
+            return found;
         var words = call.Split(' ', 2);
         for (var at = type; at is not null && found is null; at = at.BaseType)
-            foreach (var method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (
+                var method in at.GetMethods(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                )
+            )
                 if (method.Name == words[0] && method.GetParameters() is var asked && asked.Length == words.Length - 1)
-                    found = new(MethodInvoker.Create(method), asked.Length == 0 ? null : Convert.ChangeType(words[1], asked[0].ParameterType));
+                    found = new(
+                        MethodInvoker.Create(method),
+                        asked.Length == 0 ? null : Convert.ChangeType(words[1], asked[0].ParameterType)
+                    );
         return known[(type, call)] = found;
     }
 }

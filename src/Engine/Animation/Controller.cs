@@ -21,7 +21,15 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Controller(string name)
 {
-    internal enum Test { Fired, On, Off, Is, Above, Below }
+    internal enum Test
+    {
+        Fired,
+        On,
+        Off,
+        Is,
+        Above,
+        Below,
+    }
 
     internal readonly record struct Condition(int Parameter, Test Test, float Value);
 
@@ -57,6 +65,7 @@ public sealed class Controller(string name)
 
     internal IReadOnlyList<LayerPlan> Layers => layers;
     internal ReadOnlySpan<float> StartValues => CollectionsMarshal.AsSpan(startValues);
+
     internal int Find(string parameter) => parameters.GetValueOrDefault(parameter, -1);
 
     /// <summary>A number that does not start at 0.</summary>
@@ -70,7 +79,8 @@ public sealed class Controller(string name)
     /// <param name="speedBy">A parameter that the speed is multiplied with. Unless it <see cref="Starts"/> elsewhere, it starts at 1.</param>
     public Controller State(string state, Clip? clip = null, float speed = 1, string? speedBy = null)
     {
-        if (speedBy is not null && !parameters.ContainsKey(speedBy)) Starts(speedBy, 1);
+        if (speedBy is not null && !parameters.ContainsKey(speedBy))
+            Starts(speedBy, 1);
         layers[^1].States.Add(new(state, clip ?? Clip.None, speed, speedBy is null ? -1 : Parameter(speedBy)));
         ways = layers[^1].States[^1].Ways;
         return this;
@@ -106,10 +116,15 @@ public sealed class Controller(string name)
 
     /// <summary>The way is taken when this trigger was fired, which is spent on it.</summary>
     public Controller On(string trigger) => If(trigger, Test.Fired);
+
     public Controller When(string flag) => If(flag, Test.On);
+
     public Controller Unless(string flag) => If(flag, Test.Off);
+
     public Controller Is(string number, float value) => If(number, Test.Is, value);
+
     public Controller Above(string number, float value) => If(number, Test.Above, value);
+
     public Controller Below(string number, float value) => If(number, Test.Below, value);
 
     /// <summary>Leads on as soon as the conditions hold.</summary>
@@ -123,10 +138,12 @@ public sealed class Controller(string name)
     /// <summary>A way that leads nowhere is a typing error, and found before anybody walks it.</summary>
     internal void Check()
     {
-        if (conditions.Count > 0) throw new InvalidOperationException($"{this}: its last condition leads nowhere.");
+        if (conditions.Count > 0)
+            throw new InvalidOperationException($"{this}: its last condition leads nowhere.");
         foreach (var layer in layers)
-            foreach (var way in layer.States.SelectMany(state => state.Ways).Concat(layer.FromAnywhere))
-                if (!layer.States.Exists(state => state.Name == way.To)) throw new InvalidOperationException($"{this}: there is no state '{way.To}' to go to.");
+        foreach (var way in layer.States.SelectMany(state => state.Ways).Concat(layer.FromAnywhere))
+            if (!layer.States.Exists(state => state.Name == way.To))
+                throw new InvalidOperationException($"{this}: there is no state '{way.To}' to go to.");
     }
 
     Controller If(string parameter, Test test, float value = 0)
@@ -137,7 +154,8 @@ public sealed class Controller(string name)
 
     Controller Lead(string state, bool atEnd)
     {
-        if (ways is null) throw new InvalidOperationException($"{this}: a way to '{state}' needs a state that it leads out of.");
+        if (ways is null)
+            throw new InvalidOperationException($"{this}: a way to '{state}' needs a state that it leads out of.");
         ways.Add(new(state, [.. conditions], atEnd));
         conditions.Clear();
         return this;
@@ -145,7 +163,8 @@ public sealed class Controller(string name)
 
     int Parameter(string parameter)
     {
-        if (parameters.TryGetValue(parameter, out var known)) return known;
+        if (parameters.TryGetValue(parameter, out var known))
+            return known;
         startValues.Add(0);
         return parameters[parameter] = startValues.Count - 1;
     }

@@ -34,20 +34,25 @@ sealed class Playhead
     Controller.StatePlan Now => plan.States[state];
     Clip Clip => Now.Clip;
 
-    internal StateInfo Info => new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
+    internal StateInfo Info =>
+        new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
     /// <summary>Somebody else goes on from here, maybe in the middle of a step of this.</summary>
-    internal void Retire() 
-{isRetired = true;
-visit = visit + 1;}
+    internal void Retire()
+    {
+        isRetired = true;
+        visit = visit + 1;
+    }
 
     bool IsLive => animator.IsLive && !isRetired;
 
-    internal void Rewind() 
-{state = 0;
-time = 0;
-isEntered = false;
-visit = visit + 1;}
+    internal void Rewind()
+    {
+        state = 0;
+        time = 0;
+        isEntered = false;
+        visit = visit + 1;
+    }
 
     internal void Play(string name, float from)
     {
@@ -58,7 +63,8 @@ visit = visit + 1;}
     internal void Advance(float seconds)
     {
         // A layer before this one may have switched the animator off, or given it another controller.
-        if (!IsLive) return;
+        if (!IsLive)
+            return;
         var isNew = !isEntered;
         if (isNew)
         {
@@ -75,14 +81,18 @@ visit = visit + 1;}
             var before = visit;
             var way = Run(ref seconds);
             if (!isNew && changes == 0 && visit == before)
-                foreach (var behaviour in behaviours[state]) behaviour.Step(animator, Info);
-            if (visit != before) continue;
+                foreach (var behaviour in behaviours[state])
+                    behaviour.Step(animator, Info);
+            if (visit != before)
+                continue;
             way ??= FindWay(atEnd: false);
-            if (way is null) break;
+            if (way is null)
+                break;
             animator.SpendTriggers(way);
             Go(Find(way.To), 0);
         }
-        if (IsLive) Clip.Show(animator.Object, time, Weight);
+        if (IsLive)
+            Clip.Show(animator.Object, time, Weight);
     }
 
     /// <summary>Plays on. When the clip ends on the way and leads on, gives that way back and leaves the rest of the time.</summary>
@@ -102,16 +112,19 @@ visit = visit + 1;}
     void MakeCalls(int lastTurn)
     {
         var before = visit;
-        while (visit == before && calls.Take(time, lastTurn, out var call)) Clip.Make(call, animator.Object);
+        while (visit == before && calls.Take(time, lastTurn, out var call))
+            Clip.Make(call, animator.Object);
     }
 
     Controller.Way? FindWay(bool atEnd)
     {
         // A flag that leads here from anywhere does not lead here again and again; a trigger does, once for each time it is fired.
         foreach (var way in plan.FromAnywhere)
-            if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.Holds(way)) return way;
+            if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.Holds(way))
+                return way;
         foreach (var way in Now.Ways)
-            if (way.AtEnd == atEnd && animator.Holds(way)) return way;
+            if (way.AtEnd == atEnd && animator.Holds(way))
+                return way;
         return null;
     }
 
@@ -122,19 +135,23 @@ visit = visit + 1;}
         {
             isEntered = false;
             var left = Info;
-            foreach (var behaviour in behaviours[state]) behaviour.Left(animator, left);
+            foreach (var behaviour in behaviours[state])
+                behaviour.Left(animator, left);
             // Whoever was told may have chosen another state; that one counts.
-            if (visit == mine) 
-{state = next;
-time = at;
-}
-            if (IsLive) Enter();
+            if (visit == mine)
+            {
+                state = next;
+                time = at;
+            }
+            if (IsLive)
+                Enter();
         }
         // Before its first frame nobody is told: the handlers may not be ready yet.
-        else 
-{state = next;
-time = at;
-}
+        else
+        {
+            state = next;
+            time = at;
+        }
     }
 
     void Enter()
@@ -145,7 +162,8 @@ time = at;
         foreach (var behaviour in behaviours[state])
         {
             behaviour.Entered(animator, Info);
-            if (visit != mine) return;
+            if (visit != mine)
+                return;
         }
     }
 

@@ -39,11 +39,13 @@ public class HandledBehaviour : StateBehaviour
 
     protected internal override void Entered(Animator animator, StateInfo state)
     {
-        if (trigger_on_enter) GetHandler(animator)?.OnEnterState(name, animator, state);
+        if (trigger_on_enter)
+            GetHandler(animator)?.OnEnterState(name, animator, state);
     }
 
     protected internal override void Left(Animator animator, StateInfo state)
     {
-        if (trigger_on_exit) GetHandler(animator)?.OnExitState(name, animator, state);
+        if (trigger_on_exit)
+            GetHandler(animator)?.OnExitState(name, animator, state);
     }
 }

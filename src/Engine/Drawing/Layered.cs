@@ -56,9 +56,12 @@ public sealed class Group : Component
         for (var above = at; above is not null; above = above.Parent)
             foreach (var part in above.ComponentList)
             {
-                if (part is not Group { Counts: true } group) continue;
-                if (!group.Interactable) return false;
-                if (group.IgnoresParents) return true;
+                if (part is not Group { Counts: true } group)
+                    continue;
+                if (!group.Interactable)
+                    return false;
+                if (group.IgnoresParents)
+                    return true;
             }
         return true;
     }

@@ -27,7 +27,8 @@ public abstract class Painter
     public virtual float PixelsPerUnit => 1;
 
     /// <summary>A plain rectangle.</summary>
-    public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) => Draw(Pictures.Plain, place, size, pivot, ink);
+    public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
+        Draw(Pictures.Plain, place, size, pivot, ink);
 
     /// <summary>A straight line between two points of the screen, with round ends.</summary>
     public void Line(Vector2 from, Vector2 to, float width, in Ink ink)
@@ -46,11 +47,17 @@ public abstract class Painter
             // A fault in one part is told with its place, and hides nobody else.
             try
             {
-                if (part is Drawn drawn) drawn.Draw(this, opacity);
-                else if (part is SortGroup group && place == StackPlace.GroupBegins) group.Begin(this, opacity);
-                else if (part is SortGroup ending && place == StackPlace.GroupEnds) ending.End(this);
+                if (part is Drawn drawn)
+                    drawn.Draw(this, opacity);
+                else if (part is SortGroup group && place == StackPlace.GroupBegins)
+                    group.Begin(this, opacity);
+                else if (part is SortGroup ending && place == StackPlace.GroupEnds)
+                    ending.End(this);
             }
-            catch (Exception fault) { Log.Error(part.ToString(), fault); }
+            catch (Exception fault)
+            {
+                Log.Error(part.ToString(), fault);
+            }
         }
     }
 }

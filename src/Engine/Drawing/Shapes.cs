@@ -10,7 +10,12 @@ static class Shapes
     internal static int Cut(Span<Corner> pieces, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
     {
         Corner At(float x, float y) => new(corner + size * new Vector2(x, y), new(x, y));
-        (pieces[0], pieces[1], pieces[2], pieces[3]) = (At(from.X, from.Y), At(to.X, from.Y), At(to.X, to.Y), At(from.X, to.Y));
+        (pieces[0], pieces[1], pieces[2], pieces[3]) = (
+            At(from.X, from.Y),
+            At(to.X, from.Y),
+            At(to.X, to.Y),
+            At(from.X, to.Y)
+        );
         return 4;
     }
 
@@ -20,13 +25,23 @@ static class Shapes
     /// Stretches a picture without touching its corners. A piece lower than its own height has smaller corners; one that has no middle to
     /// stretch, like a pill, has corners that grow with it.
     /// </summary>
-    internal static int Nine(Span<Corner> pieces, Picture picture, Vector2 corner, Vector2 size, float cornerScale, float pixelsPerUnit)
+    internal static int Nine(
+        Span<Corner> pieces,
+        Picture picture,
+        Vector2 corner,
+        Vector2 size,
+        float cornerScale,
+        float pixelsPerUnit
+    )
     {
         var border = picture.Border;
         var own = picture.Size;
         var tall = size.Y / own.Y;
         var isPill = own.Y - border.Top - border.Bottom <= 2;
-        var scale = cornerScale > 0 ? cornerScale : isPill ? tall : Math.Min(1, tall);
+        var scale =
+            cornerScale > 0 ? cornerScale
+            : isPill ? tall
+            : Math.Min(1, tall);
         var wide = Math.Min(scale, size.X / (border.Left + border.Right));
         var high = Math.Min(scale, size.Y / (border.Top + border.Bottom));
 
@@ -36,14 +51,15 @@ static class Shapes
         Span<float> shareY = [0, border.Bottom / own.Y, 1 - border.Top / own.Y, 1];
         var count = 0;
         for (var y = 0; y < 3; y++)
-            for (var x = 0; x < 3; x++)
-            {
-                if (atX[x + 1] <= atX[x] || atY[y + 1] <= atY[y]) continue;
-                pieces[count++] = new(corner + new Vector2(atX[x], atY[y]), new(shareX[x], shareY[y]));
-                pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y]), new(shareX[x + 1], shareY[y]));
-                pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y + 1]), new(shareX[x + 1], shareY[y + 1]));
-                pieces[count++] = new(corner + new Vector2(atX[x], atY[y + 1]), new(shareX[x], shareY[y + 1]));
-            }
+        for (var x = 0; x < 3; x++)
+        {
+            if (atX[x + 1] <= atX[x] || atY[y + 1] <= atY[y])
+                continue;
+            pieces[count++] = new(corner + new Vector2(atX[x], atY[y]), new(shareX[x], shareY[y]));
+            pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y]), new(shareX[x + 1], shareY[y]));
+            pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y + 1]), new(shareX[x + 1], shareY[y + 1]));
+            pieces[count++] = new(corner + new Vector2(atX[x], atY[y + 1]), new(shareX[x], shareY[y + 1]));
+        }
         return count;
 
         float Whole(float length) => MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;

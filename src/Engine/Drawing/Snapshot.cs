@@ -21,20 +21,35 @@ public sealed class Snapshot : Painter
         var snapshot = new Snapshot();
         snapshot.Draw(Stack.Flatten(thing));
         var corner = middle + new Vector2(-radius, radius);
-        return new($"snapshot of {thing.Name}", new(2 * radius), new(.5f), canvas =>
-        {
-            using var circle = new SKRoundRect(new(0, 0, 2 * radius, 2 * radius), radius);
-            canvas.ClipRoundRect(circle, SKClipOperation.Intersect, antialias: true);
-            // In the picture y goes down, and the corner is its beginning.
-            var fromWorld = new SKMatrix(1, 0, -corner.X, 0, -1, corner.Y, 0, 0, 1);
-            foreach (var stroke in snapshot.strokes) Paint(canvas, stroke with { Place = fromWorld.PreConcat(stroke.Place) });
-        });
+        return new(
+            $"snapshot of {thing.Name}",
+            new(2 * radius),
+            new(.5f),
+            canvas =>
+            {
+                using var circle = new SKRoundRect(new(0, 0, 2 * radius, 2 * radius), radius);
+                canvas.ClipRoundRect(circle, SKClipOperation.Intersect, antialias: true);
+                // In the picture y goes down, and the corner is its beginning.
+                var fromWorld = new SKMatrix(1, 0, -corner.X, 0, -1, corner.Y, 0, 0, 1);
+                foreach (var stroke in snapshot.strokes)
+                    Paint(canvas, stroke with { Place = fromWorld.PreConcat(stroke.Place) });
+            }
+        );
     }
 
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
     {
-        if (size.X == 0 || size.Y == 0 || ink.Tint.A == 0) return;
-        var own = new Matrix3x2(size.X / picture.Size.X, 0, 0, -size.Y / picture.Size.Y, -size.X * pivot.X, size.Y * (1 - pivot.Y)) * place;
+        if (size.X == 0 || size.Y == 0 || ink.Tint.A == 0)
+            return;
+        var own =
+            new Matrix3x2(
+                size.X / picture.Size.X,
+                0,
+                0,
+                -size.Y / picture.Size.Y,
+                -size.X * pivot.X,
+                size.Y * (1 - pivot.Y)
+            ) * place;
         strokes.Add(new(picture, new(own.M11, own.M21, own.M31, own.M12, own.M22, own.M32, 0, 0, 1), ink.Tint));
     }
 
@@ -44,7 +59,8 @@ public sealed class Snapshot : Painter
         using var filter = SKColorFilter.CreateBlendMode((SKColor)tint, SKBlendMode.Modulate);
         using var ink = new SKPaint { ColorFilter = filter };
         using var whole = new SKAutoCanvasRestore(canvas);
-        if (stroke.Tint != Color.White) canvas.SaveLayer(ink);
+        if (stroke.Tint != Color.White)
+            canvas.SaveLayer(ink);
         canvas.Concat(stroke.Place);
         stroke.Picture.Paint(canvas);
     }

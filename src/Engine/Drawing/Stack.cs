@@ -3,9 +3,20 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>One place in the stack, with what the groups above say of it.</summary>
-public readonly record struct Stacked(Layered Part, StackPlace Place, float Opacity, bool Interactable, bool BlocksPointer);
+public readonly record struct Stacked(
+    Layered Part,
+    StackPlace Place,
+    float Opacity,
+    bool Interactable,
+    bool BlocksPointer
+);
 
-public enum StackPlace { Alone, GroupBegins, GroupEnds }
+public enum StackPlace
+{
+    Alone,
+    GroupBegins,
+    GroupEnds,
+}
 
 /// <summary>
 /// The order in which things lie on each other. Drawing reads it from the bottom, the pointer from the top, so what is seen on top is
@@ -33,7 +44,8 @@ public static class Stack
         flat.Clear();
         entries.Clear();
         counted = 0;
-        for (var i = 0; i < Scenes.Loaded.Count; i++) Gather(Scenes.Loaded[i]);
+        for (var i = 0; i < Scenes.Loaded.Count; i++)
+            Gather(Scenes.Loaded[i]);
         Gather(Scenes.Lasting);
         Settle(0);
         return flat;
@@ -60,17 +72,21 @@ public static class Stack
 
     static void Gather(Scene scene)
     {
-        foreach (var root in scene.roots) Gather(root, Context.Free);
+        foreach (var root in scene.roots)
+            Gather(root, Context.Free);
     }
 
     static void Gather(SceneObject at, Context context)
     {
-        if (!at.Active || at.IsGone) return;
+        if (!at.Active || at.IsGone)
+            return;
         SortGroup? asOne = null;
         foreach (var part in at.ComponentList)
         {
-            if (part is Group { Counts: true } group) context = Inside(group, context);
-            else if (part is SortGroup { IsAwake: true } sorted) asOne = sorted;
+            if (part is Group { Counts: true } group)
+                context = Inside(group, context);
+            else if (part is SortGroup { IsAwake: true } sorted)
+                asOne = sorted;
         }
         if (asOne is not null)
         {
@@ -85,18 +101,27 @@ public static class Stack
         Culling? culling = null;
         foreach (var part in at.ComponentList)
         {
-            if (!part.IsAwake) continue;
-            if (part is Layered layered and not SortGroup) Add(layered, context);
-            else if (part is Culling found) culling = found;
+            if (!part.IsAwake)
+                continue;
+            if (part is Layered layered and not SortGroup)
+                Add(layered, context);
+            else if (part is Culling found)
+                culling = found;
         }
         foreach (var child in at.ChildList)
-            if (culling is null || culling.Sees(child)) Gather(child, context);
+            if (culling is null || culling.Sees(child))
+                Gather(child, context);
     }
 
     static Context Inside(Group group, Context above)
     {
-        if (group.IgnoresParents) above = Context.Free;
-        return new(above.Opacity * group.Opacity, above.Interactable && group.Interactable, above.BlocksPointer && group.BlocksPointer);
+        if (group.IgnoresParents)
+            above = Context.Free;
+        return new(
+            above.Opacity * group.Opacity,
+            above.Interactable && group.Interactable,
+            above.BlocksPointer && group.BlocksPointer
+        );
     }
 
     static void Add(Layered part, Context context)
@@ -113,7 +138,8 @@ public static class Stack
     static int IndexOf(string name)
     {
         for (var i = 0; i < Layers.Count; i++)
-            if (Layers[i] == name) return i;
+            if (Layers[i] == name)
+                return i;
         return -1;
     }
 
@@ -121,8 +147,15 @@ public static class Stack
     static void Settle(int from)
     {
         var count = entries.Count - from;
-        CollectionsMarshal.AsSpan(entries).Slice(from, count).Sort(static (a, b) =>
-            a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Turn.CompareTo(b.Turn));
+        CollectionsMarshal
+            .AsSpan(entries)
+            .Slice(from, count)
+            .Sort(
+                static (a, b) =>
+                    a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
+                    : a.Order != b.Order ? a.Order.CompareTo(b.Order)
+                    : a.Turn.CompareTo(b.Turn)
+            );
         for (var i = from; i < from + count; i++)
         {
             var part = entries[i].Part;
@@ -132,7 +165,8 @@ public static class Stack
                 flat.Add(Lay(part, StackPlace.Alone, context));
                 continue;
             }
-            if (group is FadeGroup { Opacity: <= 0 }) continue;
+            if (group is FadeGroup { Opacity: <= 0 })
+                continue;
             flat.Add(Lay(group, StackPlace.GroupBegins, context));
             var inside = entries.Count;
             GatherInside(group.Object, context);
@@ -142,5 +176,6 @@ public static class Stack
         }
     }
 
-    static Stacked Lay(Layered part, StackPlace place, Context context) => new(part, place, context.Opacity, context.Interactable, context.BlocksPointer);
+    static Stacked Lay(Layered part, StackPlace place, Context context) =>
+        new(part, place, context.Opacity, context.Interactable, context.BlocksPointer);
 }

@@ -33,25 +33,34 @@ public abstract class Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Object.Refresh(this);
         }
     } = true;
 
     protected internal virtual void Created() { }
+
     protected internal virtual void Enabled() { }
+
     protected internal virtual void Started() { }
+
     protected internal virtual void FixedStep() { }
+
     protected internal virtual void Step() { }
+
     protected internal virtual void LateStep() { }
+
     protected internal virtual void Disabled() { }
+
     protected internal virtual void Destroyed() { }
 
     /// <summary>Takes this component off its object at the end of the frame; the object stays.</summary>
     public void Remove() => Lifecycle.Condemn(this);
 
-    public T? Get<T>() where T : class => Object.Get<T>();
+    public T? Get<T>()
+        where T : class => Object.Get<T>();
 
     /// <summary>
     /// Calls back after some game seconds; after 0 seconds, in the next frame. The call is named after the method it makes, so that
@@ -61,15 +70,20 @@ public abstract class Component
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);
 
     /// <summary>Like <see cref="After"/>, but on real time: a pause does not stop it.</summary>
-    public DelayedCall AfterReal(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
-        DelayedCalls.Add(this, seconds, call, name, every: null, real: true);
+    public DelayedCall AfterReal(
+        float seconds,
+        Action call,
+        [CallerArgumentExpression(nameof(call))] string name = ""
+    ) => DelayedCalls.Add(this, seconds, call, name, every: null, real: true);
 
     /// <summary>Calls back again and again, first after <paramref name="seconds"/>.</summary>
     public DelayedCall Every(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: seconds, real: false);
 
     public void CancelCalls(string name) => DelayedCalls.Cancel(this, name);
+
     public void CancelCalls() => DelayedCalls.Cancel(this, name: null);
+
     public bool HasCall(string name) => DelayedCalls.Has(this, name);
 
     /// <summary>

@@ -4,12 +4,19 @@ namespace Kettlorum.Engine;
 public static class Followers
 {
     /// <summary>For events whose followers are more than an <see cref="Action"/>: <paramref name="tell"/> calls one of them.</summary>
-    public static void TellEach<T>(this T? followers, Action<T> tell) where T : Delegate
+    public static void TellEach<T>(this T? followers, Action<T> tell)
+        where T : Delegate
     {
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
-            try { tell(follower); }
-            catch (Exception fault) { Complain(follower, fault); }
+            try
+            {
+                tell(follower);
+            }
+            catch (Exception fault)
+            {
+                Complain(follower, fault);
+            }
         }
     }
 
@@ -20,10 +27,17 @@ public static class Followers
         // Its own loop: a call that carries the news along would leave garbage in every frame.
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
-            try { follower(news); }
-            catch (Exception fault) { Complain(follower, fault); }
+            try
+            {
+                follower(news);
+            }
+            catch (Exception fault)
+            {
+                Complain(follower, fault);
+            }
         }
     }
 
-    static void Complain(Delegate follower, Exception fault) => Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault);
+    static void Complain(Delegate follower, Exception fault) =>
+        Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault);
 }

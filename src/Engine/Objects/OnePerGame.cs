@@ -3,15 +3,18 @@ namespace Kettlorum.Engine;
 /// <summary>
 /// A part of which there is one in the whole game: the first wins and outlives its scene, every later copy destroys its own object.
 /// </summary>
-public abstract class OnePerGame<T> : Component where T : OnePerGame<T>
+public abstract class OnePerGame<T> : Component
+    where T : OnePerGame<T>
 {
     static T? one;
 
     /// <summary>The one, by the name that the game has always used. Asking before it exists is a mistake in the order of starting.</summary>
-    public static T instance => one ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
+    public static T instance =>
+        one ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
 
     /// <summary>For those that no scene holds: the one, made on first use.</summary>
-    protected static T OneOrNew(Func<T> make) => Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));
+    protected static T OneOrNew(Func<T> make) =>
+        Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));
 
     public static bool Exists => one is { IsGone: false };
 
@@ -29,7 +32,8 @@ public abstract class OnePerGame<T> : Component where T : OnePerGame<T>
 
     protected internal sealed override void Destroyed()
     {
-        if (one != this) return;
+        if (one != this)
+            return;
         Gone();
         one = null;
     }

@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>A part of which a scene holds one: found on first use, forgotten when its scene goes.</summary>
-public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
+public abstract class OnePerScene<T> : Component
+    where T : OnePerScene<T>
 {
     public static T instance => InScene<T>.Needed;
 
@@ -10,7 +11,8 @@ public abstract class OnePerScene<T> : Component where T : OnePerScene<T>
 }
 
 /// <summary>Finds the one part of its kind in the loaded scenes. For parts with another base than <see cref="OnePerScene{T}"/>.</summary>
-public static class InScene<T> where T : Component
+public static class InScene<T>
+    where T : Component
 {
     static T? found;
 
@@ -24,11 +26,14 @@ public static class InScene<T> where T : Component
     {
         get
         {
-            if (found is { IsGone: false }) return found;
+            if (found is { IsGone: false })
+                return found;
             // Some scenes never have one, and are asked in every frame.
-            if (missingAmong == Lifecycle.Additions) return null;
+            if (missingAmong == Lifecycle.Additions)
+                return null;
             found = Scenes.Find<T>();
-            if (found is null) missingAmong = Lifecycle.Additions;
+            if (found is null)
+                missingAmong = Lifecycle.Additions;
             return found;
         }
     }

@@ -11,7 +11,8 @@ public sealed class PerGame<T>(Func<T> first)
     {
         get
         {
-            if (game != Loop.Game) Value = first();
+            if (game != Loop.Game)
+                Value = first();
             return field;
         }
         set => (game, field) = (Loop.Game, value);

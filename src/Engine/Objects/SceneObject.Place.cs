@@ -13,18 +13,54 @@ public sealed partial class SceneObject
     bool worldIsOld = true;
 
     /// <summary>Seen from the parent.</summary>
-    public Vector2 Position { get => position; set { position = value; MarkMoved(); } }
+    public Vector2 Position
+    {
+        get => position;
+        set
+        {
+            position = value;
+            MarkMoved();
+        }
+    }
 
-    public float X { get => position.X; set => Position = position with { X = value }; }
-    public float Y { get => position.Y; set => Position = position with { Y = value }; }
+    public float X
+    {
+        get => position.X;
+        set => Position = position with { X = value };
+    }
+    public float Y
+    {
+        get => position.Y;
+        set => Position = position with { Y = value };
+    }
 
     /// <summary>Degrees, against the clock.</summary>
-    public float Turn { get => turn; set { turn = value; MarkMoved(); } }
+    public float Turn
+    {
+        get => turn;
+        set
+        {
+            turn = value;
+            MarkMoved();
+        }
+    }
 
-    public Vector2 Scale { get => scale; set { scale = value; MarkMoved(); } }
+    public Vector2 Scale
+    {
+        get => scale;
+        set
+        {
+            scale = value;
+            MarkMoved();
+        }
+    }
 
     /// <summary>Width and height in units, for interface pieces, pictures that stretch and whatever can be pressed.</summary>
-    public Vector2 Size { get => size; set => size = value; }
+    public Vector2 Size
+    {
+        get => size;
+        set => size = value;
+    }
 
     /// <summary>The point of its own rectangle that stands at <see cref="Position"/>: (0,0) is the lower left corner, (1,1) the upper right.</summary>
     public Vector2 Pivot { get; set; } = new(.5f, .5f);
@@ -43,7 +79,10 @@ public sealed partial class SceneObject
             var b = Vector2.Transform(corner + size, place);
             var c = Vector2.Transform(corner + size with { X = 0 }, place);
             var d = Vector2.Transform(corner + size with { Y = 0 }, place);
-            return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+            return (
+                Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
+                Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))
+            );
         }
     }
 
@@ -61,7 +100,10 @@ public sealed partial class SceneObject
         {
             if (worldIsOld)
             {
-                var own = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(position);
+                var own =
+                    Matrix3x2.CreateScale(scale)
+                    * Matrix3x2.CreateRotation(turn * MathF.PI / 180)
+                    * Matrix3x2.CreateTranslation(position);
                 world = Parent is null ? own : own * Parent.World;
                 worldIsOld = false;
             }
@@ -69,7 +111,8 @@ public sealed partial class SceneObject
         }
         private set
         {
-            if (Parent is not null) value = Matrix3x2.Invert(Parent.World, out var back) ? value * back : value;
+            if (Parent is not null)
+                value = Matrix3x2.Invert(Parent.World, out var back) ? value * back : value;
             position = value.Translation;
             turn = MathF.Atan2(value.M12, value.M11) * 180 / MathF.PI;
             var width = MathF.Sqrt(value.M11 * value.M11 + value.M12 * value.M12);
@@ -86,15 +129,18 @@ public sealed partial class SceneObject
     }
 
     /// <summary>A point of the screen, seen from this object.</summary>
-    public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : default;
+    public Vector2 ToLocal(Vector2 point) =>
+        Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : default;
 
     public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, World);
 
     void MarkMoved()
     {
         // An object whose place is old has only such objects below it.
-        if (worldIsOld) return;
+        if (worldIsOld)
+            return;
         worldIsOld = true;
-        foreach (var child in children) child.MarkMoved();
+        foreach (var child in children)
+            child.MarkMoved();
     }
 }

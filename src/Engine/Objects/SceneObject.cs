@@ -33,10 +33,13 @@ public sealed partial class SceneObject
     /// <summary>Creates an empty object. At the top of the current scene when there is no parent.</summary>
     public SceneObject(string name, SceneObject? parent)
     {
-        if (parent is { IsGone: true }) throw new InvalidOperationException($"'{name}' cannot be put under '{parent.Path}', which is gone.");
+        if (parent is { IsGone: true })
+            throw new InvalidOperationException($"'{name}' cannot be put under '{parent.Path}', which is gone.");
         Name = name;
-        if (parent is null) MoveTo(Scenes.Receiving);
-        else MoveTo(parent);
+        if (parent is null)
+            MoveTo(Scenes.Receiving);
+        else
+            MoveTo(parent);
     }
 
     SceneObject(string name) => Name = name;
@@ -53,8 +56,10 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Builds from a template, and gives back the part that the caller wants to fill.</summary>
-    public static T Build<T>(string name, Template template, SceneObject? parent = null, Vector2 at = default) where T : class =>
-        Build(name, template, parent, at).Get<T>() ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
+    public static T Build<T>(string name, Template template, SceneObject? parent = null, Vector2 at = default)
+        where T : class =>
+        Build(name, template, parent, at).Get<T>()
+        ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
 
     /// <summary>Builds a template only to read it: no step of it ever runs.</summary>
     public static SceneObject Sample(string name, Template template)
@@ -71,11 +76,14 @@ public sealed partial class SceneObject
     public SceneObject Child(string name, Template template, Vector2 at = default) => Build(name, template, this, at);
 
     /// <summary>Adds a part. On a living object it is created at once, inside a template when the template has returned.</summary>
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
 
-    public T Add<T>(T part) where T : Component
+    public T Add<T>(T part)
+        where T : Component
     {
-        if (part.Object != Nowhere) throw new InvalidOperationException($"{part} is already part of an object.");
+        if (part.Object != Nowhere)
+            throw new InvalidOperationException($"{part} is already part of an object.");
         part.Object = this;
         components.Add(part);
         Lifecycle.Added(part);
@@ -83,46 +91,59 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first part of this type, or null.</summary>
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var part in components)
-            if (part is T wanted && !part.IsGone) return wanted;
+            if (part is T wanted && !part.IsGone)
+                return wanted;
         return null;
     }
 
     /// <summary>The part of this type, which must be there.</summary>
-    public T Need<T>() where T : class => Get<T>() ?? throw new InvalidOperationException($"'{Path}' has no {typeof(T).Name}.");
+    public T Need<T>()
+        where T : class => Get<T>() ?? throw new InvalidOperationException($"'{Path}' has no {typeof(T).Name}.");
 
     /// <summary>The nearest part of this type on this object or above it.</summary>
-    public T? Above<T>() where T : class
+    public T? Above<T>()
+        where T : class
     {
         for (var at = this; at is not null; at = at.Parent)
-            if (at.Get<T>() is { } found) return found;
+            if (at.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     /// <summary>Every part of this type here and below, in the order of the tree.</summary>
-    public IEnumerable<T> All<T>(bool evenInactive = true) where T : class
+    public IEnumerable<T> All<T>(bool evenInactive = true)
+        where T : class
     {
         var waiting = new Stack<SceneObject>([this]);
         while (waiting.TryPop(out var at))
         {
-            if (!evenInactive && !at.Active) continue;
+            if (!evenInactive && !at.Active)
+                continue;
             foreach (var part in at.components)
-                if (part is T wanted && !part.IsGone) yield return wanted;
-            for (var i = at.children.Count - 1; i >= 0; i--) waiting.Push(at.children[i]);
+                if (part is T wanted && !part.IsGone)
+                    yield return wanted;
+            for (var i = at.children.Count - 1; i >= 0; i--)
+                waiting.Push(at.children[i]);
         }
     }
 
     /// <summary>The first part of this type here or below.</summary>
-    public T? Below<T>(bool evenInactive = true) where T : class
+    public T? Below<T>(bool evenInactive = true)
+        where T : class
     {
         // Asked in many frames, so this leaves no garbage.
-        if (!evenInactive && !Active) return null;
+        if (!evenInactive && !Active)
+            return null;
         foreach (var part in components)
-            if (part is T wanted && !part.IsGone) return wanted;
+            if (part is T wanted && !part.IsGone)
+                return wanted;
         foreach (var child in children)
-            if (child.Below<T>(evenInactive) is { } found) return found;
+            if (child.Below<T>(evenInactive) is { } found)
+                return found;
         return null;
     }
 
@@ -133,7 +154,8 @@ public sealed partial class SceneObject
         var at = this;
         foreach (var name in path.AsSpan().Split('/'))
         {
-            if (at.ChildNamed(path.AsSpan(name)) is not { } child) return null;
+            if (at.ChildNamed(path.AsSpan(name)) is not { } child)
+                return null;
             at = child;
         }
         return at;
@@ -142,7 +164,8 @@ public sealed partial class SceneObject
     SceneObject? ChildNamed(ReadOnlySpan<char> name)
     {
         foreach (var child in children)
-            if (name.SequenceEqual(child.Name) && !child.IsGone) return child;
+            if (name.SequenceEqual(child.Name) && !child.IsGone)
+                return child;
         return null;
     }
 
@@ -152,9 +175,11 @@ public sealed partial class SceneObject
         get => active;
         set
         {
-            if (active == value) return;
+            if (active == value)
+                return;
             active = value;
-            if (Parent?.ActiveInTree ?? true) Lifecycle.Refresh(this);
+            if (Parent?.ActiveInTree ?? true)
+                Lifecycle.Refresh(this);
         }
     }
 
@@ -164,7 +189,8 @@ public sealed partial class SceneObject
         get
         {
             for (var at = this; at is not null; at = at.Parent)
-                if (!at.active) return false;
+                if (!at.active)
+                    return false;
             return true;
         }
     }
@@ -172,16 +198,22 @@ public sealed partial class SceneObject
     /// <summary>Moves this below another object, or to the top of its scene. Its place on the screen stays unless told otherwise.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
-        if (parent == Parent) return;
+        if (parent == Parent)
+            return;
         for (var at = parent; at is not null; at = at.Parent)
-            if (at == this) throw new InvalidOperationException($"'{Path}' cannot be put below itself.");
+            if (at == this)
+                throw new InvalidOperationException($"'{Path}' cannot be put below itself.");
         var place = World;
         var home = Scene;
         Leave();
-        if (parent is null) MoveTo(home);
-        else MoveTo(parent);
-        if (keepPlace) World = place;
-        else MarkMoved();
+        if (parent is null)
+            MoveTo(home);
+        else
+            MoveTo(parent);
+        if (keepPlace)
+            World = place;
+        else
+            MarkMoved();
         Lifecycle.Refresh(this);
     }
 
@@ -202,7 +234,8 @@ public sealed partial class SceneObject
     /// <summary>Lets this object live on when its scene is replaced.</summary>
     public void OutliveScenes()
     {
-        if (Parent is not null) SetParent(null);
+        if (Parent is not null)
+            SetParent(null);
         Leave();
         MoveTo(Scenes.Lasting);
     }
@@ -210,7 +243,8 @@ public sealed partial class SceneObject
     /// <summary>Takes this object and all below it away at the end of the frame.</summary>
     public void Destroy()
     {
-        if (IsGone) return;
+        if (IsGone)
+            return;
         MarkGone();
         Lifecycle.Condemn(this);
     }
@@ -218,13 +252,15 @@ public sealed partial class SceneObject
     /// <summary>Takes away all that is below this, which may be filled anew in the same frame.</summary>
     public void DestroyChildren()
     {
-        foreach (var child in children) child.Destroy();
+        foreach (var child in children)
+            child.Destroy();
     }
 
     public bool IsBelow(SceneObject other)
     {
         for (var at = Parent; at is not null; at = at.Parent)
-            if (at == other) return true;
+            if (at == other)
+                return true;
         return false;
     }
 
@@ -253,8 +289,10 @@ public sealed partial class SceneObject
 
     internal void MoveToCurrentScene()
     {
-        if (Parent is not null) SetParent(null, keepPlace: false);
-        if (scene == Scenes.Receiving) return;
+        if (Parent is not null)
+            SetParent(null, keepPlace: false);
+        if (scene == Scenes.Receiving)
+            return;
         Leave();
         MoveTo(Scenes.Receiving);
     }
@@ -268,7 +306,9 @@ public sealed partial class SceneObject
     void MarkGone()
     {
         IsGone = true;
-        foreach (var part in components) part.IsGone = true;
-        foreach (var child in children) child.MarkGone();
+        foreach (var part in components)
+            part.IsGone = true;
+        foreach (var child in children)
+            child.MarkGone();
     }
 }

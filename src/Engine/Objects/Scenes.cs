@@ -8,15 +8,18 @@ public sealed class Scene(string name)
 
     public string Name => name;
     public IReadOnlyList<SceneObject> Roots => roots;
+
     public override string ToString() => name;
 }
 
 /// <summary>A scene on its way in. It opens at the end of a frame, as soon as it may.</summary>
 public sealed class SceneLoading
 {
-    internal SceneLoading(string name, bool beside) 
-{Name = name;
-Beside = beside;}
+    internal SceneLoading(string name, bool beside)
+    {
+        Name = name;
+        Beside = beside;
+    }
 
     public string Name { get; }
 
@@ -65,49 +68,61 @@ public static class Scenes
     /// <summary>Lets a scene that was loaded beside others go at the end of this frame.</summary>
     public static void Unload(string name)
     {
-        if (loaded.FindLast(scene => scene.Name == name) is { } scene) leaving.Add(scene);
-        else Log.Warn($"The scene '{name}' is not loaded, so it cannot go.");
+        if (loaded.FindLast(scene => scene.Name == name) is { } scene)
+            leaving.Add(scene);
+        else
+            Log.Warn($"The scene '{name}' is not loaded, so it cannot go.");
     }
 
     /// <summary>The first part of this type in any scene, also on objects that are switched off.</summary>
-    public static T? Find<T>() where T : class
+    public static T? Find<T>()
+        where T : class
     {
         foreach (var scene in loaded.Append(Lasting))
-            foreach (var root in scene.roots)
-                if (root.Below<T>() is { } found) return found;
+        foreach (var root in scene.roots)
+            if (root.Below<T>() is { } found)
+                return found;
         return null;
     }
 
-    public static IEnumerable<T> FindAll<T>() where T : class
+    public static IEnumerable<T> FindAll<T>()
+        where T : class
     {
         foreach (var scene in loaded.Append(Lasting))
-            foreach (var root in scene.roots)
-                foreach (var found in root.All<T>()) yield return found;
+        foreach (var root in scene.roots)
+        foreach (var found in root.All<T>())
+            yield return found;
     }
 
     /// <summary>An object by name in any scene, also below switched-off ones.</summary>
     public static SceneObject? Find(string name)
     {
         foreach (var scene in loaded.Append(Lasting))
-            foreach (var root in scene.roots)
-                if (Search(root, name) is { } found) return found;
+        foreach (var root in scene.roots)
+            if (Search(root, name) is { } found)
+                return found;
         return null;
 
         static SceneObject? Search(SceneObject at, string name)
         {
-            if (at.IsGone) return null;
-            if (at.Name == name) return at;
+            if (at.IsGone)
+                return null;
+            if (at.Name == name)
+                return at;
             foreach (var child in at.Children)
-                if (Search(child, name) is { } found) return found;
+                if (Search(child, name) is { } found)
+                    return found;
             return null;
         }
     }
 
     static SceneLoading Expect(SceneLoading next)
     {
-        if (!known.ContainsKey(next.Name)) throw new ArgumentException($"There is no scene '{next.Name}'.");
+        if (!known.ContainsKey(next.Name))
+            throw new ArgumentException($"There is no scene '{next.Name}'.");
         coming.Add(next);
-        if (!Loop.IsRunning) Settle();
+        if (!Loop.IsRunning)
+            Settle();
         return next;
     }
 
@@ -115,15 +130,18 @@ public static class Scenes
     internal static void Settle()
     {
         // By number: a farewell may send off another.
-        for (var i = 0; i < leaving.Count; i++) Close(leaving[i]);
+        for (var i = 0; i < leaving.Count; i++)
+            Close(leaving[i]);
         leaving.Clear();
         for (var i = 0; i < coming.Count; i++)
         {
             var next = coming[i];
-            if (!next.MayOpen) continue;
+            if (!next.MayOpen)
+                continue;
             coming.RemoveAt(i--);
             if (!next.Beside)
-                foreach (var scene in loaded.ToArray()) Close(scene);
+                foreach (var scene in loaded.ToArray())
+                    Close(scene);
             Open(next);
         }
     }
@@ -132,22 +150,30 @@ public static class Scenes
     {
         var scene = new Scene(next.Name);
         loaded.Add(scene);
-        if (!next.Beside) Current = scene;
+        if (!next.Beside)
+            Current = scene;
         underConstruction = scene;
-        try { SceneObject.Build(next.Name, known[next.Name]); }
+        try
+        {
+            SceneObject.Build(next.Name, known[next.Name]);
+        }
         catch (Exception fault)
         {
             Log.Error($"The scene '{next.Name}' could not be built", fault);
             Notices.Tell("notice_scene_broken", fault.Message);
         }
-        finally { underConstruction = null; }
+        finally
+        {
+            underConstruction = null;
+        }
         next.IsDone = true;
         Opened.TellEach(scene);
     }
 
     static void Close(Scene scene)
     {
-        foreach (var root in scene.roots.ToArray()) root.Destroy();
+        foreach (var root in scene.roots.ToArray())
+            root.Destroy();
         Lifecycle.Bury();
         loaded.Remove(scene);
         ClassEvents.NameThoseLeftBehind(scene);
@@ -155,8 +181,10 @@ public static class Scenes
 
     internal static void Reset()
     {
-        foreach (var scene in loaded.ToArray()) Close(scene);
-        foreach (var root in Lasting.roots.ToArray()) root.Destroy();
+        foreach (var scene in loaded.ToArray())
+            Close(scene);
+        foreach (var root in Lasting.roots.ToArray())
+            root.Destroy();
         Lifecycle.Bury();
         known.Clear();
         loaded.Clear();

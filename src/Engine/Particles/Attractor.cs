@@ -29,16 +29,20 @@ public class Attractor : Component
 
     protected internal override void LateStep()
     {
-        if (pSys is null) return;
+        if (pSys is null)
+            return;
         Pull(pSys);
         pSys.EndWithin(Object.WorldPosition, Radius);
         var (count, hasFirst) = pSys.TakeEnded();
-        if (count == 0) return;
+        if (count == 0)
+            return;
         // Asked before anybody is told, who may send off the next shower.
         var wasLast = pSys.Count == 0;
-        if (hasFirst) onFirstParticleReach.TellEach();
+        if (hasFirst)
+            onFirstParticleReach.TellEach();
         onParticleReach.TellEach(count);
-        if (wasLast) onLastParticleReach.TellEach();
+        if (wasLast)
+            onLastParticleReach.TellEach();
         Collect();
     }
 

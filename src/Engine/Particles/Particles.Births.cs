@@ -40,15 +40,20 @@ public partial class Particles
         for (; count > 0; count--)
         {
             var heading = Heading.Pick(Chance) * MathF.PI / 180;
-            live.Add(new()
-            {
-                Position = origin + Vector2.TransformNormal(PlaceInArea(), way),
-                Velocity = Vector2.TransformNormal(new Vector2(MathF.Cos(heading), MathF.Sin(heading)) * Speed.Pick(Chance), way),
-                Turn = Turn.Pick(Chance),
-                Spin = Spin.Pick(Chance),
-                Size = Size.Pick(Chance) * scale,
-                Life = Life.Pick(Chance),
-            });
+            live.Add(
+                new()
+                {
+                    Position = origin + Vector2.TransformNormal(PlaceInArea(), way),
+                    Velocity = Vector2.TransformNormal(
+                        new Vector2(MathF.Cos(heading), MathF.Sin(heading)) * Speed.Pick(Chance),
+                        way
+                    ),
+                    Turn = Turn.Pick(Chance),
+                    Spin = Spin.Pick(Chance),
+                    Size = Size.Pick(Chance) * scale,
+                    Life = Life.Pick(Chance),
+                }
+            );
             isFirstToCome = true;
         }
     }
@@ -63,14 +68,17 @@ public partial class Particles
 
     void EmitInTime(float seconds)
     {
-        if (!IsEmitting || elapsed >= Seconds) return;
+        if (!IsEmitting || elapsed >= Seconds)
+            return;
         var before = elapsed;
         elapsed += seconds;
         for (var i = 0; i < Bursts.Count; i++)
-            if (Bursts[i].At >= before && Bursts[i].At < elapsed) Emit(Bursts[i].Count);
+            if (Bursts[i].At >= before && Bursts[i].At < elapsed)
+                Emit(Bursts[i].Count);
         due += Rate * seconds;
         Emit((int)due);
         due -= (int)due;
-        if (IsLooping && elapsed >= Seconds) elapsed = 0;
+        if (IsLooping && elapsed >= Seconds)
+            elapsed = 0;
     }
 }

@@ -10,7 +10,8 @@ public partial class Particles
     internal (int Count, bool HasFirst) TakeEnded()
     {
         var told = (ended, ended > 0 && isFirstToCome);
-        if (ended > 0) isFirstToCome = false;
+        if (ended > 0)
+            isFirstToCome = false;
         ended = 0;
         return told;
     }

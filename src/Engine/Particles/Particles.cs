@@ -22,7 +22,10 @@ public partial class Particles : Drawn
     {
         get;
         // Whoever waits for the last particle would wait for ever.
-        set => field = float.IsFinite(value.Low + value.High) ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "Particles must end.");
+        set =>
+            field = float.IsFinite(value.Low + value.High)
+                ? value
+                : throw new ArgumentOutOfRangeException(nameof(value), value, "Particles must end.");
     } = 1;
 
     /// <summary>Units a second at birth.</summary>
@@ -56,7 +59,10 @@ public partial class Particles : Drawn
     public bool CarriesAlong { get; set; }
 
     /// <summary>The same number gives the same flight. Unless it is set, each emitter of a game has its own.</summary>
-    public int Seed { set => chance = new(value); }
+    public int Seed
+    {
+        set => chance = new(value);
+    }
 
     Random Chance => chance ??= new((int)Birth);
 
@@ -70,7 +76,8 @@ public partial class Particles : Drawn
     {
         var space = Space;
         foreach (ref var one in Live)
-            if (Vector2.DistanceSquared(Vector2.Transform(one.Position, space), centre) <= radius * radius) one.Age = one.Life;
+            if (Vector2.DistanceSquared(Vector2.Transform(one.Position, space), centre) <= radius * radius)
+                one.Age = one.Life;
         RemoveEnded();
     }
 
@@ -106,14 +113,23 @@ public partial class Particles : Drawn
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        if (Faces.Count == 0) return;
+        if (Faces.Count == 0)
+            return;
         var space = Space;
         foreach (ref var one in Live)
         {
             var face = Faces[Math.Min((int)(one.Share * Faces.Count), Faces.Count - 1)];
-            var size = face.Size * (one.Size * Over(Sizes, one.Share, float.Lerp) / MathF.Max(face.Size.X, face.Size.Y));
-            var place = Matrix3x2.CreateRotation(one.Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(one.Position) * space;
-            painter.Draw(face, place, size, new(.5f), new Ink((Tint * Over(Colours, one.Share, Color.Lerp)).Fade(opacity)) { Glow = Glow });
+            var size =
+                face.Size * (one.Size * Over(Sizes, one.Share, float.Lerp) / MathF.Max(face.Size.X, face.Size.Y));
+            var place =
+                Matrix3x2.CreateRotation(one.Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(one.Position) * space;
+            painter.Draw(
+                face,
+                place,
+                size,
+                new(.5f),
+                new Ink((Tint * Over(Colours, one.Share, Color.Lerp)).Fade(opacity)) { Glow = Glow }
+            );
         }
     }
 

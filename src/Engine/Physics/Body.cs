@@ -19,12 +19,36 @@ public sealed class Body : Component
     /// <summary>How strongly it falls. On a board of some hundred units, about 80 looks like a coin.</summary>
     public float GravityScale { get; set; } = 1;
 
-    public float Mass { get => mass; set { mass = value; hasNewShape = true; } }
+    public float Mass
+    {
+        get => mass;
+        set
+        {
+            mass = value;
+            hasNewShape = true;
+        }
+    }
 
     /// <summary>0 stays where it lands, 1 springs back as high.</summary>
-    public float Bounce { get; set { field = value; hasNewShape = true; } }
+    public float Bounce
+    {
+        get;
+        set
+        {
+            field = value;
+            hasNewShape = true;
+        }
+    }
 
-    public float Friction { get; set { field = value; hasNewShape = true; } } = .4f;
+    public float Friction
+    {
+        get;
+        set
+        {
+            field = value;
+            hasNewShape = true;
+        }
+    } = .4f;
 
     public Vector2 Velocity
     {
@@ -46,17 +70,20 @@ public sealed class Body : Component
     public void Kick(Vector2 impulse) => Simulated.ApplyLinearImpulse(impulse.ToMetres());
 
     /// <summary>Turns for the time of one fixed step.</summary>
-    public void Twist(float torque) => Simulated.ApplyTorque(torque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
+    public void Twist(float torque) =>
+        Simulated.ApplyTorque(torque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
 
     /// <summary>A turn that takes no time.</summary>
-    public void TwistAtOnce(float impulse) => Simulated.ApplyAngularImpulse(impulse / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
+    public void TwistAtOnce(float impulse) =>
+        Simulated.ApplyAngularImpulse(impulse / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
 
     protected internal override void Enabled() => Simulation.Bodies.Add(this);
 
     protected internal override void Disabled()
     {
         Simulation.Bodies.Remove(this);
-        if (simulated is not null) Simulation.World.Remove(simulated);
+        if (simulated is not null)
+            Simulation.World.Remove(simulated);
         simulated = null;
     }
 
@@ -65,7 +92,8 @@ public sealed class Body : Component
     {
         get
         {
-            if (!IsLive) throw new InvalidOperationException($"{this} is switched off, so nothing can move it.");
+            if (!IsLive)
+                throw new InvalidOperationException($"{this} is switched off, so nothing can move it.");
             if (simulated is null)
             {
                 simulated = Simulation.World.CreateBody(bodyType: nkast.Aether.Physics2D.Dynamics.BodyType.Dynamic);
@@ -73,8 +101,10 @@ public sealed class Body : Component
                 simulated.SleepingAllowed = false;
                 hasNewShape = true;
             }
-            if (lastPlace != Object.World) Simulation.Place(simulated, lastPlace = Object.World);
-            if (hasNewShape) Reshape(simulated);
+            if (lastPlace != Object.World)
+                Simulation.Place(simulated, lastPlace = Object.World);
+            if (hasNewShape)
+                Reshape(simulated);
             return simulated;
         }
     }
@@ -86,7 +116,8 @@ public sealed class Body : Component
     {
         hasNewShape = false; // Colliders ask for the body while they settle on it.
         foreach (var one in Physics.Colliders)
-            if (one.Object.Above<Body>() == this) one.Solid.Settle();
+            if (one.Object.Above<Body>() == this)
+                one.Solid.Settle();
         Weigh(body);
         hasNewShape = false;
     }
@@ -104,7 +135,8 @@ public sealed class Body : Component
     /// <summary>Spreads the mass evenly over the shape.</summary>
     void Weigh(Simulated body)
     {
-        foreach (var piece in body.FixtureList) piece.Shape.Density = 1;
+        foreach (var piece in body.FixtureList)
+            piece.Shape.Density = 1;
         body.ResetMassData();
         var density = mass / body.Mass;
         foreach (var piece in body.FixtureList)

@@ -15,32 +15,59 @@ public abstract class Collider : Touchable
     Solid? solid;
 
     /// <summary>Where its middle is, seen from the object, in the object's own space.</summary>
-    public Vector2 Offset { get; set { field = value; Reshape(); } }
+    public Vector2 Offset
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    }
 
     /// <summary>The one of 32 planes on which it lies: queries may ask for some of them only.</summary>
     public int Plane { get; set; }
 
     /// <summary>Bodies fall through it, and it tells of them all the same.</summary>
-    public bool IsZone { get; set { field = value; Reshape(); } }
+    public bool IsZone
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    }
 
     /// <summary>A body came: told to its collider and to the one that it ran into or, with a zone, came into.</summary>
     public event Action<Collider>? Met;
 
     /// <summary>That of the picture on the same object, if there is one: what is seen on top is pressed first.</summary>
-    public override string Layer { get => Object.Get<Drawn>()?.Layer ?? base.Layer; set => base.Layer = value; }
+    public override string Layer
+    {
+        get => Object.Get<Drawn>()?.Layer ?? base.Layer;
+        set => base.Layer = value;
+    }
 
     /// <inheritdoc cref="Layer"/>
-    public override int SortOrder { get => Object.Get<Drawn>()?.SortOrder ?? base.SortOrder; set => base.SortOrder = value; }
+    public override int SortOrder
+    {
+        get => Object.Get<Drawn>()?.SortOrder ?? base.SortOrder;
+        set => base.SortOrder = value;
+    }
 
     /// <summary>Whether a point of the screen lies inside.</summary>
     public override bool Covers(Vector2 point)
     {
         var points = Placed();
-        if (IsScaledToNothing) return false;
-        if (IsFilled && Geometry.IsInside(points, point)) return true;
+        if (IsScaledToNothing)
+            return false;
+        if (IsFilled && Geometry.IsInside(points, point))
+            return true;
         var reach = PlacedMargin * PlacedMargin;
         for (var i = 0; i < Sides(points); i++)
-            if (Geometry.DistanceSquared(point, points[i], points[(i + 1) % points.Length]) <= reach) return true;
+            if (Geometry.DistanceSquared(point, points[i], points[(i + 1) % points.Length]) <= reach)
+                return true;
         return false;
     }
 
@@ -52,10 +79,11 @@ public abstract class Collider : Touchable
             var points = Placed();
             var low = points[0];
             var high = points[0];
-            foreach (var point in points) 
-{low = Vector2.Min(low, point);
-high = Vector2.Max(high, point);
-}
+            foreach (var point in points)
+            {
+                low = Vector2.Min(low, point);
+                high = Vector2.Max(high, point);
+            }
             return (low - new Vector2(PlacedMargin), high + new Vector2(PlacedMargin));
         }
     }
@@ -63,12 +91,18 @@ high = Vector2.Max(high, point);
     /// <summary>After which share of the way a straight line enters, or null when it passes by.</summary>
     public virtual float? EnteredBy(Vector2 from, Vector2 to)
     {
-        if (Covers(from)) return 0;
+        if (Covers(from))
+            return 0;
         var points = Placed();
-        if (IsScaledToNothing) return null;
+        if (IsScaledToNothing)
+            return null;
         float? first = null;
         for (var i = 0; i < Sides(points); i++)
-            if (Geometry.Enters(from, to - from, points[i], points[(i + 1) % points.Length], PlacedMargin) is { } share && !(share >= first)) first = share;
+            if (
+                Geometry.Enters(from, to - from, points[i], points[(i + 1) % points.Length], PlacedMargin) is { } share
+                && !(share >= first)
+            )
+                first = share;
         return first;
     }
 
@@ -76,11 +110,16 @@ high = Vector2.Max(high, point);
     public virtual bool Touches(Vector2 low, Vector2 high)
     {
         var point = Placed()[0];
-        if (IsScaledToNothing) return false;
-        if (point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y) return true;
-        Vector2 right = new(high.X, low.Y), left = new(low.X, high.Y);
-        return EnteredBy(low, right) is not null || EnteredBy(right, high) is not null
-            || EnteredBy(high, left) is not null || EnteredBy(left, low) is not null;
+        if (IsScaledToNothing)
+            return false;
+        if (point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y)
+            return true;
+        Vector2 right = new(high.X, low.Y),
+            left = new(low.X, high.Y);
+        return EnteredBy(low, right) is not null
+            || EnteredBy(right, high) is not null
+            || EnteredBy(high, left) is not null
+            || EnteredBy(left, low) is not null;
     }
 
     /// <summary>The line's points in the object's own space, without the offset.</summary>
@@ -125,7 +164,10 @@ high = Vector2.Max(high, point);
 
     // A margin stays round, also where the object is stretched.
     float MarginIn(Matrix3x2 space) =>
-        Margin == 0 ? 0 : Margin * MathF.Max(new Vector2(space.M11, space.M12).Length(), new Vector2(space.M21, space.M22).Length());
+        Margin == 0
+            ? 0
+            : Margin
+                * MathF.Max(new Vector2(space.M11, space.M12).Length(), new Vector2(space.M21, space.M22).Length());
 
     int Sides(ReadOnlySpan<Vector2> points) => IsFilled || points.Length == 1 ? points.Length : points.Length - 1;
 
@@ -140,11 +182,14 @@ high = Vector2.Max(high, point);
     {
         if (outline.Count == 0 || place != Object.World)
         {
-            if (outline.Count == 0) Trace(outline);
-            if (outline.Count == 0) throw new InvalidOperationException($"{this} has no points.");
+            if (outline.Count == 0)
+                Trace(outline);
+            if (outline.Count == 0)
+                throw new InvalidOperationException($"{this} has no points.");
             place = Object.World;
             placed.Clear();
-            foreach (var point in outline) placed.Add(Vector2.Transform(point + Offset, place));
+            foreach (var point in outline)
+                placed.Add(Vector2.Transform(point + Offset, place));
         }
         return CollectionsMarshal.AsSpan(placed);
     }

@@ -9,7 +9,8 @@ static class Geometry
         var b = outline[^1];
         foreach (var a in outline)
         {
-            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X)) inside = !inside;
+            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X))
+                inside = !inside;
             b = a;
         }
         return inside;
@@ -27,7 +28,8 @@ static class Geometry
     internal static float? Enters(Vector2 from, Vector2 way, Vector2 a, Vector2 b, float margin)
     {
         var first = Earlier(EntersCircle(from, way, a, margin), EntersCircle(from, way, b, margin));
-        if (a == b) return first;
+        if (a == b)
+            return first;
         var side = b - a;
         var aside = new Vector2(-side.Y, side.X) * (margin / side.Length());
         return Earlier(first, Earlier(Crosses(from, way, a + aside, side), Crosses(from, way, a - aside, side)));
@@ -38,9 +40,12 @@ static class Geometry
     static float? EntersCircle(Vector2 from, Vector2 way, Vector2 centre, float radius)
     {
         var start = from - centre;
-        float a = way.LengthSquared(), b = Vector2.Dot(start, way), c = start.LengthSquared() - radius * radius;
+        float a = way.LengthSquared(),
+            b = Vector2.Dot(start, way),
+            c = start.LengthSquared() - radius * radius;
         var root = b * b - a * c;
-        if (a == 0 || root < 0) return null;
+        if (a == 0 || root < 0)
+            return null;
         var share = (-b - MathF.Sqrt(root)) / a;
         return share is >= 0 and <= 1 ? share : null;
     }
@@ -48,7 +53,8 @@ static class Geometry
     static float? Crosses(Vector2 from, Vector2 way, Vector2 start, Vector2 side)
     {
         var turn = Cross(way, side);
-        if (turn == 0) return null;
+        if (turn == 0)
+            return null;
         var share = Cross(start - from, side) / turn;
         return share is >= 0 and <= 1 && Cross(start - from, way) / turn is >= 0 and <= 1 ? share : null;
     }

@@ -24,14 +24,16 @@ public sealed class Hinge : Component
     protected internal override void Disabled()
     {
         Simulation.Hinges.Remove(this);
-        if (joint is not null && Simulation.World.JointList.Contains(joint)) Simulation.World.Remove(joint);
+        if (joint is not null && Simulation.World.JointList.Contains(joint))
+            Simulation.World.Remove(joint);
         joint = null;
     }
 
     internal void Hold()
     {
         var body = Object.Need<Body>().Simulated;
-        if (joint?.BodyB != body) joint = Drive(body);
+        if (joint?.BodyB != body)
+            joint = Drive(body);
         // A whole board may move before the player's eyes, and its wheels with it.
         joint.LocalAnchorA = (Object.Parent?.ToWorld(place) ?? place).ToMetres();
         joint.MotorEnabled = MotorSpeed is not null;

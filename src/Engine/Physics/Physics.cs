@@ -3,7 +3,8 @@ namespace Kettlorum.Engine;
 /// <summary>Which colliders a query is about: all of them, unless it names a tag or some planes (bit 0 for plane 0).</summary>
 public readonly record struct Sought(string? Tag = null, uint Planes = 0)
 {
-    internal bool Fits(Collider one) => one.IsAwake && (Planes == 0 || (Planes >> one.Plane & 1) == 1) && (Tag is null || one.Object.Tag == Tag);
+    internal bool Fits(Collider one) =>
+        one.IsAwake && (Planes == 0 || (Planes >> one.Plane & 1) == 1) && (Tag is null || one.Object.Tag == Tag);
 }
 
 /// <summary>
@@ -21,7 +22,8 @@ public static class Physics
     {
         found.Clear();
         foreach (var one in Colliders)
-            if (sought.Fits(one) && one.Covers(point)) found.Add(one);
+            if (sought.Fits(one) && one.Covers(point))
+                found.Add(one);
         TopmostFirst(found);
     }
 
@@ -30,7 +32,8 @@ public static class Physics
     {
         found.Clear();
         foreach (var one in Colliders)
-            if (sought.Fits(one) && one.Touches(low, high)) found.Add(one);
+            if (sought.Fits(one) && one.Touches(low, high))
+                found.Add(one);
         TopmostFirst(found);
     }
 
@@ -47,20 +50,23 @@ public static class Physics
             }
         TopmostFirst(found);
         for (var i = 1; i < found.Count; i++)
-            for (var at = i; at > 0 && distances[found[at]] < distances[found[at - 1]]; at--)
-                (found[at], found[at - 1]) = (found[at - 1], found[at]);
+        for (var at = i; at > 0 && distances[found[at]] < distances[found[at - 1]]; at--)
+            (found[at], found[at - 1]) = (found[at - 1], found[at]);
     }
 
     static void TopmostFirst(List<Collider> found)
     {
-        if (found.Count < 2) return;
+        if (found.Count < 2)
+            return;
         var stack = Stack.Flatten();
         var sorted = 0;
         for (var i = stack.Count - 1; i >= 0 && sorted < found.Count; i--)
         {
-            if (stack[i].Part is not Collider one) continue;
+            if (stack[i].Part is not Collider one)
+                continue;
             var at = found.IndexOf(one, sorted);
-            if (at < 0) continue;
+            if (at < 0)
+                continue;
             (found[at], found[sorted]) = (found[sorted], found[at]);
             sorted++;
         }

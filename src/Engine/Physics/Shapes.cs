@@ -2,7 +2,15 @@ namespace Kettlorum.Engine;
 
 public sealed class BoxCollider : Collider
 {
-    public Vector2 Size { get; set { field = value; Reshape(); } } = Vector2.One;
+    public Vector2 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    } = Vector2.One;
 
     private protected override bool IsFilled => true;
 
@@ -15,16 +23,33 @@ public sealed class BoxCollider : Collider
 
 public sealed class CircleCollider : Collider
 {
-    public float Radius { get; set { field = value; Reshape(); } } = .5f;
+    public float Radius
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    } = .5f;
 
     private protected override float Margin => Radius;
+
     private protected override void Trace(List<Vector2> outline) => outline.Add(default);
 }
 
 /// <summary>A box whose two shorter sides are half circles.</summary>
 public sealed class CapsuleCollider : Collider
 {
-    public Vector2 Size { get; set { field = value; Reshape(); } } = new(1, 2);
+    public Vector2 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    } = new(1, 2);
 
     private protected override float Margin => MathF.Min(Size.X, Size.Y) / 2;
 
@@ -38,7 +63,15 @@ public sealed class CapsuleCollider : Collider
 /// <summary>A line with nothing inside: a floor, a ramp.</summary>
 public sealed class EdgeCollider : Collider
 {
-    public IReadOnlyList<Vector2> Points { get; set { field = value; Reshape(); } } = [new(-.5f, 0), new(.5f, 0)];
+    public IReadOnlyList<Vector2> Points
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    } = [new(-.5f, 0), new(.5f, 0)];
 
     private protected override void Trace(List<Vector2> outline) => outline.AddRange(Points);
 }
@@ -46,8 +79,17 @@ public sealed class EdgeCollider : Collider
 /// <summary>Any outline, with bays too.</summary>
 public sealed class PolygonCollider : Collider
 {
-    public IReadOnlyList<Vector2> Points { get; set { field = value; Reshape(); } } = [new(-.5f, 0), new(.5f, 0), new(0, .5f)];
+    public IReadOnlyList<Vector2> Points
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    } = [new(-.5f, 0), new(.5f, 0), new(0, .5f)];
 
     private protected override bool IsFilled => true;
+
     private protected override void Trace(List<Vector2> outline) => outline.AddRange(Points);
 }

@@ -19,14 +19,16 @@ public sealed class Silhouette : Collider
     {
         var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Pace));
         for (var i = 0; i <= steps; i++)
-            if (Covers(Vector2.Lerp(from, to, (float)i / steps))) return (float)i / steps;
+            if (Covers(Vector2.Lerp(from, to, (float)i / steps)))
+                return (float)i / steps;
         return null;
     }
 
     public override bool Touches(Vector2 low, Vector2 high)
     {
         for (var y = low.Y; y <= high.Y; y += Pace)
-            if (EnteredBy(new(low.X, y), new(high.X, y)) is not null) return true;
+            if (EnteredBy(new(low.X, y), new(high.X, y)) is not null)
+                return true;
         return false;
     }
 
@@ -64,30 +66,41 @@ public sealed class Silhouette : Collider
 
         void Look(SceneObject at)
         {
-            if (!at.Active || at.IsGone) return;
+            if (!at.Active || at.IsGone)
+                return;
             foreach (var part in at.ComponentList)
-                if (part is Drawn { IsAwake: true } and not Particles) ((Drawn)part).Draw(this, 1);
+                if (part is Drawn { IsAwake: true } and not Particles)
+                    ((Drawn)part).Draw(this, 1);
             foreach (var child in at.ChildList)
-                if (isMeasuring || !isFound) Look(child);
+                if (isMeasuring || !isFound)
+                    Look(child);
         }
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
         {
             // What is hardly there, like the promise of a dish on a tray, lets one point at what is behind.
-            if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back)) return;
-            if (isMeasuring) Measure(picture.Stencil.Seen, place, size, pivot);
+            if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back))
+                return;
+            if (isMeasuring)
+                Measure(picture.Stencil.Seen, place, size, pivot);
             else if (!isFound)
             {
                 var share = Vector2.Transform(point, back) / size + pivot;
-                isFound = share is { X: >= 0 and < 1, Y: > 0 and <= 1 } && picture.Stencil.Shows(share with { Y = 1 - share.Y });
+                isFound =
+                    share is { X: >= 0 and < 1, Y: > 0 and <= 1 }
+                    && picture.Stencil.Shows(share with { Y = 1 - share.Y });
             }
         }
 
         void Measure((Vector2 Low, Vector2 High) seen, in Matrix3x2 place, Vector2 size, Vector2 pivot)
         {
-            if (seen.Low.X >= seen.High.X) return;
+            if (seen.Low.X >= seen.High.X)
+                return;
             isFound = true;
-            foreach (var corner in (ReadOnlySpan<Vector2>)[seen.Low, seen.High, new(seen.Low.X, seen.High.Y), new(seen.High.X, seen.Low.Y)])
+            foreach (
+                var corner in (ReadOnlySpan<Vector2>)
+                    [seen.Low, seen.High, new(seen.Low.X, seen.High.Y), new(seen.High.X, seen.Low.Y)]
+            )
             {
                 var at = Vector2.Transform((corner with { Y = 1 - corner.Y } - pivot) * size, place);
                 low = Vector2.Min(low, at);

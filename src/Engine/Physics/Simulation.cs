@@ -33,12 +33,17 @@ static class Simulation
 
     internal static void Step()
     {
-        if (Bodies.Count == 0) return;
-        foreach (var collider in Physics.Colliders) collider.Solid.Settle();
-        foreach (var body in Bodies) body.Fall();
-        foreach (var hinge in Hinges) hinge.Hold();
+        if (Bodies.Count == 0)
+            return;
+        foreach (var collider in Physics.Colliders)
+            collider.Solid.Settle();
+        foreach (var body in Bodies)
+            body.Fall();
+        foreach (var hinge in Hinges)
+            hinge.Hold();
         World.Step(Time.FixedDelta);
-        foreach (var body in Bodies) body.Follow();
+        foreach (var body in Bodies)
+            body.Follow();
         Tell();
     }
 
@@ -48,8 +53,10 @@ static class Simulation
         for (var i = 0; i < met.Count; i++)
         {
             var (a, b) = met[i];
-            if (a.IsLive && b.IsLive) a.Meet(b);
-            if (a.IsLive && b.IsLive) b.Meet(a);
+            if (a.IsLive && b.IsLive)
+                a.Meet(b);
+            if (a.IsLive && b.IsLive)
+                b.Meet(a);
         }
         met.Clear();
     }
@@ -58,14 +65,16 @@ static class Simulation
     {
         var pair = PairOf(contact);
         // Colliders of several pieces meet once.
-        if ((touching[pair] = touching.GetValueOrDefault(pair) + 1) == 1) met.Add(pair);
+        if ((touching[pair] = touching.GetValueOrDefault(pair) + 1) == 1)
+            met.Add(pair);
         return true;
     }
 
     static void Part(Contact contact)
     {
         var pair = PairOf(contact);
-        if (--touching[pair] == 0) touching.Remove(pair);
+        if (--touching[pair] == 0)
+            touching.Remove(pair);
     }
 
     static (Collider, Collider) PairOf(Contact contact)
@@ -81,7 +90,8 @@ static class Simulation
     {
         var position = place.Translation.ToMetres();
         var turn = TurnOf(place);
-        if (body.Position == position && body.Rotation == turn) return;
+        if (body.Position == position && body.Rotation == turn)
+            return;
         body.SetTransform(position, turn);
     }
 
@@ -90,8 +100,12 @@ static class Simulation
         Matrix3x2.CreateTranslation(-body.Position.ToUnits()) * Matrix3x2.CreateRotation(-body.Rotation);
 
     internal static nkast.Aether.Physics2D.Common.Vector2 ToPackage(this Vector2 one) => new(one.X, one.Y);
-    internal static nkast.Aether.Physics2D.Common.Vector2 ToMetres(this Vector2 units) => (units / UnitsPerMetre).ToPackage();
-    internal static Vector2 ToUnits(this nkast.Aether.Physics2D.Common.Vector2 metres) => new Vector2(metres.X, metres.Y) * UnitsPerMetre;
+
+    internal static nkast.Aether.Physics2D.Common.Vector2 ToMetres(this Vector2 units) =>
+        (units / UnitsPerMetre).ToPackage();
+
+    internal static Vector2 ToUnits(this nkast.Aether.Physics2D.Common.Vector2 metres) =>
+        new Vector2(metres.X, metres.Y) * UnitsPerMetre;
 
     internal static void Reset()
     {

@@ -20,10 +20,12 @@ sealed class Solid(Collider collider)
     internal void Settle()
     {
         var body = collider.Object.Above<Body>();
-        if (body is { IsLive: false }) body = null;
+        if (body is { IsLive: false })
+            body = null;
         var now = body?.Simulated ?? Ground();
         var shapeNow = collider.Object.World * Simulation.FromWorldTo(now);
-        if (now == holder && version == collider.Version && IsNear(shapeNow, shape)) return;
+        if (now == holder && version == collider.Version && IsNear(shapeNow, shape))
+            return;
         Remove();
         holder = now;
         shape = shapeNow;
@@ -42,7 +44,8 @@ sealed class Solid(Collider collider)
     {
         // A body that was switched off has taken its pieces along.
         foreach (var piece in pieces)
-            if (piece.Body?.World is not null) piece.Body.Remove(piece);
+            if (piece.Body?.World is not null)
+                piece.Body.Remove(piece);
         pieces.Clear();
         holder = null;
     }
@@ -51,7 +54,8 @@ sealed class Solid(Collider collider)
     internal void Leave()
     {
         Remove();
-        if (ground is not null) Simulation.World.Remove(ground);
+        if (ground is not null)
+            Simulation.World.Remove(ground);
         ground = null;
     }
 
@@ -65,27 +69,42 @@ sealed class Solid(Collider collider)
     IEnumerable<Shape> Pieces()
     {
         var (points, margin, isFilled) = collider.TraceIn(shape);
-        for (var i = 0; i < points.Length; i++) points[i] /= Simulation.UnitsPerMetre;
+        for (var i = 0; i < points.Length; i++)
+            points[i] /= Simulation.UnitsPerMetre;
         margin /= Simulation.UnitsPerMetre;
         if (isFilled)
         {
             var outline = new Vertices(points.Select(point => point.ToPackage()));
             outline.ForceCounterClockWise();
-            foreach (var part in outline.IsConvex() && outline.Count <= 8 ? [outline] : Triangulate.ConvexPartition(outline, TriangulationAlgorithm.Earclip))
+            foreach (
+                var part in outline.IsConvex() && outline.Count <= 8
+                    ? [outline]
+                    : Triangulate.ConvexPartition(outline, TriangulationAlgorithm.Earclip)
+            )
                 yield return new PolygonShape(part, 1);
             yield break;
         }
         if (margin > 0)
-            foreach (var point in points) yield return new CircleShape(margin, 1) { Position = point.ToPackage() };
+            foreach (var point in points)
+                yield return new CircleShape(margin, 1) { Position = point.ToPackage() };
         for (var i = 1; i < points.Length; i++)
         {
             var a = points[i - 1];
             var b = points[i];
-            if (margin == 0) yield return new EdgeShape(a.ToPackage(), b.ToPackage());
+            if (margin == 0)
+                yield return new EdgeShape(a.ToPackage(), b.ToPackage());
             else if (a != b)
             {
                 var aside = Vector2.Normalize(new(a.Y - b.Y, b.X - a.X)) * margin;
-                yield return new PolygonShape(new([(a - aside).ToPackage(), (b - aside).ToPackage(), (b + aside).ToPackage(), (a + aside).ToPackage()]), 1);
+                yield return new PolygonShape(
+                    new([
+                        (a - aside).ToPackage(),
+                        (b - aside).ToPackage(),
+                        (b + aside).ToPackage(),
+                        (a + aside).ToPackage(),
+                    ]),
+                    1
+                );
             }
         }
     }
@@ -93,6 +112,7 @@ sealed class Solid(Collider collider)
     static bool IsNear(Matrix3x2 a, Matrix3x2 b)
     {
         var gap = a - b;
-        return MathF.Abs(gap.M11) + MathF.Abs(gap.M12) + MathF.Abs(gap.M21) + MathF.Abs(gap.M22) < 1e-3f && gap.Translation.Length() < .01f;
+        return MathF.Abs(gap.M11) + MathF.Abs(gap.M12) + MathF.Abs(gap.M21) + MathF.Abs(gap.M22) < 1e-3f
+            && gap.Translation.Length() < .01f;
     }
 }

@@ -9,17 +9,22 @@ sealed partial class Drawing
     /// <summary>The ring of a gauge, with what lies under and over it.</summary>
     internal GaugeArt Gauge(Look look)
     {
-        if (Ring(Root) is not { } ring) throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
+        if (Ring(Root) is not { } ring)
+            throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
         return new(
             Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
             Whole(look, static file => Keep(file, before: false, ring: true, after: false)),
             Whole(look, static file => Keep(file, before: false, ring: false, after: true)),
-            Turns((string)ring.Attribute("d")!));
+            Turns((string)ring.Attribute("d")!)
+        );
     }
 
     /// <summary>That of the state that is seen, where each has its own.</summary>
     static XElement? Ring(XElement file) =>
-        file.Descendants().FirstOrDefault(static at => at.Attribute("data-length") is not null && (string?)at.Attribute("display") != "none");
+        file.Descendants()
+            .FirstOrDefault(static at =>
+                at.Attribute("data-length") is not null && (string?)at.Attribute("display") != "none"
+            );
 
     static void Keep(XElement file, bool before, bool ring, bool after)
     {
@@ -27,10 +32,13 @@ sealed partial class Drawing
         mark.SetAttributeValue("stroke-dasharray", null);
         for (var at = mark; at != file; at = at.Parent!)
         {
-            if (!before) at.ElementsBeforeSelf().Remove();
-            if (!after) at.ElementsAfterSelf().Remove();
+            if (!before)
+                at.ElementsBeforeSelf().Remove();
+            if (!after)
+                at.ElementsAfterSelf().Remove();
         }
-        if (!ring) mark.Remove();
+        if (!ring)
+            mark.Remove();
     }
 
     /// <summary>How far round the picture's middle a ring has come at each equal step of its length, in turns from the top.</summary>

@@ -19,26 +19,42 @@ sealed partial class Drawing
     /// <param name="state">Which of its faces; null for the first.</param>
     internal Picture? Part(string group, string colours, string? state)
     {
-        if (!Has(group)) return null;
-        if (!inks.TryGetValue((group, state), out var ink)) inks[(group, state)] = ink = Measure(Lone(group, "", state));
+        if (!Has(group))
+            return null;
+        if (!inks.TryGetValue((group, state), out var ink))
+            inks[(group, state)] = ink = Measure(Lone(group, "", state));
         Vector2 size = new(ink.Width, ink.Height);
         // The group's pivot is (0,0), and y goes down in a file.
         var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
-        return new($"{name}#{group}", size, origin, canvas =>
-        {
-            canvas.Translate(-ink.Left, -ink.Top);
-            canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
-            Paint(Lone(group, colours, state), canvas);
-        })
+        return new(
+            $"{name}#{group}",
+            size,
+            origin,
+            canvas =>
+            {
+                canvas.Translate(-ink.Left, -ink.Top);
+                canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
+                Paint(Lone(group, colours, state), canvas);
+            }
+        )
         // Nobody appears in pieces, or loses their trousers while the new ones are painted.
-        { IsQuick = true };
+        {
+            IsQuick = true,
+        };
     }
 
     /// <summary>Those colours that a group has something to put on.</summary>
     internal string Used(string group, string colours)
     {
-        var classes = Group(Root, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet() ?? [];
-        return string.Join(' ', colours.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(colour => classes.Contains(colour.Split(':')[0])));
+        var classes =
+            Group(Root, group)?.DescendantsAndSelf().Select(static at => (string?)at.Attribute("class")).ToHashSet()
+            ?? [];
+        return string.Join(
+            ' ',
+            colours
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Where(colour => classes.Contains(colour.Split(':')[0]))
+        );
     }
 
     /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
@@ -57,16 +73,21 @@ sealed partial class Drawing
 
     /// <summary>How the file lays its groups out, from the back to the front. What has no name stays away.</summary>
     internal IReadOnlyList<PartPlace> Layout() =>
-    [
-        .. from part in Root.Elements()
-           let id = (string?)part.Attribute("id")
-           where id is not null && part.Name.LocalName == "g"
-           let move = Svg.Steps(part).FirstOrDefault(static step => step.How == "translate").Much
-           let turn = Svg.Steps(part).FirstOrDefault(static step => step.How == "rotate").Much
-           select new PartPlace(id, move is [var x, var y, ..] ? new(x, -y) : default, turn is [var angle, ..] ? -angle : 0),
-    ];
+        [
+            .. from part in Root.Elements()
+            let id = (string?)part.Attribute("id")
+            where id is not null && part.Name.LocalName == "g"
+            let move = Svg.Steps(part).FirstOrDefault(static step => step.How == "translate").Much
+            let turn = Svg.Steps(part).FirstOrDefault(static step => step.How == "rotate").Much
+            select new PartPlace(
+                id,
+                move is [var x, var y, ..] ? new(x, -y) : default,
+                turn is [var angle, ..] ? -angle : 0
+            ),
+        ];
 
-    static XElement? Group(XElement file, string group) => file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
+    static XElement? Group(XElement file, string group) =>
+        file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
 
     /// <summary>The part of a picture that has any ink at all, to the whole unit.</summary>
     unsafe SKRectI Measure(XElement file)
@@ -78,12 +99,16 @@ sealed partial class Drawing
             canvas.Translate(Reach, Reach);
             Paint(file, canvas);
         }
-        int left = int.MaxValue, top = int.MaxValue, right = 0, bottom = 0;
+        int left = int.MaxValue,
+            top = int.MaxValue,
+            right = 0,
+            bottom = 0;
         for (var y = 0; y < pixels.Height; y++)
         {
             var row = new ReadOnlySpan<byte>((byte*)pixels.GetPixels() + y * pixels.RowBytes, pixels.Width);
             var first = row.IndexOfAnyExcept((byte)0);
-            if (first < 0) continue;
+            if (first < 0)
+                continue;
             left = Math.Min(left, first);
             right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1);
             top = Math.Min(top, y);

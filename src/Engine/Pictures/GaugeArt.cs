@@ -5,11 +5,13 @@ public sealed class GaugeArt
 {
     readonly float[] turns;
 
-    internal GaugeArt(Picture under, Picture ring, Picture over, float[] turns) 
-{Under = under;
-Ring = ring;
-Over = over;
-this.turns = turns;}
+    internal GaugeArt(Picture under, Picture ring, Picture over, float[] turns)
+    {
+        Under = under;
+        Ring = ring;
+        Over = over;
+        this.turns = turns;
+    }
 
     /// <summary>Something that is not there has no ring either.</summary>
     internal static GaugeArt Of(Picture placeholder) => new(placeholder, placeholder, placeholder, [0, 1]);

@@ -7,11 +7,13 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Picture
 {
-    internal Picture(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint) 
-{Name = name;
-Size = size;
-Origin = origin;
-Paint = paint;}
+    internal Picture(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint)
+    {
+        Name = name;
+        Size = size;
+        Origin = origin;
+        Paint = paint;
+    }
 
     /// <summary>The name by which it is asked for: "food/coffee".</summary>
     public string Name { get; }

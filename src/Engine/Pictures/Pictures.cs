@@ -23,13 +23,17 @@ public static class Pictures
     internal static Atlas? Atlas { get; set; }
 
     /// <summary>A white square, for everything that is plain colour.</summary>
-    public static Picture Plain { get; } = new("plain", Vector2.One, Vector2.Zero, static canvas => canvas.Clear(SKColors.White)) { IsQuick = true };
+    public static Picture Plain { get; } =
+        new("plain", Vector2.One, Vector2.Zero, static canvas => canvas.Clear(SKColors.White)) { IsQuick = true };
 
     /// <summary>The drawing, or a bright placeholder when there is none. "deco/fan#blades" is one group of a file.</summary>
     public static Picture Get(string name, Look look = default)
     {
-        if (known.TryGetValue((name, look), out var picture)) return picture;
-        picture = name.Split('#') is [var file, var group] ? Part(file, group, look.Colours, look.State) : Find(name)?.Show(look) ?? Placeholder(name);
+        if (known.TryGetValue((name, look), out var picture))
+            return picture;
+        picture = name.Split('#') is [var file, var group]
+            ? Part(file, group, look.Colours, look.State)
+            : Find(name)?.Show(look) ?? Placeholder(name);
         return known[(name, look)] = picture;
     }
 
@@ -50,10 +54,14 @@ public static class Pictures
     /// </summary>
     public static Picture Part(string name, string group, string colours = "", string? state = null)
     {
-        if (parts.TryGetValue((name, group, colours, state), out var picture)) return picture;
+        if (parts.TryGetValue((name, group, colours, state), out var picture))
+            return picture;
         // Two people in different trousers can have the same eyes.
         var used = Find(name)?.Used(group, colours) ?? colours;
-        picture = used == colours ? Find(name)?.Part(group, colours, state) ?? Placeholder($"{name}#{group}") : Part(name, group, used, state);
+        picture =
+            used == colours
+                ? Find(name)?.Part(group, colours, state) ?? Placeholder($"{name}#{group}")
+                : Part(name, group, used, state);
         return parts[(name, group, colours, state)] = picture;
     }
 
@@ -72,7 +80,9 @@ public static class Pictures
     public static Way Way(string name, string id)
     {
         if (!ways.TryGetValue((name, id), out var way))
-            ways[(name, id)] = way = (Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")).Way(id);
+            ways[(name, id)] = way = (
+                Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")
+            ).Way(id);
         return way;
     }
 
@@ -87,7 +97,13 @@ public static class Pictures
     /// A picture that is drawn by code, such as a letter or a lucky card. Kept by its name. <paramref name="paint"/> may be called again,
     /// on any thread, when the window has another size.
     /// </summary>
-    public static Picture Made(string name, Vector2 size, Vector2 origin, Action<SKCanvas> paint, Border border = default)
+    public static Picture Made(
+        string name,
+        Vector2 size,
+        Vector2 origin,
+        Action<SKCanvas> paint,
+        Border border = default
+    )
     {
         if (!known.TryGetValue((name, default), out var picture))
             known[(name, default)] = picture = new(name, size, origin, paint) { Border = border, IsQuick = true };
@@ -103,29 +119,42 @@ public static class Pictures
     /// <returns>The names of those files.</returns>
     public static IReadOnlyCollection<string> Renew()
     {
-        var renewed = drawings.Where(static read => read.Value.Written != WrittenAt(read.Key)).Select(static read => read.Key).ToHashSet();
-        if (renewed.Count == 0) return renewed;
-        foreach (var name in renewed) drawings.Remove(name);
+        var renewed = drawings
+            .Where(static read => read.Value.Written != WrittenAt(read.Key))
+            .Select(static read => read.Key)
+            .ToHashSet();
+        if (renewed.Count == 0)
+            return renewed;
+        foreach (var name in renewed)
+            drawings.Remove(name);
         foreach (var ((name, look), picture) in known)
-            if (renewed.Contains(name) && Find(name) is { } drawing) picture.Become(drawing.Show(look));
+            if (renewed.Contains(name) && Find(name) is { } drawing)
+                picture.Become(drawing.Show(look));
         foreach (var ((name, group, colours, state), picture) in parts)
-            if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part) picture.Become(part);
+            if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
+                picture.Become(part);
         // Whoever needs these asks each time.
-        foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1))) gauges.Remove(key);
-        foreach (var key in ways.Keys.Where(key => renewed.Contains(key.Item1))) ways.Remove(key);
-        foreach (var key in changed.Keys.Where(key => renewed.Contains(key.Item1))) changed.Remove(key);
+        foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1)))
+            gauges.Remove(key);
+        foreach (var key in ways.Keys.Where(key => renewed.Contains(key.Item1)))
+            ways.Remove(key);
+        foreach (var key in changed.Keys.Where(key => renewed.Contains(key.Item1)))
+            changed.Remove(key);
         return renewed;
     }
 
     /// <summary>Forgets what was missing, so that whoever asks next is told again.</summary>
     internal static void Reset()
     {
-        if (!isSomethingMissing) return;
+        if (!isSomethingMissing)
+            return;
         isSomethingMissing = false;
         foreach (var (key, picture) in known)
-            if (picture.Paint == PaintPlaceholder) known.Remove(key);
+            if (picture.Paint == PaintPlaceholder)
+                known.Remove(key);
         foreach (var (key, picture) in parts)
-            if (picture.Paint == PaintPlaceholder) parts.Remove(key);
+            if (picture.Paint == PaintPlaceholder)
+                parts.Remove(key);
     }
 
     static Drawing? Find(string name)
@@ -133,7 +162,10 @@ public static class Pictures
         if (!drawings.TryGetValue(name, out var read))
         {
             var written = WrittenAt(name);
-            drawings[name] = read = (Content.Has($"art/{name}.svg") ? Content.Try($"art/{name}.svg", _ => new Drawing(name)) : null, written);
+            drawings[name] = read = (
+                Content.Has($"art/{name}.svg") ? Content.Try($"art/{name}.svg", _ => new Drawing(name)) : null,
+                written
+            );
         }
         return read.Drawing;
     }

@@ -40,13 +40,14 @@ sealed class Stencil
         var low = new Vector2(wide, high);
         var far = Vector2.Zero;
         for (var y = 0; y < high; y++)
-            for (var x = 0; x < wide; x++)
-            {
-                if (alphas[y * paper.RowBytes + x] < Solid) continue;
-                points[y * wide + x] = true;
-                low = Vector2.Min(low, new(x, y));
-                far = Vector2.Max(far, new(x + 1, y + 1));
-            }
+        for (var x = 0; x < wide; x++)
+        {
+            if (alphas[y * paper.RowBytes + x] < Solid)
+                continue;
+            points[y * wide + x] = true;
+            low = Vector2.Min(low, new(x, y));
+            far = Vector2.Max(far, new(x + 1, y + 1));
+        }
         var size = new Vector2(wide, high);
         Seen = (low / size, far / size);
     }
@@ -55,8 +56,9 @@ sealed class Stencil
     internal float? TopBetween(float left, float right)
     {
         for (var y = 0; y < high; y++)
-            for (var x = Math.Max(0, (int)(left * wide)); x < Math.Min(wide, right * wide); x++)
-                if (points[y * wide + x]) return (float)y / high;
+        for (var x = Math.Max(0, (int)(left * wide)); x < Math.Min(wide, right * wide); x++)
+            if (points[y * wide + x])
+                return (float)y / high;
         return null;
     }
 
@@ -66,16 +68,18 @@ sealed class Stencil
         var best = share;
         var least = float.MaxValue;
         for (var y = 0; y < high; y++)
-            for (var x = 0; x < wide; x++)
+        for (var x = 0; x < wide; x++)
+        {
+            if (!points[y * wide + x])
+                continue;
+            var here = new Vector2((x + .5f) / wide, (y + .5f) / high);
+            var way = ((here - share) * new Vector2(wide, high)).LengthSquared();
+            if (way < least)
             {
-                if (!points[y * wide + x]) continue;
-                var here = new Vector2((x + .5f) / wide, (y + .5f) / high);
-                var way = ((here - share) * new Vector2(wide, high)).LengthSquared();
-                if (way < least) 
-{best = here;
-least = way;
-}
+                best = here;
+                least = way;
             }
+        }
         return best;
     }
 

@@ -17,16 +17,25 @@ public static class Svg
         var before = canvas.Save();
         try
         {
-            if ((string?)file.Attribute("overflow") != "visible" && Numbers((string?)file.Attribute("viewBox")) is [var x, var y, var width, var height])
+            if (
+                (string?)file.Attribute("overflow") != "visible"
+                && Numbers((string?)file.Attribute("viewBox")) is [var x, var y, var width, var height]
+            )
                 canvas.ClipRect(SKRect.Create(x, y, width, height), antialias: true);
             new Painter(file, canvas).Paint(file, Style.Plain);
         }
-        finally { canvas.RestoreToCount(before); }
+        finally
+        {
+            canvas.RestoreToCount(before);
+        }
     }
 
     /// <summary>How an element is moved, step by step: "translate" by 10 and 20.</summary>
     internal static IEnumerable<(string How, float[] Much)> Steps(XElement element) =>
-        from step in ((string?)element.Attribute("transform") ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        from step in ((string?)element.Attribute("transform") ?? "").Split(
+            ')',
+            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries
+        )
         let words = step.Split('(', 2, StringSplitOptions.TrimEntries)
         select (words[0], Numbers(words.ElementAtOrDefault(1)));
 
@@ -38,10 +47,20 @@ public static class Svg
 
     /// <summary>What an element hands on to those in it.</summary>
     readonly record struct Style(
-        string Fill, float FillOpacity, SKPathFillType Rule,
-        string Stroke, float StrokeOpacity, float StrokeWidth, SKStrokeJoin Join, SKStrokeCap Cap, string? Dashes, float DashOffset)
+        string Fill,
+        float FillOpacity,
+        SKPathFillType Rule,
+        string Stroke,
+        float StrokeOpacity,
+        float StrokeWidth,
+        SKStrokeJoin Join,
+        SKStrokeCap Cap,
+        string? Dashes,
+        float DashOffset
+    )
     {
-        internal static Style Plain => new("#000", 1, SKPathFillType.Winding, "none", 1, 1, SKStrokeJoin.Miter, SKStrokeCap.Butt, null, 0);
+        internal static Style Plain =>
+            new("#000", 1, SKPathFillType.Winding, "none", 1, 1, SKStrokeJoin.Miter, SKStrokeCap.Butt, null, 0);
 
         internal bool HasFill => Fill != "none";
         internal bool HasStroke => Stroke != "none" && StrokeWidth > 0;
@@ -55,12 +74,31 @@ public static class Svg
                 {
                     "fill" => style with { Fill = said.Value },
                     "fill-opacity" => style with { FillOpacity = Number(said.Value) },
-                    "fill-rule" => style with { Rule = said.Value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding },
+                    "fill-rule" => style with
+                    {
+                        Rule = said.Value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding,
+                    },
                     "stroke" => style with { Stroke = said.Value },
                     "stroke-opacity" => style with { StrokeOpacity = Number(said.Value) },
                     "stroke-width" => style with { StrokeWidth = Number(said.Value) },
-                    "stroke-linejoin" => style with { Join = said.Value switch { "round" => SKStrokeJoin.Round, "bevel" => SKStrokeJoin.Bevel, _ => SKStrokeJoin.Miter } },
-                    "stroke-linecap" => style with { Cap = said.Value switch { "round" => SKStrokeCap.Round, "square" => SKStrokeCap.Square, _ => SKStrokeCap.Butt } },
+                    "stroke-linejoin" => style with
+                    {
+                        Join = said.Value switch
+                        {
+                            "round" => SKStrokeJoin.Round,
+                            "bevel" => SKStrokeJoin.Bevel,
+                            _ => SKStrokeJoin.Miter,
+                        },
+                    },
+                    "stroke-linecap" => style with
+                    {
+                        Cap = said.Value switch
+                        {
+                            "round" => SKStrokeCap.Round,
+                            "square" => SKStrokeCap.Square,
+                            _ => SKStrokeCap.Butt,
+                        },
+                    },
                     "stroke-dasharray" => style with { Dashes = said.Value == "none" ? null : said.Value },
                     "stroke-dashoffset" => style with { DashOffset = Number(said.Value) },
                     _ => style,
@@ -74,23 +112,29 @@ public static class Svg
     {
         internal void Paint(XElement element, Style inherited)
         {
-            if ((string?)element.Attribute("display") == "none") return;
+            if ((string?)element.Attribute("display") == "none")
+                return;
             var style = inherited.Of(element);
             var before = canvas.Save();
-            if (Place(element) is { } place) canvas.Concat(place);
+            if (Place(element) is { } place)
+                canvas.Concat(place);
             if ((string?)element.Attribute("clip-path") is { } clip)
-                using (var outline = Outline(Named(clip))) canvas.ClipPath(outline, antialias: true);
-            if (element.Attribute("opacity") is { } opacity) PaintThrough(Number(opacity.Value));
+                using (var outline = Outline(Named(clip)))
+                    canvas.ClipPath(outline, antialias: true);
+            if (element.Attribute("opacity") is { } opacity)
+                PaintThrough(Number(opacity.Value));
             switch (element.Name.LocalName)
             {
                 case "svg" or "g":
-                    foreach (var part in element.Elements()) Paint(part, style);
+                    foreach (var part in element.Elements())
+                        Paint(part, style);
                     break;
                 case "use":
                     Paint(Used(element), style);
                     break;
                 case "path" or "circle" or "ellipse" or "rect":
-                    using (var shape = Shape(element, style.Rule)) Paint(shape, style);
+                    using (var shape = Shape(element, style.Rule))
+                        Paint(shape, style);
                     break;
                 case "defs" or "clipPath" or "radialGradient":
                     break; // Seen where somebody uses it.
@@ -115,7 +159,8 @@ public static class Svg
                 Dip(paint, style.Fill, style.FillOpacity, shape);
                 canvas.DrawPath(shape, paint);
             }
-            if (!style.HasStroke) return;
+            if (!style.HasStroke)
+                return;
             Dip(paint, style.Stroke, style.StrokeOpacity, shape);
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = style.StrokeWidth;
@@ -124,7 +169,10 @@ public static class Svg
             using var dashes = Numbers(style.Dashes) switch
             {
                 [] => null,
-                { Length: var count } lengths when count % 2 != 0 => SKPathEffect.CreateDash([.. lengths, .. lengths], style.DashOffset),
+                { Length: var count } lengths when count % 2 != 0 => SKPathEffect.CreateDash(
+                    [.. lengths, .. lengths],
+                    style.DashOffset
+                ),
                 var lengths => SKPathEffect.CreateDash(lengths, style.DashOffset),
             };
             paint.PathEffect = dashes;
@@ -134,7 +182,9 @@ public static class Svg
         /// <summary>A colour, or a gradient by its name.</summary>
         void Dip(SKPaint paint, string colour, float opacity, SKPath shape)
         {
-            paint.Shader = colour.StartsWith("url", StringComparison.Ordinal) ? Gradient(Named(colour), shape.Bounds) : null;
+            paint.Shader = colour.StartsWith("url", StringComparison.Ordinal)
+                ? Gradient(Named(colour), shape.Bounds)
+                : null;
             paint.Color = (paint.Shader is null ? Colour(colour) : SKColors.Black).WithAlpha(Alpha(opacity));
         }
 
@@ -142,12 +192,24 @@ public static class Svg
         static SKShader Gradient(XElement gradient, SKRect frame)
         {
             var stops = gradient.Elements().ToList();
-            var colours = stops.ConvertAll(static stop => Colour((string?)stop.Attribute("stop-color")).WithAlpha(Alpha((float?)stop.Attribute("stop-opacity") ?? 1)));
+            var colours = stops.ConvertAll(static stop =>
+                Colour((string?)stop.Attribute("stop-color"))
+                    .WithAlpha(Alpha((float?)stop.Attribute("stop-opacity") ?? 1))
+            );
             var offsets = stops.ConvertAll(static stop => (float)stop.Attribute("offset")!);
-            var place = (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse" ? SKMatrix.Identity
-                : new(frame.Width, 0, frame.Left, 0, frame.Height, frame.Top, 0, 0, 1);
+            var place =
+                (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse"
+                    ? SKMatrix.Identity
+                    : new(frame.Width, 0, frame.Left, 0, frame.Height, frame.Top, 0, 0, 1);
             float Of(string name) => (float?)gradient.Attribute(name) ?? .5f;
-            return SKShader.CreateRadialGradient(new(Of("cx"), Of("cy")), Of("r"), [.. colours], [.. offsets], SKShaderTileMode.Clamp, place);
+            return SKShader.CreateRadialGradient(
+                new(Of("cx"), Of("cy")),
+                Of("r"),
+                [.. colours],
+                [.. offsets],
+                SKShaderTileMode.Clamp,
+                place
+            );
         }
 
         /// <summary>All that a clip leaves to be seen.</summary>
@@ -164,13 +226,15 @@ public static class Svg
             switch (element.Name.LocalName)
             {
                 case "clipPath" or "g":
-                    foreach (var part in element.Elements()) Collect(part, place, all);
+                    foreach (var part in element.Elements())
+                        Collect(part, place, all);
                     break;
                 case "use":
                     Collect(Used(element), place, all);
                     break;
                 default:
-                    using (var shape = Shape(element, SKPathFillType.Winding)) all.AddPath(shape, place);
+                    using (var shape = Shape(element, SKPathFillType.Winding))
+                        all.AddPath(shape, place);
                     break;
             }
         }
@@ -192,12 +256,18 @@ public static class Svg
                     shape.AddCircle(Of("cx"), Of("cy"), Of("r"));
                     break;
                 case "ellipse":
-                    shape.AddOval(new(Of("cx") - Of("rx"), Of("cy") - Of("ry"), Of("cx") + Of("rx"), Of("cy") + Of("ry")));
+                    shape.AddOval(
+                        new(Of("cx") - Of("rx"), Of("cy") - Of("ry"), Of("cx") + Of("rx"), Of("cy") + Of("ry"))
+                    );
                     break;
                 default:
                     var frame = SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height"));
                     var round = (float?)element.Attribute("rx") ?? Of("ry");
-                    shape.AddRoundRect(frame, Math.Min(round, frame.Width / 2), Math.Min((float?)element.Attribute("ry") ?? round, frame.Height / 2));
+                    shape.AddRoundRect(
+                        frame,
+                        Math.Min(round, frame.Width / 2),
+                        Math.Min((float?)element.Attribute("ry") ?? round, frame.Height / 2)
+                    );
                     break;
             }
             return shape.Detach();
@@ -218,25 +288,36 @@ public static class Svg
                     ("skewX", [var turn]) => SKMatrix.CreateSkew(MathF.Tan(float.DegreesToRadians(turn)), 0),
                     ("skewY", [var turn]) => SKMatrix.CreateSkew(0, MathF.Tan(float.DegreesToRadians(turn))),
                     ("matrix", [var a, var b, var c, var d, var e, var f]) => new(a, c, e, b, d, f, 0, 0, 1),
-                    var (how, much) => throw new FormatException($"'{how}({string.Join(' ', much)})' does not move anything."),
+                    var (how, much) => throw new FormatException(
+                        $"'{how}({string.Join(' ', much)})' does not move anything."
+                    ),
                 };
                 place = (place ?? SKMatrix.Identity).PreConcat(move);
             }
             // What is used again is moved there by the element that uses it.
-            if (element.Name.LocalName != "use") return place;
-            return (place ?? SKMatrix.Identity).PreConcat(SKMatrix.CreateTranslation((float?)element.Attribute("x") ?? 0, (float?)element.Attribute("y") ?? 0));
+            if (element.Name.LocalName != "use")
+                return place;
+            return (place ?? SKMatrix.Identity).PreConcat(
+                SKMatrix.CreateTranslation((float?)element.Attribute("x") ?? 0, (float?)element.Attribute("y") ?? 0)
+            );
         }
 
-        XElement Used(XElement element) => Named((string?)element.Attribute("href") ?? throw new FormatException("Something is used again, and nobody says what."));
+        XElement Used(XElement element) =>
+            Named(
+                (string?)element.Attribute("href")
+                    ?? throw new FormatException("Something is used again, and nobody says what.")
+            );
 
         /// <summary>The element that "#star" or "url(#star)" means.</summary>
         XElement Named(string link)
         {
             var id = link[(link.IndexOf('#') + 1)..].TrimEnd(')');
-            return file.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id) ?? throw new FormatException($"There is no '{link}'.");
+            return file.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id)
+                ?? throw new FormatException($"There is no '{link}'.");
         }
 
-        static SKColor Colour(string? text) => SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
+        static SKColor Colour(string? text) =>
+            SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
 
         static byte Alpha(float opacity) => (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255);
     }

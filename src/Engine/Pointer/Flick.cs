@@ -19,15 +19,18 @@ public sealed class Flick
     /// <summary>Notches that are full now, on the axis on which it went further. To be asked of every turn.</summary>
     public Vector2 Step(Vector2 turn)
     {
-        if (turn == default) return default;
-        if (Time.RealNow - last > RestSeconds) 
-{way = default;
-hasLeafed = false;
-}
+        if (turn == default)
+            return default;
+        if (Time.RealNow - last > RestSeconds)
+        {
+            way = default;
+            hasLeafed = false;
+        }
         last = Time.RealNow;
         way += turn;
         var ahead = MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(way.X, 0) : new(0, way.Y);
-        if (ahead.Length() < Notch) return default;
+        if (ahead.Length() < Notch)
+            return default;
         way = default;
         return new(MathF.Round(ahead.X), MathF.Round(ahead.Y));
     }
@@ -36,7 +39,8 @@ hasLeafed = false;
     public Vector2 Leaf(Vector2 turn)
     {
         var step = Step(turn);
-        if (step == default || hasLeafed) return default;
+        if (step == default || hasLeafed)
+            return default;
         hasLeafed = true;
         return step;
     }

@@ -3,7 +3,15 @@ namespace Kettlorum.Engine;
 /// <summary>What the window, or a test, tells of the player's hand. It is kept in order until the next frame, so that no tap is lost.</summary>
 public static partial class Pointer
 {
-    enum Act { Move, Press, Release, Wheel, Leave, LoseFocus }
+    enum Act
+    {
+        Move,
+        Press,
+        Release,
+        Wheel,
+        Leave,
+        LoseFocus,
+    }
 
     readonly record struct Report(Act Act, Vector2 Value);
 
@@ -12,7 +20,8 @@ public static partial class Pointer
     public static void ReportMove(Vector2 to)
     {
         // Between two presses only the last place counts.
-        if (reports is [.., { Act: Act.Move }]) reports.RemoveAt(reports.Count - 1);
+        if (reports is [.., { Act: Act.Move }])
+            reports.RemoveAt(reports.Count - 1);
         reports.Add(new(Act.Move, to));
     }
 

@@ -50,14 +50,17 @@ public static partial class Pointer
         for (var i = stack.Count - 1; i >= 0; i--)
         {
             var (part, place, _, _, blocksPointer) = stack[i];
-            if (place == StackPlace.GroupEnds && !((SortGroup)part).Shows(point)) i = BeginOf(part, stack, i);
-            else if (blocksPointer && part is Touchable thing && thing.StopsPointer && thing.Covers(point)) found.Add(thing);
+            if (place == StackPlace.GroupEnds && !((SortGroup)part).Shows(point))
+                i = BeginOf(part, stack, i);
+            else if (blocksPointer && part is Touchable thing && thing.StopsPointer && thing.Covers(point))
+                found.Add(thing);
         }
     }
 
     static int BeginOf(Layered group, IReadOnlyList<Stacked> stack, int end)
     {
-        while (stack[end].Part != group || stack[end].Place != StackPlace.GroupBegins) end--;
+        while (stack[end].Part != group || stack[end].Place != StackPlace.GroupBegins)
+            end--;
         return end;
     }
 }

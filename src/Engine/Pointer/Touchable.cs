@@ -52,7 +52,8 @@ public class Touchable : Layered
     public virtual bool Covers(Vector2 point)
     {
         // What is scaled to nothing covers nothing.
-        if (!Matrix3x2.Invert(Object.World, out var back)) return false;
+        if (!Matrix3x2.Invert(Object.World, out var back))
+            return false;
         var inside = Vector2.Transform(point, back) - Object.Corner;
         return inside.X >= 0 && inside.Y >= 0 && inside.X < Object.Size.X && inside.Y < Object.Size.Y;
     }
@@ -73,21 +74,55 @@ public class Touchable : Layered
     {
         switch (what)
         {
-            case Happening.Press: Pressed.TellEach(); break;
-            case Happening.Release: Released.TellEach(); break;
-            case Happening.Click: Clicked.TellEach(); break;
-            case Happening.Enter: Entered.TellEach(); break;
-            case Happening.Leave: Left.TellEach(); break;
-            case Happening.DragBegin: DragBegan.TellEach(); break;
-            case Happening.Drag: Dragged.TellEach(); break;
-            case Happening.DragEnd: DragEnded.TellEach(); break;
-            case Happening.Wheel: WheelTurned.TellEach(Pointer.Wheel); break;
+            case Happening.Press:
+                Pressed.TellEach();
+                break;
+            case Happening.Release:
+                Released.TellEach();
+                break;
+            case Happening.Click:
+                Clicked.TellEach();
+                break;
+            case Happening.Enter:
+                Entered.TellEach();
+                break;
+            case Happening.Leave:
+                Left.TellEach();
+                break;
+            case Happening.DragBegin:
+                DragBegan.TellEach();
+                break;
+            case Happening.Drag:
+                Dragged.TellEach();
+                break;
+            case Happening.DragEnd:
+                DragEnded.TellEach();
+                break;
+            case Happening.Wheel:
+                WheelTurned.TellEach(Pointer.Wheel);
+                break;
         }
     }
 }
 
 /// <summary>What can happen between the pointer and a thing.</summary>
-enum Happening { Press, Release, Click, Enter, Leave, DragBegin, Drag, DragEnd, Wheel }
+enum Happening
+{
+    Press,
+    Release,
+    Click,
+    Enter,
+    Leave,
+    DragBegin,
+    Drag,
+    DragEnd,
+    Wheel,
+}
 
 /// <summary>What the pointer looks like.</summary>
-public enum Cursor { Arrow, Hand, Text }
+public enum Cursor
+{
+    Arrow,
+    Hand,
+    Text,
+}

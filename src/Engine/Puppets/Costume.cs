@@ -29,8 +29,13 @@ sealed class Costume
     {
         items.Clear();
         extras.Clear();
-        items.AddRange(who.Outfit.Select(static id => Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no '{id}'.")));
-        foreach (var thing in things) Add(thing);
+        items.AddRange(
+            who.Outfit.Select(static id =>
+                Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no '{id}'.")
+            )
+        );
+        foreach (var thing in things)
+            Add(thing);
         edition = Puppets.Edition;
         Change();
     }
@@ -46,13 +51,24 @@ sealed class Costume
 
     void Add(string thing)
     {
-        if (Puppets.Item(thing) is not { } item) extras.Add(thing);
-        else if (items.FindIndex(other => other.Kind == item.Kind) is >= 0 and var place) items[place] = item;
-        else items.Add(item);
+        if (Puppets.Item(thing) is not { } item)
+            extras.Add(thing);
+        else if (items.FindIndex(other => other.Kind == item.Kind) is >= 0 and var place)
+            items[place] = item;
+        else
+            items.Add(item);
     }
 
     /// <summary>"hair:#8A4B32 shirt:#F0564A", over the colours that the clothes come in.</summary>
-    internal string Colours { get => colours; set { colours = value; Change(); } }
+    internal string Colours
+    {
+        get => colours;
+        set
+        {
+            colours = value;
+            Change();
+        }
+    }
 
     void Change()
     {
@@ -63,8 +79,10 @@ sealed class Costume
     /// <summary>The picture of a part, or null where there is nothing to see.</summary>
     internal Picture? Part(string part, string face)
     {
-        if (edition != Puppets.Edition) Dress();
-        if (!seen.TryGetValue((face, part), out var picture)) seen[(face, part)] = picture = Find(part, face);
+        if (edition != Puppets.Edition)
+            Dress();
+        if (!seen.TryGetValue((face, part), out var picture))
+            seen[(face, part)] = picture = Find(part, face);
         return picture;
     }
 
@@ -73,15 +91,22 @@ sealed class Costume
     Picture? Find(string part, string face)
     {
         foreach (var file in Files(face))
-            if (Pictures.HasPart("people/" + file, part)) return Pictures.Part("people/" + file, part, merged) is { Size.X: > 0 } picture ? picture : null;
+            if (Pictures.HasPart("people/" + file, part))
+                return Pictures.Part("people/" + file, part, merged) is { Size.X: > 0 } picture ? picture : null;
         return null;
     }
 
     /// <summary>The files of the clothes, from the outermost to the skin.</summary>
     IEnumerable<string> Files(string face)
     {
-        if (face == "props") return ["props"];
-        var clothes = items.SelectMany(static item => item.Wear).Concat(who.Wear).Concat(extras).Reverse().Append("base");
+        if (face == "props")
+            return ["props"];
+        var clothes = items
+            .SelectMany(static item => item.Wear)
+            .Concat(who.Wear)
+            .Concat(extras)
+            .Reverse()
+            .Append("base");
         // Calm faces leave the eyes to the wardrobe, strong ones have their own.
         return face is "happy" or "neutral" ? clothes.Append("face-" + face) : clothes.Prepend("face-" + face);
     }
@@ -90,7 +115,10 @@ sealed class Costume
     string MergeColours()
     {
         var last = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        var said = items.SelectMany(static item => item.Colours).Concat(who.Colours).Concat(colours.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var said = items
+            .SelectMany(static item => item.Colours)
+            .Concat(who.Colours)
+            .Concat(colours.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         foreach (var colour in said)
             last[colour.Split(':')[0]] = colour;
         return string.Join(' ', last.Values);

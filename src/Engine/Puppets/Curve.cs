@@ -3,7 +3,14 @@ namespace Kettlorum.Engine;
 /// <summary>One number, or up to three that belong together, on their way through a motion.</summary>
 sealed class Curve
 {
-    enum Flow { Smooth, Linear, In, Out, Snap }
+    enum Flow
+    {
+        Smooth,
+        Linear,
+        In,
+        Out,
+        Snap,
+    }
 
     /// <summary>A key, and how the numbers come to it from the one before.</summary>
     record struct Key(float At, Vector3 Value, Vector3 Slope, Flow Flow);
@@ -13,7 +20,12 @@ sealed class Curve
     readonly bool loops;
 
     /// <param name="isFoot">A planted foot keeps pace with the ground.</param>
-    internal Curve(IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments, float seconds, bool loops, bool isFoot)
+    internal Curve(
+        IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments,
+        float seconds,
+        bool loops,
+        bool isFoot
+    )
     {
         this.seconds = seconds;
         this.loops = loops;
@@ -21,22 +33,30 @@ sealed class Curve
         for (var i = 0; i < keys.Length; i++)
         {
             var (at, value, ease) = moments[i];
-            var before = moments[i > 0 ? i - 1 : loops ? keys.Length - 1 : 0].Value;
+            var before = moments[
+                i > 0 ? i - 1
+                : loops ? keys.Length - 1
+                : 0
+            ].Value;
             keys[i] = new(at, value, default, isFoot && value.Y == 0 && before.Y == 0 ? Flow.Linear : Read(ease));
         }
-        for (var i = 0; i < keys.Length; i++) keys[i].Slope = Slope(SlopeBetween(Near(i - 1), Near(i)), SlopeBetween(Near(i), Near(i + 1)));
+        for (var i = 0; i < keys.Length; i++)
+            keys[i].Slope = Slope(SlopeBetween(Near(i - 1), Near(i)), SlopeBetween(Near(i), Near(i + 1)));
     }
 
     internal Vector3 At(double time)
     {
-        if (seconds == 0 || keys.Length == 1) return keys[0].Value;
+        if (seconds == 0 || keys.Length == 1)
+            return keys[0].Value;
         var moment = (float)(loops ? (time % seconds + seconds) % seconds : Math.Clamp(time, 0, seconds));
         var next = 0;
-        while (next < keys.Length && keys[next].At <= moment) next++;
+        while (next < keys.Length && keys[next].At <= moment)
+            next++;
         var a = Near(next - 1);
         var b = Near(next);
         var span = b.At - a.At;
-        if (span <= 0) return a.Value;
+        if (span <= 0)
+            return a.Value;
         var u = (moment - a.At) / span;
         return b.Flow switch
         {
@@ -45,15 +65,19 @@ sealed class Curve
             Flow.Out => Vector3.Lerp(a.Value, b.Value, 1 - (1 - u) * (1 - u)),
             // Shoots over and comes back.
             Flow.Snap => a.Value + (b.Value - a.Value) * (1 + (u - 1) * (u - 1) * (2.7f * (u - 1) + 1.7f)),
-            _ => a.Value + (b.Value - a.Value) * (u * u * (3 - 2 * u)) + span * u * (1 - u) * (a.Slope * (1 - u) - b.Slope * u),
+            _ => a.Value
+                + (b.Value - a.Value) * (u * u * (3 - 2 * u))
+                + span * u * (1 - u) * (a.Slope * (1 - u) - b.Slope * u),
         };
     }
 
     /// <summary>The key at a place; beyond the ends, those of the turn before or after, or the end itself.</summary>
     Key Near(int i)
     {
-        if (i >= 0 && i < keys.Length) return keys[i];
-        if (!loops) return keys[i < 0 ? 0 : ^1];
+        if (i >= 0 && i < keys.Length)
+            return keys[i];
+        if (!loops)
+            return keys[i < 0 ? 0 : ^1];
         return i < 0 ? keys[^1] with { At = keys[^1].At - seconds } : keys[0] with { At = keys[0].At + seconds };
     }
 
@@ -66,13 +90,14 @@ sealed class Curve
         static float Mean(float a, float b) => a * b <= 0 ? 0 : 2 * a * b / (a + b);
     }
 
-    static Flow Read(string? ease) => ease switch
-    {
-        null => Flow.Smooth,
-        "linear" => Flow.Linear,
-        "in" => Flow.In,
-        "out" => Flow.Out,
-        "snap" => Flow.Snap,
-        _ => throw new InvalidDataException($"There is no ease '{ease}'."),
-    };
+    static Flow Read(string? ease) =>
+        ease switch
+        {
+            null => Flow.Smooth,
+            "linear" => Flow.Linear,
+            "in" => Flow.In,
+            "out" => Flow.Out,
+            "snap" => Flow.Snap,
+            _ => throw new InvalidDataException($"There is no ease '{ease}'."),
+        };
 }

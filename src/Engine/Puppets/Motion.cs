@@ -3,12 +3,38 @@ namespace Kettlorum.Engine;
 /// <summary>What moves on a person. The names are those of motion.xml, "upper-near" for <see cref="UpperNear"/>.</summary>
 enum Move
 {
-    Torso, Head, UpperNear, LowerNear, UpperFar, LowerFar, ToeNear, ToeFar, FootNear, FootFar,
-    Hips, Look, Reach, Jump, Slide, Shrug, Squash, Chest, Tilt,
+    Torso,
+    Head,
+    UpperNear,
+    LowerNear,
+    UpperFar,
+    LowerFar,
+    ToeNear,
+    ToeFar,
+    FootNear,
+    FootFar,
+    Hips,
+    Look,
+    Reach,
+    Jump,
+    Slide,
+    Shrug,
+    Squash,
+    Chest,
+    Tilt,
 }
 
 /// <summary>What a motion says in words, each kept until the next.</summary>
-public enum Sign { Face, Eyes, Turn, Mark, Lap, ToolNear, ToolFar }
+public enum Sign
+{
+    Face,
+    Eyes,
+    Turn,
+    Mark,
+    Lap,
+    ToolNear,
+    ToolFar,
+}
 
 /// <summary>
 /// How a person moves for a while: a clip of people/motion.xml. An <see cref="Animator"/> plays it on the <see cref="Puppet"/> of its
@@ -24,7 +50,8 @@ public sealed partial class Motion : Clip
 
     readonly (Words Words, float Start)?[] words = new (Words, float)?[signs];
 
-    Motion(string name, float seconds, bool loops) : base(seconds, loops) => Name = name;
+    Motion(string name, float seconds, bool loops)
+        : base(seconds, loops) => Name = name;
 
     public string Name { get; }
 
@@ -46,12 +73,14 @@ public sealed partial class Motion : Clip
         other.words.CopyTo(words, 0);
     }
 
-    internal Vector3 At(Move move, double time) => curves[(int)move] is var (curve, start) ? curve.At(time + start) : default;
+    internal Vector3 At(Move move, double time) =>
+        curves[(int)move] is var (curve, start) ? curve.At(time + start) : default;
 
     /// <summary>What it says at a moment: the face it makes, what is in its hands. Null when it leaves that to others.</summary>
     public string? Word(Sign sign, double time) => words[(int)sign] is var (said, start) ? said.At(time + start) : null;
 
-    protected internal override void Show(SceneObject on, double time, float weight) => on.Get<Puppet>()?.Follow(this, time);
+    protected internal override void Show(SceneObject on, double time, float weight) =>
+        on.Get<Puppet>()?.Follow(this, time);
 
     protected internal override void Make(string call, SceneObject on) => on.Get<Puppet>()?.Tell(call);
 }

@@ -18,14 +18,16 @@ public sealed class Person
     }
 
     /// <summary>He was described anew.</summary>
-    internal void Become(Person other) 
-{Size = other.Size;
-Tall = other.Tall;
-Wide = other.Wide;
-Cafe = other.Cafe;
-Outfit = other.Outfit;
-Wear = other.Wear;
-Colours = other.Colours;}
+    internal void Become(Person other)
+    {
+        Size = other.Size;
+        Tall = other.Tall;
+        Wide = other.Wide;
+        Cafe = other.Cafe;
+        Outfit = other.Outfit;
+        Wear = other.Wear;
+        Colours = other.Colours;
+    }
 
     public string Name { get; }
 
@@ -43,7 +45,8 @@ Colours = other.Colours;}
     internal string[] Wear { get; private set; }
     internal string[] Colours { get; private set; }
 
-    internal static string[] Words(XAttribute? list) => ((string?)list ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    internal static string[] Words(XAttribute? list) =>
+        ((string?)list ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }
 
 /// <summary>Something to put on: of each kind (suit, hair, hat ...) one at a time.</summary>
@@ -53,16 +56,20 @@ public sealed class WardrobeItem
     {
         Id = (string)item.Attribute("id")!;
         Name = (string)item.Attribute("name")!;
-        Kind = Id.Split('-') is [_, var kind, _] ? kind : throw new InvalidDataException($"wardrobe.xml: '{Id}' is not written like boy-hat-01.");
+        Kind = Id.Split('-') is [_, var kind, _]
+            ? kind
+            : throw new InvalidDataException($"wardrobe.xml: '{Id}' is not written like boy-hat-01.");
         Wear = Person.Words(item.Attribute("wear"));
         Colours = Person.Words(item.Attribute("colours"));
     }
 
     /// <summary>It was described anew.</summary>
-    internal void Become(WardrobeItem other) 
-{Name = other.Name;
-Wear = other.Wear;
-Colours = other.Colours;}
+    internal void Become(WardrobeItem other)
+    {
+        Name = other.Name;
+        Wear = other.Wear;
+        Colours = other.Colours;
+    }
 
     /// <summary>"boy-hat-01".</summary>
     public string Id { get; }

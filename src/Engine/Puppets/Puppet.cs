@@ -25,7 +25,8 @@ public sealed class Puppet : Drawn
     bool isLed;
     Clip.CallList calls;
 
-    public Puppet(string who) : this(Puppets.Person(who)) { }
+    public Puppet(string who)
+        : this(Puppets.Person(who)) { }
 
     public Puppet(Person who)
     {
@@ -54,11 +55,16 @@ public sealed class Puppet : Drawn
     /// <summary>Puts on items of the wardrobe, each in place of another of its kind, or files of art/people.</summary>
     public void Wear(params ReadOnlySpan<string> things)
     {
-        foreach (var thing in things) costume.PutOn(thing);
+        foreach (var thing in things)
+            costume.PutOn(thing);
     }
 
     /// <summary>By class, over those that the clothes come in: "hair:#8A4B32 shirt:#F0564A".</summary>
-    public string Colours { get => costume.Colours; set => costume.Colours = value; }
+    public string Colours
+    {
+        get => costume.Colours;
+        set => costume.Colours = value;
+    }
 
     /// <summary>Plays a motion by itself, without an animator.</summary>
     public void Play(string name, float from = 0)
@@ -92,10 +98,14 @@ public sealed class Puppet : Drawn
             var top = 0f;
             foreach (var slot in TakePose(out _).SlotsIn(pose))
             {
-                if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture) continue;
+                if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture)
+                    continue;
                 var part = Standing(pose[slot]);
                 var low = -picture.Size * picture.Origin;
-                foreach (var corner in (ReadOnlySpan<Vector2>)[low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size])
+                foreach (
+                    var corner in (ReadOnlySpan<Vector2>)
+                        [low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size]
+                )
                     top = Math.Max(top, Vector2.Transform(corner, part).Y);
             }
             return top * Who.Size;
@@ -106,7 +116,8 @@ public sealed class Puppet : Drawn
     internal void Follow(Motion next, double at)
     {
         isLed = true;
-        if (next != motion) Change(next);
+        if (next != motion)
+            Change(next);
         time = at;
     }
 
@@ -127,30 +138,37 @@ public sealed class Puppet : Drawn
     protected internal override void LateStep()
     {
         blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);
-        if (isLed) return;
+        if (isLed)
+            return;
         time += Time.Delta;
-        while (calls.Take(time, int.MaxValue, out var happening)) Tell(happening);
+        while (calls.Take(time, int.MaxValue, out var happening))
+            Tell(happening);
     }
 
     protected internal override void Draw(Painter painter, float opacity)
     {
         // Of two bodies, one for each side, the one that is turned away is scaled to nothing.
-        if (Object.World.GetDeterminant() == 0) return;
+        if (Object.World.GetDeterminant() == 0)
+            return;
         var rig = TakePose(out var place);
         Ink ink = Tint.Fade(opacity);
-        if (HasShadow) DrawShadow(painter, place, ink);
+        if (HasShadow)
+            DrawShadow(painter, place, ink);
         var face = Mood ?? motion.Word(Sign.Face, time) ?? "happy";
         foreach (var slot in rig.SlotsIn(pose))
         {
             var part = Standing(pose[slot]) * place;
-            if (slot.IsHeld) Hold(painter, slot.IsFar ? Far : Near, part, ink);
-            else if (PictureOf(slot, face) is { } picture) painter.Draw(picture, part, picture.Size, picture.Origin, ink);
+            if (slot.IsHeld)
+                Hold(painter, slot.IsFar ? Far : Near, part, ink);
+            else if (PictureOf(slot, face) is { } picture)
+                painter.Draw(picture, part, picture.Size, picture.Origin, ink);
         }
     }
 
     Picture? PictureOf(Slot slot, string face)
     {
-        if (slot.Prop is { } prop) return motion.Word(prop, time) is { } word and not "none" ? costume.Prop(word) : null;
+        if (slot.Prop is { } prop)
+            return motion.Word(prop, time) is { } word and not "none" ? costume.Prop(word) : null;
         var isBlinking = slot.Name == "eyes" && motion.Word(Sign.Eyes, time) == "blink";
         return costume.Part(isBlinking ? "blink" : slot.Art, face);
     }
@@ -167,21 +185,34 @@ public sealed class Puppet : Drawn
 
     static void Hold(Painter painter, Picture? dish, in Matrix3x2 hand, in Ink ink)
     {
-        if (dish is not null) painter.Draw(dish, Matrix3x2.CreateScale(DishSize) * Matrix3x2.CreateTranslation(DishPlace) * hand, dish.Size, dish.Origin, ink);
+        if (dish is not null)
+            painter.Draw(
+                dish,
+                Matrix3x2.CreateScale(DishSize) * Matrix3x2.CreateTranslation(DishPlace) * hand,
+                dish.Size,
+                dish.Origin,
+                ink
+            );
     }
 
     static void DrawShadow(Painter painter, in Matrix3x2 place, in Ink ink)
     {
-        var shadow = Pictures.Made("puppet-shadow", new(52, 24), new(.5f, .5f), static canvas =>
-        {
-            using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = new(0x3E, 0x23, 0x40, 36) };
-            canvas.DrawOval(28, 12, 24, 10, paint);
-            paint.Color = paint.Color.WithAlpha(41);
-            canvas.DrawOval(27, 12, 18, 7, paint);
-        });
+        var shadow = Pictures.Made(
+            "puppet-shadow",
+            new(52, 24),
+            new(.5f, .5f),
+            static canvas =>
+            {
+                using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = new(0x3E, 0x23, 0x40, 36) };
+                canvas.DrawOval(28, 12, 24, 10, paint);
+                paint.Color = paint.Color.WithAlpha(41);
+                canvas.DrawOval(27, 12, 18, 7, paint);
+            }
+        );
         painter.Draw(shadow, Matrix3x2.CreateScale(1 - pose.Jump / 90) * place, shadow.Size, shadow.Origin, ink);
     }
 
     /// <summary>Drawings have y going down, the screen has it going up.</summary>
-    static Matrix3x2 Standing(in Matrix3x2 drawn) => new(drawn.M11, -drawn.M12, -drawn.M21, drawn.M22, drawn.M31, -drawn.M32);
+    static Matrix3x2 Standing(in Matrix3x2 drawn) =>
+        new(drawn.M11, -drawn.M12, -drawn.M21, drawn.M22, drawn.M31, -drawn.M32);
 }

@@ -11,8 +11,12 @@ public static class Puppets
     const string WardrobeFile = "people/wardrobe.xml";
 
     static readonly Lazy<Body> body = new(static () => new(Read(RigFile)));
-    static readonly Lazy<Dictionary<string, Motion>> motions = new(static () => Engine.Motion.ReadAll(Read(MotionFile)));
-    static readonly Lazy<Dictionary<string, WardrobeItem>> wardrobe = new(static () => ReadWardrobe(Read(WardrobeFile)));
+    static readonly Lazy<Dictionary<string, Motion>> motions = new(static () =>
+        Engine.Motion.ReadAll(Read(MotionFile))
+    );
+    static readonly Lazy<Dictionary<string, WardrobeItem>> wardrobe = new(static () =>
+        ReadWardrobe(Read(WardrobeFile))
+    );
 
     /// <summary>When each file had last been changed when it was read.</summary>
     static readonly Dictionary<string, DateTime> written = [];
@@ -27,10 +31,13 @@ public static class Puppets
     /// <summary>Grows when people or clothes were described anew.</summary>
     internal static int Edition { get; private set; }
 
-    public static Person Person(string name) => body.Value.People.GetValueOrDefault(name) ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
+    public static Person Person(string name) =>
+        body.Value.People.GetValueOrDefault(name)
+        ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
 
     /// <summary>A motion by name, to be played by a puppet or by an animator's state.</summary>
-    public static Motion Motion(string name) => motions.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"motion.xml has no clip '{name}'.");
+    public static Motion Motion(string name) =>
+        motions.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"motion.xml has no clip '{name}'.");
 
     internal static WardrobeItem? Item(string id) => wardrobe.Value.GetValueOrDefault(id);
 
@@ -53,15 +60,22 @@ public static class Puppets
             var now = XElement.Load(Content.PathOf($"art/{file}"));
             switch (file)
             {
-                case RigFile: body.Value.Become(new(now)); break;
-                case MotionFile: Become(motions.Value, Engine.Motion.ReadAll(now), static (old, motion) => old.Become(motion)); break;
-                case WardrobeFile: Become(wardrobe.Value, ReadWardrobe(now), static (old, item) => old.Become(item)); break;
+                case RigFile:
+                    body.Value.Become(new(now));
+                    break;
+                case MotionFile:
+                    Become(motions.Value, Engine.Motion.ReadAll(now), static (old, motion) => old.Become(motion));
+                    break;
+                case WardrobeFile:
+                    Become(wardrobe.Value, ReadWardrobe(now), static (old, item) => old.Become(item));
+                    break;
             }
             written[file] = at;
             Edition++;
             return true;
         }
-        catch (Exception fault) when (fault is XmlException or IOException or InvalidDataException or FormatException or ArgumentException)
+        catch (Exception fault)
+            when (fault is XmlException or IOException or InvalidDataException or FormatException or ArgumentException)
         {
             Log.WarnOnce($"'{file}' stays as it was: {fault.Message}");
             return false;
@@ -72,10 +86,12 @@ public static class Puppets
     static void Become<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
     {
         foreach (var (name, thing) in now)
-            if (!known.TryAdd(name, thing)) become(known[name], thing);
+            if (!known.TryAdd(name, thing))
+                become(known[name], thing);
     }
 
-    static Dictionary<string, WardrobeItem> ReadWardrobe(XElement file) => file.Elements("item").Select(static item => new WardrobeItem(item)).ToDictionary(static item => item.Id);
+    static Dictionary<string, WardrobeItem> ReadWardrobe(XElement file) =>
+        file.Elements("item").Select(static item => new WardrobeItem(item)).ToDictionary(static item => item.Id);
 
     static XElement Read(string file)
     {
@@ -88,9 +104,12 @@ public static class Puppets
     /// <summary>What rig.xml says.</summary>
     sealed class Body(XElement file)
     {
-        internal Rig Front { get; private set; } = new(file.Element("front") ?? throw new InvalidDataException("rig.xml has no 'front'."));
-        internal Rig Back { get; private set; } = new(file.Element("back") ?? throw new InvalidDataException("rig.xml has no 'back'."));
-        internal Dictionary<string, Person> People { get; } = file.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name);
+        internal Rig Front { get; private set; } =
+            new(file.Element("front") ?? throw new InvalidDataException("rig.xml has no 'front'."));
+        internal Rig Back { get; private set; } =
+            new(file.Element("back") ?? throw new InvalidDataException("rig.xml has no 'back'."));
+        internal Dictionary<string, Person> People { get; } =
+            file.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name);
 
         internal void Become(Body other)
         {

@@ -34,7 +34,8 @@ sealed class Mixer
     {
         Welcome();
         var frames = (int)(seconds * SoundClip.Rate);
-        foreach (var voice in voices) voice.Pass(frames);
+        foreach (var voice in voices)
+            voice.Pass(frames);
         End(frames);
     }
 
@@ -48,7 +49,8 @@ sealed class Mixer
         {
             var block = stereo[..Math.Min(Block * 2, stereo.Length)];
             MakeRoom();
-            foreach (var voice in voices) voice.Mix(block);
+            foreach (var voice in voices)
+                voice.Mix(block);
             Dampen(block);
             End(block.Length / 2);
             stereo = stereo[block.Length..];
@@ -74,7 +76,8 @@ sealed class Mixer
             voice.Wait += (int)Math.Clamp(voice.Due + lead - now, 0, 2 * asked);
             var start = now + voice.Wait;
             voice.IsEcho = !voice.IsLoop && Math.Abs(start - voice.Clip.LatestStart) < EchoFrames;
-            if (!voice.IsEcho) voice.Clip.LatestStart = start;
+            if (!voice.IsEcho)
+                voice.Clip.LatestStart = start;
             voices.Add(voice);
         }
     }
@@ -83,13 +86,16 @@ sealed class Mixer
     void MakeRoom()
     {
         var room = MostHeard;
-        foreach (var voice in voices) voice.Clip.HeardNow = 0;
+        foreach (var voice in voices)
+            voice.Clip.HeardNow = 0;
         for (var i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];
-            if (voice.Clip.IsMusic || !voice.IsSounding) continue;
+            if (voice.Clip.IsMusic || !voice.IsSounding)
+                continue;
             voice.IsCrowdedOut = room == 0 || voice.Clip.HeardNow == MostAlike;
-            if (voice.IsCrowdedOut) continue;
+            if (voice.IsCrowdedOut)
+                continue;
             room--;
             voice.Clip.HeardNow++;
         }
@@ -99,9 +105,11 @@ sealed class Mixer
     void Dampen(Span<float> block)
     {
         var peak = 0f;
-        foreach (var sample in block) peak = MathF.Max(peak, MathF.Abs(sample));
+        foreach (var sample in block)
+            peak = MathF.Max(peak, MathF.Abs(sample));
         var next = MathF.Min(1, damping + .01f);
-        if (peak * next > 1) next = 1 / peak;
+        if (peak * next > 1)
+            next = 1 / peak;
         if (next < 1 || damping < 1)
             for (var i = 0; i < block.Length; i++)
                 block[i] = Math.Clamp(block[i] * float.Lerp(damping, next, (float)i / block.Length), -1, 1);

@@ -22,8 +22,14 @@ sealed class Recording
         Done = Task.Run(() =>
         {
             samples = new short[frames * channels];
-            try { Unpack(open); }
-            catch (Exception fault) { fail(fault); }
+            try
+            {
+                Unpack(open);
+            }
+            catch (Exception fault)
+            {
+                fail(fault);
+            }
             ready = frames; // What could not be read is silence.
         });
     }
@@ -34,18 +40,23 @@ sealed class Recording
     public int Ready => ready;
 
     public float Left(int frame) => frame == Silence ? 0 : samples[frame * channels] / (float)short.MaxValue;
-    public float Right(int frame) => frame == Silence ? 0 : samples[frame * channels + channels - 1] / (float)short.MaxValue;
+
+    public float Right(int frame) =>
+        frame == Silence ? 0 : samples[frame * channels + channels - 1] / (float)short.MaxValue;
 
     void Unpack(Func<VorbisReader> open)
     {
         using var ogg = open();
-        if (ogg.Channels != channels) throw new InvalidDataException($"It has {ogg.Channels} channels, not {channels}.");
+        if (ogg.Channels != channels)
+            throw new InvalidDataException($"It has {ogg.Channels} channels, not {channels}.");
         var some = new float[4096 * channels];
-        for (var at = 0; at < samples.Length;)
+        for (var at = 0; at < samples.Length; )
         {
             var count = Math.Min(ogg.ReadSamples(some), samples.Length - at);
-            if (count == 0) return;
-            for (var i = 0; i < count; i++) samples[at++] = (short)(Math.Clamp(some[i], -1, 1) * short.MaxValue);
+            if (count == 0)
+                return;
+            for (var i = 0; i < count; i++)
+                samples[at++] = (short)(Math.Clamp(some[i], -1, 1) * short.MaxValue);
             ready = at / channels;
         }
     }

@@ -30,7 +30,8 @@ public static class Sound
     /// <summary>Starts a sound. It loops as the table says. Null where there is no such sound.</summary>
     public static SoundSource? Play(string id, float delay = 0)
     {
-        if (Clip(id) is not { } clip) return null;
+        if (Clip(id) is not { } clip)
+            return null;
         var source = new SoundSource(clip.IsMusic ? MusicBus : EffectBus) { Clip = clip, Loop = clip.Loop };
         source.Play(delay);
         return source;
@@ -39,7 +40,8 @@ public static class Sound
     /// <summary>A sound of the table. One that is missing is named in the log, once.</summary>
     public static SoundClip? Clip(string id)
     {
-        if (Table.TryGetValue(id, out var clip)) return clip;
+        if (Table.TryGetValue(id, out var clip))
+            return clip;
         Log.WarnOnce($"There is no sound '{id}' in {SoundClip.Folder}/sounds.json.");
         return null;
     }
@@ -55,7 +57,8 @@ public static class Sound
         // Nobody has asked for them yet, so one after the other will do: the game needs the processor for its first picture.
         _ = Task.Run(async () =>
         {
-            foreach (var clip in effects) await clip.Prepare().ConfigureAwait(false);
+            foreach (var clip in effects)
+                await clip.Prepare().ConfigureAwait(false);
         });
     }
 
@@ -68,19 +71,22 @@ public static class Sound
     {
         var table = new Dictionary<string, SoundClip>();
         foreach (var row in Content.Try($"{SoundClip.Folder}/sounds.json", Content.Read<SoundRow[]>) ?? [])
-            if (!table.TryAdd(row.Id, new(row))) Log.Warn($"sounds.json: '{row.Id}' stands there twice; the first counts.");
+            if (!table.TryAdd(row.Id, new(row)))
+                Log.Warn($"sounds.json: '{row.Id}' stands there twice; the first counts.");
         return table;
     }
 
     internal static void Begin(SoundSource source, Voice voice)
     {
-        if (!playing.Contains(source)) playing.Add(source);
+        if (!playing.Contains(source))
+            playing.Add(source);
         mixer.Add(voice);
     }
 
     internal static void Advance()
     {
-        if (!hasCard) mixer.Pass(Time.RealDelta);
+        if (!hasCard)
+            mixer.Pass(Time.RealDelta);
         playing.RemoveAll(static source => !source.IsPlaying);
         GiveRoom();
     }
@@ -96,9 +102,11 @@ public static class Sound
 
     internal static void Reset()
     {
-        foreach (var source in playing) source.Stop();
+        foreach (var source in playing)
+            source.Stop();
         playing.Clear();
-        if (!hasCard) mixer.Pass(0);
+        if (!hasCard)
+            mixer.Pass(0);
         Master.Reset();
         MusicBus.Reset();
         EffectBus.Reset();

@@ -13,8 +13,10 @@ public sealed class SoundBus
 
     internal float Loudness => IsMuted ? 0 : Volume * Room;
 
-    internal void Reset() 
-{Volume = 1;
-IsMuted = false;
-Room = 1;}
+    internal void Reset()
+    {
+        Volume = 1;
+        IsMuted = false;
+        Room = 1;
+    }
 }

@@ -7,9 +7,23 @@ namespace Kettlorum.Engine;
 /// <param name="Heard">When it is heard: a note for people.</param>
 /// <param name="LoopEnd">The frame after the last one; 0 where the table leaves it to the file.</param>
 /// <param name="Leads">It has a beat or a melody of its own, so the music steps back while it sounds.</param>
-public sealed record SoundRow(string Id, string File, SoundKind Kind, bool Loop, float Volume, string Heard, int LoopStart = 0, int LoopEnd = 0, bool Leads = false);
+public sealed record SoundRow(
+    string Id,
+    string File,
+    SoundKind Kind,
+    bool Loop,
+    float Volume,
+    string Heard,
+    int LoopStart = 0,
+    int LoopEnd = 0,
+    bool Leads = false
+);
 
-public enum SoundKind { Effect, Music }
+public enum SoundKind
+{
+    Effect,
+    Music,
+}
 
 /// <summary>A recording with its place in the mix.</summary>
 public sealed class SoundClip
@@ -60,10 +74,17 @@ public sealed class SoundClip
         {
             lock (gate)
             {
-                if (recording.TryGetTarget(out var kept)) return kept;
-                var unpacked = new Recording(() => new VorbisReader(FilePath), Frames, channels: IsMusic ? 2 : 1, Complain);
+                if (recording.TryGetTarget(out var kept))
+                    return kept;
+                var unpacked = new Recording(
+                    () => new VorbisReader(FilePath),
+                    Frames,
+                    channels: IsMusic ? 2 : 1,
+                    Complain
+                );
                 recording.SetTarget(unpacked);
-                if (!IsMusic) effect = unpacked;
+                if (!IsMusic)
+                    effect = unpacked;
                 return unpacked;
             }
         }
@@ -82,7 +103,8 @@ public sealed class SoundClip
         {
             var bytes = File.ReadAllBytes(FilePath);
             var page = bytes.AsSpan().LastIndexOf("OggS"u8);
-            if (page < 0) throw new InvalidDataException("It is no Ogg file.");
+            if (page < 0)
+                throw new InvalidDataException("It is no Ogg file.");
             return (int)BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(page + 6));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)

@@ -16,7 +16,11 @@ public sealed class SoundSource(SoundBus bus)
     public float Volume { get; set; } = 1;
 
     /// <summary>2 is an octave higher and takes half the time.</summary>
-    public float Pitch { get; set => field = Math.Clamp(value, 0, 4); } = 1;
+    public float Pitch
+    {
+        get;
+        set => field = Math.Clamp(value, 0, 4);
+    } = 1;
 
     /// <summary>What is muted plays on, unheard.</summary>
     public bool IsMuted { get; set; }
@@ -34,7 +38,8 @@ public sealed class SoundSource(SoundBus bus)
     public void Play(float delay = 0, int from = 0)
     {
         Stop();
-        if (Clip is null) return;
+        if (Clip is null)
+            return;
         voice = new(this, Clip, delay, from);
         Sound.Begin(this, voice);
     }
@@ -47,6 +52,7 @@ public sealed class SoundSource(SoundBus bus)
     }
 
     public void Pause() => SetPaused(true);
+
     public void Resume() => SetPaused(false);
 
     /// <summary>Changes the volume little by little, also while the game pauses.</summary>

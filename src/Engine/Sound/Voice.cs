@@ -27,12 +27,20 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 
     public SoundClip Clip => clip;
     public bool IsLoop => loop;
-    public bool IsPaused { get => isPaused; set => isPaused = value; }
+    public bool IsPaused
+    {
+        get => isPaused;
+        set => isPaused = value;
+    }
     public bool IsOver => isOver;
     public bool IsSounding => wait < Mixer.Block && !isPaused && !isLeaving && !IsEcho;
 
     /// <summary>Frames until it begins.</summary>
-    public int Wait { get => wait; set => wait = value; }
+    public int Wait
+    {
+        get => wait;
+        set => wait = value;
+    }
 
     /// <summary>When the game started it, in frames of its own time.</summary>
     public long Due { get; } = Mixer.GameTime;
@@ -49,22 +57,28 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     /// <summary>Lets time pass without a sound.</summary>
     public void Pass(int count)
     {
-        if (isLeaving) isOver = true;
-        else if (!isPaused) Move((count - Waited(count)) * (double)source.Pitch);
+        if (isLeaving)
+            isOver = true;
+        else if (!isPaused)
+            Move((count - Waited(count)) * (double)source.Pitch);
     }
 
     /// <summary>Adds itself to what is heard: left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
-        if (isLeaving && gain is null or 0) isOver = true;
-        if (isOver || isPaused && gain is null or 0) return;
+        if (isLeaving && gain is null or 0)
+            isOver = true;
+        if (isOver || isPaused && gain is null or 0)
+            return;
         output = output[(Waited(output.Length / 2) * 2)..];
-        if (output.IsEmpty) return;
+        if (output.IsEmpty)
+            return;
 
         var count = output.Length / 2;
         recording ??= clip.Recording;
         var pitch = (double)source.Pitch;
-        if (recording.Ready < Math.Min(position + count * pitch + 1, frames)) return; // It is still being unpacked.
+        if (recording.Ready < Math.Min(position + count * pitch + 1, frames))
+            return; // It is still being unpacked.
 
         // From one loudness to the next in small steps, or it crackles. But the first stroke of a marimba must not be softened.
         var isSilent = isPaused || isLeaving || IsCrowdedOut || IsEcho || pitch == 0;
@@ -83,11 +97,15 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         }
         gain = target;
         Move(count * pitch);
-        if (isLeaving) isOver = true;
+        if (isLeaving)
+            isOver = true;
     }
 
     /// <summary>After the last frame comes the first of the loop, or silence.</summary>
-    int Place(int frame) => frame < frames ? frame : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart) : Recording.Silence;
+    int Place(int frame) =>
+        frame < frames ? frame
+        : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart)
+        : Recording.Silence;
 
     /// <summary>How many of the next frames pass before it begins.</summary>
     int Waited(int count)
@@ -100,8 +118,11 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     void Move(double by)
     {
         position += by;
-        if (position < frames) return;
-        if (loop) position = clip.LoopStart + (position - frames) % (frames - clip.LoopStart);
-        else isOver = true;
+        if (position < frames)
+            return;
+        if (loop)
+            position = clip.LoopStart + (position - frames) % (frames - clip.LoopStart);
+        else
+            isOver = true;
     }
 }

@@ -6,19 +6,29 @@ namespace Kettlorum.Engine;
 /// <summary>Preferences on the player's disk. They are written only while his folder is ours.</summary>
 sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) : IPreferenceStore
 {
-    static readonly JsonSerializerOptions json = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions json = new()
+    {
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours, damaged);
 
     /// <summary>When nobody lets us read what was saved, the player is told, and nothing is written over it.</summary>
     public IReadOnlyDictionary<string, string> Read()
     {
-        try { return file.Read(Understand) ?? []; }
+        try
+        {
+            return file.Read(Understand) ?? [];
+        }
         catch (HeldFileException held)
         {
             folder.Spare();
             // Nobody can close a program that is not there.
-            Notices.Tell(held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held", held.Message);
+            Notices.Tell(
+                held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
+                held.Message
+            );
             return new Dictionary<string, string>();
         }
     }
@@ -27,12 +37,17 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
 
     public bool Write(IReadOnlyDictionary<string, string> all)
     {
-        if (folder.State != FolderState.Ours) return false;
-        try { file.Write(JsonSerializer.Serialize(all, json)); }
+        if (folder.State != FolderState.Ours)
+            return false;
+        try
+        {
+            file.Write(JsonSerializer.Serialize(all, json));
+        }
         catch (Exception fault)
         {
             // He is told once, and again only after all had worked.
-            if (folder.Unsaved.Count == 0) Notices.Tell("notice_not_saved", fault.Message);
+            if (folder.Unsaved.Count == 0)
+                Notices.Tell("notice_not_saved", fault.Message);
             folder.Unsaved.Add(name);
             return false;
         }
@@ -43,9 +58,13 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
     /// <summary>An entry that holds nothing is left out, and the others are whole.</summary>
     Dictionary<string, string> Understand(string text)
     {
-        var entries = JsonSerializer.Deserialize<Dictionary<string, string?>>(text) ?? throw new JsonException("It is empty.");
+        var entries =
+            JsonSerializer.Deserialize<Dictionary<string, string?>>(text) ?? throw new JsonException("It is empty.");
         var empty = entries.Where(static entry => entry.Value is null).Select(static entry => entry.Key).ToList();
-        if (empty.Count > 0) Notices.Tell("notice_save_entry", $"{folder.PathOf(name)}: {string.Join(", ", empty)}");
-        return entries.Where(static entry => entry.Value is not null).ToDictionary(static entry => entry.Key, static entry => entry.Value!);
+        if (empty.Count > 0)
+            Notices.Tell("notice_save_entry", $"{folder.PathOf(name)}: {string.Join(", ", empty)}");
+        return entries
+            .Where(static entry => entry.Value is not null)
+            .ToDictionary(static entry => entry.Key, static entry => entry.Value!);
     }
 }

@@ -20,14 +20,17 @@ sealed class Tables(string folder)
     internal static Tables In(string folder)
     {
         var tables = all.GetOrAdd(folder, static folder => new(folder));
-        foreach (var (key, table) in tables.known) tables.known[key] = table with { SeenAt = long.MinValue };
+        foreach (var (key, table) in tables.known)
+            tables.known[key] = table with { SeenAt = long.MinValue };
         return tables;
     }
 
-    internal T Get<T>(string name, Func<string, T> read) where T : class
+    internal T Get<T>(string name, Func<string, T> read)
+        where T : class
     {
         var now = Environment.TickCount64;
-        if (known.TryGetValue((name, typeof(T)), out var table) && now - LookMilliseconds < table.SeenAt) return (T)table.Table;
+        if (known.TryGetValue((name, typeof(T)), out var table) && now - LookMilliseconds < table.SeenAt)
+            return (T)table.Table;
         var written = File.GetLastWriteTimeUtc(Path.Combine(folder, name));
         var made = table is not null && table.Written == written ? (T)table.Table : read(name);
         known[(name, typeof(T))] = new(made, written, now);

@@ -16,13 +16,21 @@ public sealed partial class Label
         var corner = (Object.Size - typesetting.Extent) * Align + (typesetting.Extent - size) / 2;
         List<(Picture Picture, Vector2 Pen, Color Colour)> layers = [];
         foreach (var letter in typesetting.Placed)
-            if (letter.Letter.Edge is { } picture) layers.Add((picture, letter.Pen - corner, Edge));
+            if (letter.Letter.Edge is { } picture)
+                layers.Add((picture, letter.Pen - corner, Edge));
         foreach (var letter in typesetting.Placed)
-            if (letter.Letter.Face is { } picture) layers.Add((picture, letter.Pen - corner, letter.Colour ?? Tint));
-        return Pictures.Made($"text/{string.Join('/', layers)}/{size}", size, new(.5f), canvas =>
-        {
-            foreach (var (picture, pen, colour) in layers) Print(canvas, picture, pen * new Vector2(1, -1) + new Vector2(0, size.Y), colour);
-        });
+            if (letter.Letter.Face is { } picture)
+                layers.Add((picture, letter.Pen - corner, letter.Colour ?? Tint));
+        return Pictures.Made(
+            $"text/{string.Join('/', layers)}/{size}",
+            size,
+            new(.5f),
+            canvas =>
+            {
+                foreach (var (picture, pen, colour) in layers)
+                    Print(canvas, picture, pen * new Vector2(1, -1) + new Vector2(0, size.Y), colour);
+            }
+        );
     }
 
     /// <summary>Letters are white. Here they take their colour at once.</summary>

@@ -17,15 +17,18 @@ public sealed partial class Label : Drawn, ISized
         get => text ??= new(characters, 0, length);
         set
         {
-            if (Write(value)) text = value;
+            if (Write(value))
+                text = value;
         }
     }
 
     /// <summary>Changes the text without making a string, for numbers that run. True when it is another one now.</summary>
     public bool Write(ReadOnlySpan<char> now)
     {
-        if (now.SequenceEqual(characters.AsSpan(0, length))) return false;
-        if (now.Length > characters.Length) characters = new char[Math.Max(16, now.Length)];
+        if (now.SequenceEqual(characters.AsSpan(0, length)))
+            return false;
+        if (now.Length > characters.Length)
+            characters = new char[Math.Max(16, now.Length)];
         now.CopyTo(characters);
         length = now.Length;
         text = null;
@@ -79,7 +82,16 @@ public sealed partial class Label : Drawn, ISized
 
     Typesetting Settled()
     {
-        var wanted = new Setting(Lettering, LetterSize, Align, Object.Size, MostWidth > 0 ? new(MostWidth, 0) : Object.Size, Wraps, Shrinks, Dances);
+        var wanted = new Setting(
+            Lettering,
+            LetterSize,
+            Align,
+            Object.Size,
+            MostWidth > 0 ? new(MostWidth, 0) : Object.Size,
+            Wraps,
+            Shrinks,
+            Dances
+        );
         if (set != wanted)
         {
             typesetting.Set(characters.AsSpan(0, length), wanted);
@@ -95,9 +107,11 @@ public sealed partial class Label : Drawn, ISized
         var edge = Edge.Fade(Tint.A * opacity);
         // All edges lie below all faces, or each letter would cover its neighbour.
         foreach (var letter in letters)
-            if (letter.Letter.Edge is { } picture) Draw(painter, picture, letter.Pen, place, edge);
+            if (letter.Letter.Edge is { } picture)
+                Draw(painter, picture, letter.Pen, place, edge);
         foreach (var letter in letters)
-            if (letter.Letter.Face is { } picture) Draw(painter, picture, letter.Pen, place, ((letter.Colour ?? Tint) with { A = Tint.A }).Fade(opacity));
+            if (letter.Letter.Face is { } picture)
+                Draw(painter, picture, letter.Pen, place, ((letter.Colour ?? Tint) with { A = Tint.A }).Fade(opacity));
     }
 
     static void Draw(Painter painter, Picture picture, Vector2 pen, in Matrix3x2 place, Color colour) =>

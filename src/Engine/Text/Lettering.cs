@@ -4,7 +4,12 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>How a letter leans in a title that dances.</summary>
-enum Lean { None, Left, Right }
+enum Lean
+{
+    None,
+    Left,
+    Right,
+}
 
 /// <summary>One letter at one size: what is drawn first of all letters, then what is drawn over it. Null where nothing is.</summary>
 sealed record Letter(Picture? Edge, Picture? Face);
@@ -15,7 +20,11 @@ sealed record Letter(Picture? Edge, Picture? Face);
 public sealed class Lettering
 {
     /// <summary>Titles, buttons and numbers: swollen letters with round corners, an edge and a hard shadow below.</summary>
-    public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold") { tracking = .045f, HasEdge = true };
+    public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold")
+    {
+        tracking = .045f,
+        HasEdge = true,
+    };
 
     /// <summary>What is read on a pale ground: plain letters.</summary>
     public static readonly Lettering Reading = new("OpenSans-Bold");
@@ -28,9 +37,11 @@ public sealed class Lettering
     readonly Dictionary<(Rune, float, Lean), Letter> letters = [];
     float tracking;
 
-    Lettering(string typeface) 
-{name = typeface;
-face = new(typeface);}
+    Lettering(string typeface)
+    {
+        name = typeface;
+        face = new(typeface);
+    }
 
     internal bool HasEdge { get; private init; }
 
@@ -48,7 +59,8 @@ face = new(typeface);}
     internal float Length(ReadOnlySpan<char> text, float size)
     {
         var shares = 0f;
-        foreach (var letter in text.EnumerateRunes()) shares += Advance(letter);
+        foreach (var letter in text.EnumerateRunes())
+            shares += Advance(letter);
         return shares * size;
     }
 
@@ -62,21 +74,28 @@ face = new(typeface);}
     Letter Draw(Rune letter, float size, Lean lean)
     {
         var outline = face.Outline(letter, size);
-        if (outline.IsEmpty) return new(null, null);
-        if (lean != Lean.None) outline.Transform(Leaning(letter, size, lean));
+        if (outline.IsEmpty)
+            return new(null, null);
+        if (lean != Lean.None)
+            outline.Transform(Leaning(letter, size, lean));
         var title = $"letter/{name}/{Numbers.Text(size)}/{lean}/{letter.Value:X}";
-        if (!HasEdge) return new(null, Picture(title, outline, stroke: 0, drop: 0));
+        if (!HasEdge)
+            return new(null, Picture(title, outline, stroke: 0, drop: 0));
         // Small letters would clog with the swell of large ones, and lose a thinner edge.
         var swell = size * (size < 26 ? .02f : .05f);
         var edge = Math.Max(1.8f, size * (size < 32 ? .1f : .085f));
-        return new(Picture(title + "/edge", outline, swell + 2 * edge, drop: Math.Max(1.2f, size * .07f)), Picture(title, outline, swell, drop: 0));
+        return new(
+            Picture(title + "/edge", outline, swell + 2 * edge, drop: Math.Max(1.2f, size * .07f)),
+            Picture(title, outline, swell, drop: 0)
+        );
     }
 
     /// <summary>Turns a letter about the middle of its capital height.</summary>
     SKMatrix Leaning(Rune letter, float size, Lean lean)
     {
         var way = lean == Lean.Left ? -1 : 1;
-        return SKMatrix.CreateRotationDegrees(way * LeanDegrees, face.Advance(letter) * size / 2, -CapitalHeight * size / 2)
+        return SKMatrix
+            .CreateRotationDegrees(way * LeanDegrees, face.Advance(letter) * size / 2, -CapitalHeight * size / 2)
             .PostConcat(SKMatrix.CreateTranslation(0, way * LeanRise * size));
     }
 
@@ -87,16 +106,34 @@ face = new(typeface);}
         bounds.Inflate(stroke / 2 + 1, stroke / 2 + 1);
         bounds.Bottom += drop;
         // Whole units, so that the pen point falls alike in every letter.
-        bounds = new(MathF.Floor(bounds.Left), MathF.Floor(bounds.Top), MathF.Ceiling(bounds.Right), MathF.Ceiling(bounds.Bottom));
-        return Pictures.Made(title, new(bounds.Width, bounds.Height), new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height), canvas =>
-        {
-            using var pen = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeWidth = stroke, StrokeJoin = SKStrokeJoin.Round };
-            if (stroke > 0) pen.Style = SKPaintStyle.StrokeAndFill;
-            canvas.Translate(-bounds.Left, -bounds.Top);
-            canvas.DrawPath(outline, pen);
-            if (drop == 0) return;
-            canvas.Translate(0, drop);
-            canvas.DrawPath(outline, pen);
-        });
+        bounds = new(
+            MathF.Floor(bounds.Left),
+            MathF.Floor(bounds.Top),
+            MathF.Ceiling(bounds.Right),
+            MathF.Ceiling(bounds.Bottom)
+        );
+        return Pictures.Made(
+            title,
+            new(bounds.Width, bounds.Height),
+            new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height),
+            canvas =>
+            {
+                using var pen = new SKPaint
+                {
+                    IsAntialias = true,
+                    Color = SKColors.White,
+                    StrokeWidth = stroke,
+                    StrokeJoin = SKStrokeJoin.Round,
+                };
+                if (stroke > 0)
+                    pen.Style = SKPaintStyle.StrokeAndFill;
+                canvas.Translate(-bounds.Left, -bounds.Top);
+                canvas.DrawPath(outline, pen);
+                if (drop == 0)
+                    return;
+                canvas.Translate(0, drop);
+                canvas.DrawPath(outline, pen);
+            }
+        );
     }
 }

@@ -12,10 +12,12 @@ public static class Locale
     static string Find()
     {
         foreach (var variable in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
-            if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } name) return Tidy(name);
+            if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } name)
+                return Tidy(name);
         return "";
     }
 
     /// <summary>From "pt_BR.UTF-8" to "pt-BR". "C" and "POSIX" are no languages.</summary>
-    internal static string Tidy(string name) => name.Split('.', '@')[0] is var plain and not ("C" or "POSIX") ? plain.Replace('_', '-') : "";
+    internal static string Tidy(string name) =>
+        name.Split('.', '@')[0] is var plain and not ("C" or "POSIX") ? plain.Replace('_', '-') : "";
 }

@@ -25,7 +25,8 @@ public static class Markup
         ["orange"] = (Color.Hex("#F5A742"), Color.Hex("#B8521A")),
         ["brown"] = (Color.Hex("#E3BC85"), Color.Hex("#A8481F")),
     };
-    static readonly Dictionary<string, (Color Edged, Color Plain)>.AlternateLookup<ReadOnlySpan<char>> byName = named.GetAlternateLookup<ReadOnlySpan<char>>();
+    static readonly Dictionary<string, (Color Edged, Color Plain)>.AlternateLookup<ReadOnlySpan<char>> byName =
+        named.GetAlternateLookup<ReadOnlySpan<char>>();
 
     /// <summary>Keeps a text from outside, such as a player's name, from colouring itself.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
@@ -42,7 +43,8 @@ public static class Markup
                 continue;
             }
             Rune.DecodeFromUtf16(text, out var letter, out var taken);
-            if (text[0] is not (Guard or '\r')) letters.Add((letter, colour));
+            if (text[0] is not (Guard or '\r'))
+                letters.Add((letter, colour));
             text = text[taken..];
         }
     }
@@ -55,11 +57,15 @@ public static class Markup
             colour = null;
             return Closing.Length;
         }
-        if (!text.StartsWith(Opening) || text.IndexOf('>') is not (> 0 and var end)) return 0;
+        if (!text.StartsWith(Opening) || text.IndexOf('>') is not (> 0 and var end))
+            return 0;
         var name = text[Opening.Length..end];
-        if (byName.TryGetValue(name, out var tones)) colour = isEdged ? tones.Edged : tones.Plain;
-        else if (Color.TryHex(name, out var wanted)) colour = wanted;
-        else return 0;
+        if (byName.TryGetValue(name, out var tones))
+            colour = isEdged ? tones.Edged : tones.Plain;
+        else if (Color.TryHex(name, out var wanted))
+            colour = wanted;
+        else
+            return 0;
         return end + 1;
     }
 }

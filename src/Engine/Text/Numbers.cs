@@ -22,8 +22,11 @@ public static class Numbers
     public static string Percent(double share) => Say(Math.Round(share * 100, 1)) + Language.PercentSymbol;
 
     /// <param name="example">One and a half thousand per cent, as the language writes it.</param>
-    public static void Speak(string example) => language.Value = new()
-    {
-        NumberGroupSeparator = example[1..2], NumberDecimalSeparator = example[5..6], PercentSymbol = example[7..],
-    };
+    public static void Speak(string example) =>
+        language.Value = new()
+        {
+            NumberGroupSeparator = example[1..2],
+            NumberDecimalSeparator = example[5..6],
+            PercentSymbol = example[7..],
+        };
 }

@@ -18,7 +18,9 @@ sealed class Typeface
     internal Typeface(string name)
     {
         this.name = name;
-        using var file = typeof(Typeface).Assembly.GetManifestResourceStream(name + ".ttf") ?? throw new FileNotFoundException($"The program carries no typeface '{name}'.");
+        using var file =
+            typeof(Typeface).Assembly.GetManifestResourceStream(name + ".ttf")
+            ?? throw new FileNotFoundException($"The program carries no typeface '{name}'.");
         font = new(SKTypeface.FromStream(file), Em) { Hinting = SKFontHinting.None, LinearMetrics = true };
         LineHeight = font.Spacing / Em;
         CapitalHeight = font.Metrics.CapHeight / Em;
@@ -60,7 +62,8 @@ sealed class Typeface
     ushort Glyph(Rune letter)
     {
         var glyph = font.GetGlyph(letter.Value);
-        if (glyph == 0) Log.WarnOnce($"{name} has no letter '{letter}' (U+{letter.Value:X4}).");
+        if (glyph == 0)
+            Log.WarnOnce($"{name} has no letter '{letter}' (U+{letter.Value:X4}).");
         return glyph;
     }
 }

@@ -6,7 +6,16 @@ namespace Kettlorum.Engine;
 /// <summary>What decides how a text is set, apart from the text.</summary>
 /// <param name="Align">Where the lines stand in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
 /// <param name="Room">What the text should not outgrow, in width or height; at 0 it may.</param>
-readonly record struct Setting(Lettering Lettering, float LetterSize, Vector2 Align, Vector2 Box, Vector2 Room, bool Wraps, bool Shrinks, bool Dances);
+readonly record struct Setting(
+    Lettering Lettering,
+    float LetterSize,
+    Vector2 Align,
+    Vector2 Box,
+    Vector2 Room,
+    bool Wraps,
+    bool Shrinks,
+    bool Dances
+);
 
 /// <summary>A letter where it belongs, seen from the box's lower left corner. Without a colour it has that of the label.</summary>
 readonly record struct PlacedLetter(Letter Letter, Vector2 Pen, Color? Colour);
@@ -51,11 +60,15 @@ sealed class Typesetting
         Markup.Read(text, setting.Lettering.HasEdge, letters);
         Fit(setting);
         // What is to be read rather goes on in a second line than in small letters. Titles and buttons have room for one.
-        if (setting is { Shrinks: true, Wraps: false, Lettering.HasEdge: false } && LetterSize < setting.LetterSize * ReadableShare)
+        if (
+            setting is { Shrinks: true, Wraps: false, Lettering.HasEdge: false }
+            && LetterSize < setting.LetterSize * ReadableShare
+        )
         {
             var small = LetterSize;
             Fit(setting with { Wraps = true, LetterSize = setting.LetterSize * TwoLinesShare });
-            if (lines.Count > 2 || LetterSize <= small) Fit(setting);
+            if (lines.Count > 2 || LetterSize <= small)
+                Fit(setting);
         }
         Place(setting);
     }
@@ -69,11 +82,13 @@ sealed class Typesetting
             LetterSize -= SizeStep;
             Break(setting.Lettering, RoomIn(setting));
         }
-        if (setting.Wraps && lines.Count > 1 && !breaksWord) Balance(setting.Lettering, RoomIn(setting));
+        if (setting.Wraps && lines.Count > 1 && !breaksWord)
+            Balance(setting.Lettering, RoomIn(setting));
     }
 
     /// <summary>The width of a line, in letter sizes.</summary>
-    float RoomIn(in Setting setting) => setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
+    float RoomIn(in Setting setting) =>
+        setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 
     /// <summary>So that no word stands alone on the last line: in the narrowest room that takes no more lines, all are about as long.</summary>
     void Balance(Lettering lettering, float room)
@@ -85,8 +100,10 @@ sealed class Typesetting
         {
             var middle = (tooNarrow + room) / 2;
             Break(lettering, middle);
-            if (breaksWord || lines.Count > most) tooNarrow = middle;
-            else room = middle;
+            if (breaksWord || lines.Count > most)
+                tooNarrow = middle;
+            else
+                room = middle;
         }
         Break(lettering, room);
     }
@@ -94,14 +111,19 @@ sealed class Typesetting
     static float Step(float size) => MathF.Round(size / SizeStep) * SizeStep;
 
     bool Fits(in Setting setting) =>
-        !breaksWord && (setting.Room.X <= 0 || Extent.X <= setting.Room.X) && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
+        !breaksWord
+        && (setting.Room.X <= 0 || Extent.X <= setting.Room.X)
+        && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
 
     void Break(Lettering lettering, float room)
     {
         lines.Clear();
         breaksWord = false;
-        int start = 0, space = -1;
-        float width = 0, widthToSpace = 0, longest = 0;
+        int start = 0,
+            space = -1;
+        float width = 0,
+            widthToSpace = 0,
+            longest = 0;
         for (var i = 0; i < letters.Count; i++)
         {
             var letter = letters[i].Letter;
@@ -110,14 +132,17 @@ sealed class Typesetting
                 End(i, i + 1, width);
                 continue;
             }
-            if (letter.Value == ' ' && !IsSignAfterSpace(i + 1)) 
-{space = i;
-widthToSpace = width;
-}
+            if (letter.Value == ' ' && !IsSignAfterSpace(i + 1))
+            {
+                space = i;
+                widthToSpace = width;
+            }
             width += lettering.Advance(letter);
             // A space may stick out of the line that it ends.
-            if (width <= room || letter.Value == ' ' || i == start) continue;
-            if (space > start) End(space, space + 1, widthToSpace);
+            if (width <= room || letter.Value == ' ' || i == start)
+                continue;
+            if (space > start)
+                End(space, space + 1, widthToSpace);
             else
             {
                 End(i, i, width - lettering.Advance(letter));
@@ -139,7 +164,8 @@ widthToSpace = width;
     }
 
     /// <summary>"42 %", "Encore !": such a sign stays with its word, though some tongues leave a space before it.</summary>
-    bool IsSignAfterSpace(int letter) => letter < letters.Count && letters[letter].Letter.Value is '%' or '!' or '?' or ':' or ';' or '»';
+    bool IsSignAfterSpace(int letter) =>
+        letter < letters.Count && letters[letter].Letter.Value is '%' or '!' or '?' or ':' or ';' or '»';
 
     void Place(in Setting setting)
     {
@@ -147,7 +173,10 @@ widthToSpace = width;
         var lettering = setting.Lettering;
         var size = LetterSize;
         // Capitals stand in the middle of their line, so a single word sits in the middle of its button.
-        var baseline = (setting.Box.Y - Extent.Y) * setting.Align.Y + Extent.Y - (lettering.LineHeight + lettering.CapitalHeight) / 2 * size;
+        var baseline =
+            (setting.Box.Y - Extent.Y) * setting.Align.Y
+            + Extent.Y
+            - (lettering.LineHeight + lettering.CapitalHeight) / 2 * size;
         foreach (var line in lines)
         {
             var x = (setting.Box.X - line.Width * size) * setting.Align.X + lettering.Margin * size;
@@ -155,8 +184,10 @@ widthToSpace = width;
             for (var i = line.Start; i < line.End; i++)
             {
                 var (letter, colour) = letters[i];
-                if (!Rune.IsWhiteSpace(letter)) placed.Add(new(lettering.Letter(letter, size, lean), new(x, baseline), colour));
-                if (setting.Dances) lean = lean == Lean.Left ? Lean.Right : Lean.Left;
+                if (!Rune.IsWhiteSpace(letter))
+                    placed.Add(new(lettering.Letter(letter, size, lean), new(x, baseline), colour));
+                if (setting.Dances)
+                    lean = lean == Lean.Left ? Lean.Right : Lean.Left;
                 x += lettering.Advance(letter) * size;
             }
             baseline -= lettering.LineHeight * size;

@@ -21,8 +21,10 @@ public sealed class HandClock(DateTimeOffset now) : TimeProvider
     DateTimeOffset now = now;
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
     public override DateTimeOffset GetUtcNow() => now;
 
     public void Advance(TimeSpan time) => now += time;
+
     public void Set(DateTimeOffset time) => now = time;
 }

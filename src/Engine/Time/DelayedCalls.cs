@@ -11,13 +11,15 @@ public sealed class DelayedCall
     internal readonly long AskedInFrame = Time.Frame;
     internal double Left;
 
-    internal DelayedCall(Component owner, float seconds, Action action, string name, float? every, bool real) 
-{Owner = owner;
-Left = Math.Max(0, seconds);
-Action = action;
-Name = name;
-Every = every;
-Real = real;}
+    internal DelayedCall(Component owner, float seconds, Action action, string name, float? every, bool real)
+    {
+        Owner = owner;
+        Left = Math.Max(0, seconds);
+        Action = action;
+        Name = name;
+        Every = every;
+        Real = real;
+    }
 
     /// <summary>The call is still to be made.</summary>
     public bool IsWaiting { get; internal set; } = true;
@@ -32,21 +34,25 @@ static class DelayedCalls
     internal static DelayedCall Add(Component owner, float seconds, Action action, string name, float? every, bool real)
     {
         var call = new DelayedCall(owner, seconds, action, name, every, real);
-        if (owner.IsGone) call.Cancel();
-        else calls.Add(call);
+        if (owner.IsGone)
+            call.Cancel();
+        else
+            calls.Add(call);
         return call;
     }
 
     internal static void Cancel(Component owner, string? name)
     {
         foreach (var call in calls)
-            if (call.Owner == owner && (name is null || call.Name == name)) call.Cancel();
+            if (call.Owner == owner && (name is null || call.Name == name))
+                call.Cancel();
     }
 
     internal static bool Has(Component owner, string name)
     {
         foreach (var call in calls)
-            if (call.Owner == owner && call.IsWaiting && call.Name == name) return true;
+            if (call.Owner == owner && call.IsWaiting && call.Name == name)
+                return true;
         return false;
     }
 
@@ -55,20 +61,31 @@ static class DelayedCalls
         for (var i = 0; i < calls.Count; i++)
         {
             var call = calls[i];
-            if (!call.IsWaiting) continue;
+            if (!call.IsWaiting)
+                continue;
             if (call.Owner.IsGone)
             {
                 call.Cancel();
                 continue;
             }
             // Asked for in this frame: its time begins with the next.
-            if (call.AskedInFrame == Time.Frame) continue;
+            if (call.AskedInFrame == Time.Frame)
+                continue;
             call.Left -= call.Real ? Time.RealDelta : Time.Delta;
-            if (call.Left > 1e-6) continue;
-            if (call.Every is { } pause) call.Left += pause;
-            else call.IsWaiting = false;
-            try { call.Action(); }
-            catch (Exception fault) { Log.Error($"{call.Owner}, call '{call.Name}'", fault); }
+            if (call.Left > 1e-6)
+                continue;
+            if (call.Every is { } pause)
+                call.Left += pause;
+            else
+                call.IsWaiting = false;
+            try
+            {
+                call.Action();
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"{call.Owner}, call '{call.Name}'", fault);
+            }
         }
         calls.RemoveAll(static call => !call.IsWaiting);
     }

@@ -13,6 +13,7 @@ public abstract class Wait
     public static Wait RealSeconds(float seconds) => new Span(seconds, real: true);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
+
     public static Wait While(Func<bool> condition) => new Condition(() => !condition());
 
     /// <summary>After everything has moved and is laid out, just before it is drawn.</summary>
@@ -21,6 +22,7 @@ public abstract class Wait
     sealed class Span(float seconds, bool real) : Wait
     {
         double left = seconds;
+
         protected internal override bool IsOver() => (left -= real ? Time.RealDelta : Time.Delta) <= 1e-6;
     }
 
@@ -59,7 +61,8 @@ public sealed class Routine
     /// <summary>Goes on until it has to wait for something.</summary>
     internal void Go()
     {
-        if (Waiting is { } wait && !wait.IsOver()) return;
+        if (Waiting is { } wait && !wait.IsOver())
+            return;
         Waiting = null;
         RestedInFrame = Time.Frame;
         while (IsRunning)
@@ -68,19 +71,27 @@ public sealed class Routine
             {
                 // An inner routine that has ended costs no frame.
                 steps.Pop();
-                if (steps.Count == 0) IsRunning = false;
+                if (steps.Count == 0)
+                    IsRunning = false;
                 continue;
             }
             switch (steps.Peek().Current)
             {
-                case null: return;
-                case IEnumerator<object?> inner: steps.Push(inner); break;
+                case null:
+                    return;
+                case IEnumerator<object?> inner:
+                    steps.Push(inner);
+                    break;
                 case Routine other:
-                    if (!other.IsRunning) break;
+                    if (!other.IsRunning)
+                        break;
                     Waiting = Wait.While(() => other.IsRunning);
                     return;
-                case Wait next: Waiting = next; return;
-                case var what: throw new InvalidOperationException($"A routine cannot wait for a {what.GetType().Name}.");
+                case Wait next:
+                    Waiting = next;
+                    return;
+                case var what:
+                    throw new InvalidOperationException($"A routine cannot wait for a {what.GetType().Name}.");
             }
         }
     }
@@ -108,10 +119,12 @@ static class Routines
     internal static void Stop(Component owner)
     {
         foreach (var routine in running)
-            if (routine.Owner == owner) routine.Stop();
+            if (routine.Owner == owner)
+                routine.Stop();
     }
 
     internal static void Advance() => Advance(atFrameEnd: false);
+
     internal static void EndFrame() => Advance(atFrameEnd: true);
 
     static void Advance(bool atFrameEnd)
@@ -120,16 +133,22 @@ static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (routine.Owner.IsGone) routine.Stop();
-            if (!routine.IsRunning || ReferenceEquals(routine.Waiting, Wait.FrameEnd) != atFrameEnd) continue;
-            if (atFrameEnd || routine.RestedInFrame != Time.Frame) Go(routine);
+            if (routine.Owner.IsGone)
+                routine.Stop();
+            if (!routine.IsRunning || ReferenceEquals(routine.Waiting, Wait.FrameEnd) != atFrameEnd)
+                continue;
+            if (atFrameEnd || routine.RestedInFrame != Time.Frame)
+                Go(routine);
         }
         running.RemoveAll(static routine => !routine.IsRunning);
     }
 
     static void Go(Routine routine)
     {
-        try { routine.Go(); }
+        try
+        {
+            routine.Go();
+        }
         catch (Exception fault)
         {
             routine.Stop();

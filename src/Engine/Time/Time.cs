@@ -15,8 +15,11 @@ public static class Time
     public static float Scale
     {
         get;
-        set => field = float.IsFinite(value) && value >= 0 ? value
-            : throw new ArgumentOutOfRangeException(nameof(value), value, "Time cannot run at this speed.");
+        set =>
+            field =
+                float.IsFinite(value) && value >= 0
+                    ? value
+                    : throw new ArgumentOutOfRangeException(nameof(value), value, "Time cannot run at this speed.");
     } = 1;
 
     /// <summary>Game seconds since the last frame.</summary>
@@ -53,7 +56,8 @@ public static class Time
     internal static bool TakeFixedStep()
     {
         // A hair's breadth short of a step is a rounding error, not a missing moment.
-        if (untilFixedStep < FixedDelta - 1e-6) return false;
+        if (untilFixedStep < FixedDelta - 1e-6)
+            return false;
         untilFixedStep -= FixedDelta;
         return true;
     }

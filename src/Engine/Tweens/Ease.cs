@@ -4,16 +4,36 @@ namespace Kettlorum.Engine;
 public enum Ease
 {
     Linear,
-    InSine, OutSine, InOutSine,
-    InQuad, OutQuad, InOutQuad,
-    InCubic, OutCubic, InOutCubic,
-    InQuart, OutQuart, InOutQuart,
-    InQuint, OutQuint, InOutQuint,
-    InExpo, OutExpo, InOutExpo,
-    InCirc, OutCirc, InOutCirc,
-    InBack, OutBack, InOutBack,
-    InElastic, OutElastic, InOutElastic,
-    InBounce, OutBounce, InOutBounce,
+    InSine,
+    OutSine,
+    InOutSine,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InQuart,
+    OutQuart,
+    InOutQuart,
+    InQuint,
+    OutQuint,
+    InOutQuint,
+    InExpo,
+    OutExpo,
+    InOutExpo,
+    InCirc,
+    OutCirc,
+    InOutCirc,
+    InBack,
+    OutBack,
+    InOutBack,
+    InElastic,
+    OutElastic,
+    InOutElastic,
+    InBounce,
+    OutBounce,
+    InOutBounce,
 }
 
 public static class Eases
@@ -21,7 +41,8 @@ public static class Eases
     /// <summary>How far a movement is (0 at its start, 1 at its end) after a share of its time.</summary>
     public static float At(this Ease ease, float time)
     {
-        if (ease == Ease.Linear) return time;
+        if (ease == Ease.Linear)
+            return time;
         var curve = (int)(ease - 1) / 3;
         return ((int)(ease - 1) % 3) switch
         {
@@ -34,28 +55,30 @@ public static class Eases
     const float Overshoot = 1.70158f;
 
     /// <summary>The first half of each curve; the others are this one turned round.</summary>
-    static float In(int curve, float t) => curve switch
-    {
-        0 => 1 - MathF.Cos(t * MathF.PI / 2),
-        1 => t * t,
-        2 => t * t * t,
-        3 => t * t * t * t,
-        4 => t * t * t * t * t,
-        5 => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
-        6 => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
-        7 => t * t * ((Overshoot + 1) * t - Overshoot),
-        8 => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / .3f),
-        _ => 1 - Fall(1 - t),
-    };
+    static float In(int curve, float t) =>
+        curve switch
+        {
+            0 => 1 - MathF.Cos(t * MathF.PI / 2),
+            1 => t * t,
+            2 => t * t * t,
+            3 => t * t * t * t,
+            4 => t * t * t * t * t,
+            5 => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
+            6 => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
+            7 => t * t * ((Overshoot + 1) * t - Overshoot),
+            8 => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / .3f),
+            _ => 1 - Fall(1 - t),
+        };
 
     /// <summary>A ball that drops on the ground and springs back three times, lower each time.</summary>
-    static float Fall(float t) => t switch
-    {
-        < 1 / 2.75f => 7.5625f * t * t,
-        < 2 / 2.75f => Hop(t - 1.5f / 2.75f, .75f),
-        < 2.5f / 2.75f => Hop(t - 2.25f / 2.75f, .9375f),
-        _ => Hop(t - 2.625f / 2.75f, .984375f),
-    };
+    static float Fall(float t) =>
+        t switch
+        {
+            < 1 / 2.75f => 7.5625f * t * t,
+            < 2 / 2.75f => Hop(t - 1.5f / 2.75f, .75f),
+            < 2.5f / 2.75f => Hop(t - 2.25f / 2.75f, .9375f),
+            _ => Hop(t - 2.625f / 2.75f, .984375f),
+        };
 
     static float Hop(float t, float ground) => 7.5625f * t * t + ground;
 }

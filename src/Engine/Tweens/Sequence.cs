@@ -9,7 +9,8 @@ public sealed class Sequence : Tween
     float lastStart;
     float reached = -1;
 
-    internal Sequence(object owner) : base(owner) { }
+    internal Sequence(object owner)
+        : base(owner) { }
 
     internal override float Length => length;
 
@@ -46,6 +47,7 @@ public sealed class Sequence : Tween
     }
 
     private protected override void Begin() { }
+
     private protected override float Eased(float share) => share;
 
     private protected override void Turn(float share, bool forward)
@@ -56,13 +58,16 @@ public sealed class Sequence : Tween
             GoBackTo(now);
             return;
         }
-        if (now < reached) GoBackTo(0);
+        if (now < reached)
+            GoBackTo(0);
         foreach (var (at, tween) in tweens)
-            if (now >= at && tween.IsRunning) tween.Seek(now - at);
+            if (now >= at && tween.IsRunning)
+                tween.Seek(now - at);
         var before = reached;
         reached = now;
         foreach (var (at, call) in calls)
-            if (at <= now && at > before) call();
+            if (at <= now && at > before)
+                call();
     }
 
     /// <summary>Undoes what came later, last things first, without telling anybody.</summary>

@@ -20,97 +20,215 @@ public static class Tweens
     /// <summary>Only waits, then calls back.</summary>
     public static Tween Wait(object owner, float seconds) => To(owner, static () => 0, static _ => { }, 1, seconds);
 
-    public static Tween MoveTo(this SceneObject thing, Vector2 to, float seconds) => To(thing, () => thing.Position, value => thing.Position = value, to, seconds);
-    public static Tween MoveBy(this SceneObject thing, Vector2 by, float seconds) =>
-        Welcome(new ValueTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, by, seconds, Vector2.Lerp, Vector2.Add));
-    public static Tween MoveXTo(this SceneObject thing, float to, float seconds) => To(thing, () => thing.X, value => thing.X = value, to, seconds);
-    public static Tween MoveYTo(this SceneObject thing, float to, float seconds) => To(thing, () => thing.Y, value => thing.Y = value, to, seconds);
-    public static Tween MoveToWorld(this SceneObject thing, Vector2 to, float seconds) => To(thing, () => thing.WorldPosition, value => thing.WorldPosition = value, to, seconds);
-    public static Tween ScaleTo(this SceneObject thing, float to, float seconds) => thing.ScaleTo(new Vector2(to), seconds);
-    public static Tween ScaleTo(this SceneObject thing, Vector2 to, float seconds) => To(thing, () => thing.Scale, value => thing.Scale = value, to, seconds);
-    public static Tween TurnTo(this SceneObject thing, float to, float seconds) => To(thing, () => thing.Turn, value => thing.Turn = value, to, seconds);
+    public static Tween MoveTo(this SceneObject thing, Vector2 to, float seconds) =>
+        To(thing, () => thing.Position, value => thing.Position = value, to, seconds);
 
-    public static Tween FadeTo(this Group group, float opacity, float seconds) => To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
+    public static Tween MoveBy(this SceneObject thing, Vector2 by, float seconds) =>
+        Welcome(
+            new ValueTween<Vector2>(
+                thing,
+                () => thing.Position,
+                value => thing.Position = value,
+                by,
+                seconds,
+                Vector2.Lerp,
+                Vector2.Add
+            )
+        );
+
+    public static Tween MoveXTo(this SceneObject thing, float to, float seconds) =>
+        To(thing, () => thing.X, value => thing.X = value, to, seconds);
+
+    public static Tween MoveYTo(this SceneObject thing, float to, float seconds) =>
+        To(thing, () => thing.Y, value => thing.Y = value, to, seconds);
+
+    public static Tween MoveToWorld(this SceneObject thing, Vector2 to, float seconds) =>
+        To(thing, () => thing.WorldPosition, value => thing.WorldPosition = value, to, seconds);
+
+    public static Tween ScaleTo(this SceneObject thing, float to, float seconds) =>
+        thing.ScaleTo(new Vector2(to), seconds);
+
+    public static Tween ScaleTo(this SceneObject thing, Vector2 to, float seconds) =>
+        To(thing, () => thing.Scale, value => thing.Scale = value, to, seconds);
+
+    public static Tween TurnTo(this SceneObject thing, float to, float seconds) =>
+        To(thing, () => thing.Turn, value => thing.Turn = value, to, seconds);
+
+    public static Tween FadeTo(this Group group, float opacity, float seconds) =>
+        To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
 
     /// <summary>
     /// Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again. Home is the size that it has when this
     /// begins; where that may be in the middle of another swing, say what it is.
     /// </summary>
-    public static Tween PunchScale(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1, Vector2? home = null) =>
-        Welcome(new SwingTween<Vector2>(thing, () => home ?? thing.Scale, value => thing.Scale = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+    public static Tween PunchScale(
+        this SceneObject thing,
+        Vector2 by,
+        float seconds,
+        int vibrato = 10,
+        float elasticity = 1,
+        Vector2? home = null
+    ) =>
+        Welcome(
+            new SwingTween<Vector2>(
+                thing,
+                () => home ?? thing.Scale,
+                value => thing.Scale = value,
+                seconds,
+                (rest, share) => rest + by * Knock(share, vibrato, elasticity)
+            )
+        );
 
-    public static Tween PunchPosition(this SceneObject thing, Vector2 by, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Welcome(new SwingTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+    public static Tween PunchPosition(
+        this SceneObject thing,
+        Vector2 by,
+        float seconds,
+        int vibrato = 10,
+        float elasticity = 1
+    ) =>
+        Welcome(
+            new SwingTween<Vector2>(
+                thing,
+                () => thing.Position,
+                value => thing.Position = value,
+                seconds,
+                (rest, share) => rest + by * Knock(share, vibrato, elasticity)
+            )
+        );
 
-    public static Tween PunchTurn(this SceneObject thing, float by, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Welcome(new SwingTween<float>(thing, () => thing.Turn, value => thing.Turn = value, seconds, (rest, share) => rest + by * Knock(share, vibrato, elasticity)));
+    public static Tween PunchTurn(
+        this SceneObject thing,
+        float by,
+        float seconds,
+        int vibrato = 10,
+        float elasticity = 1
+    ) =>
+        Welcome(
+            new SwingTween<float>(
+                thing,
+                () => thing.Turn,
+                value => thing.Turn = value,
+                seconds,
+                (rest, share) => rest + by * Knock(share, vibrato, elasticity)
+            )
+        );
 
     /// <summary>Trembles in all directions, less and less unless told otherwise.</summary>
-    public static Tween Shake(this SceneObject thing, float strength, float seconds, int vibrato = 10, bool fades = true) =>
-        Welcome(new SwingTween<Vector2>(thing, () => thing.Position, value => thing.Position = value, seconds, (rest, share) =>
-        {
-            var angle = MathF.Floor(share * vibrato * seconds) * 2.4f;
-            return rest + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * strength * (fades ? 1 - share : 1) * MathF.Sin(share * vibrato * seconds % 1 * MathF.PI);
-        }));
+    public static Tween Shake(
+        this SceneObject thing,
+        float strength,
+        float seconds,
+        int vibrato = 10,
+        bool fades = true
+    ) =>
+        Welcome(
+            new SwingTween<Vector2>(
+                thing,
+                () => thing.Position,
+                value => thing.Position = value,
+                seconds,
+                (rest, share) =>
+                {
+                    var angle = MathF.Floor(share * vibrato * seconds) * 2.4f;
+                    return rest
+                        + new Vector2(MathF.Cos(angle), MathF.Sin(angle))
+                            * strength
+                            * (fades ? 1 - share : 1)
+                            * MathF.Sin(share * vibrato * seconds % 1 * MathF.PI);
+                }
+            )
+        );
 
     /// <summary>Moves in hops, each <paramref name="height"/> high.</summary>
     public static Tween JumpTo(this SceneObject thing, Vector2 to, float height, float seconds, int hops)
     {
         var start = Vector2.Zero;
         var share = 0f;
-        return To(thing, () => share = 0, value =>
-        {
-            share = value;
-            var arc = share * hops % 1;
-            thing.Position = Vector2.Lerp(start, to, share) + new Vector2(0, 4 * height * arc * (1 - arc));
-        }, 1, seconds).By(Ease.Linear).AtStart(() => start = thing.Position);
+        return To(
+                thing,
+                () => share = 0,
+                value =>
+                {
+                    share = value;
+                    var arc = share * hops % 1;
+                    thing.Position = Vector2.Lerp(start, to, share) + new Vector2(0, 4 * height * arc * (1 - arc));
+                },
+                1,
+                seconds
+            )
+            .By(Ease.Linear)
+            .AtStart(() => start = thing.Position);
     }
 
     /// <summary>Walks along points at an even pace. Tells of each point as it is reached, the first (0) at once.</summary>
-    public static Tween MoveAlong(this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, Action<int>? reached = null)
+    public static Tween MoveAlong(
+        this SceneObject thing,
+        IReadOnlyList<Vector2> points,
+        float seconds,
+        Action<int>? reached = null
+    )
     {
-        if (points.Count == 0) throw new ArgumentException("A way needs at least one point.", nameof(points));
+        if (points.Count == 0)
+            throw new ArgumentException("A way needs at least one point.", nameof(points));
         var lengths = new float[points.Count];
-        for (var i = 1; i < points.Count; i++) lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
+        for (var i = 1; i < points.Count; i++)
+            lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
         var next = 0;
         var way = 0f;
-        return To(thing, static () => 0, value =>
-        {
-            way = value * lengths[^1];
-            var leg = 1;
-            while (leg < points.Count - 1 && lengths[leg] < way) leg++;
-            if (points.Count > 1)
-            {
-                var length = lengths[leg] - lengths[leg - 1];
-                thing.Position = length == 0 ? points[leg] : Vector2.Lerp(points[leg - 1], points[leg], (way - lengths[leg - 1]) / length);
-            }
-            else thing.Position = points[0];
-            for (; next < points.Count && lengths[next] <= way + 1e-3f; next++) reached?.Invoke(next);
-        }, 1, seconds).By(Ease.Linear);
+        return To(
+                thing,
+                static () => 0,
+                value =>
+                {
+                    way = value * lengths[^1];
+                    var leg = 1;
+                    while (leg < points.Count - 1 && lengths[leg] < way)
+                        leg++;
+                    if (points.Count > 1)
+                    {
+                        var length = lengths[leg] - lengths[leg - 1];
+                        thing.Position =
+                            length == 0
+                                ? points[leg]
+                                : Vector2.Lerp(points[leg - 1], points[leg], (way - lengths[leg - 1]) / length);
+                    }
+                    else
+                        thing.Position = points[0];
+                    for (; next < points.Count && lengths[next] <= way + 1e-3f; next++)
+                        reached?.Invoke(next);
+                },
+                1,
+                seconds
+            )
+            .By(Ease.Linear);
     }
 
     /// <summary>Stops all that an owner has on its way.</summary>
     public static void Kill(object owner, bool complete = false)
     {
         for (var i = 0; i < running.Count; i++)
-            if (running[i].Owner == owner && !running[i].IsPartOfSequence) running[i].Kill(complete);
+            if (running[i].Owner == owner && !running[i].IsPartOfSequence)
+                running[i].Kill(complete);
     }
 
     /// <summary>Stops all that an owner has on its way, and puts it back where that began.</summary>
     public static void Rewind(object owner)
     {
         for (var i = running.Count - 1; i >= 0; i--)
-            if (running[i].Owner == owner && !running[i].IsPartOfSequence) running[i].Rewind();
+            if (running[i].Owner == owner && !running[i].IsPartOfSequence)
+                running[i].Rewind();
     }
 
     public static bool IsMoving(object owner)
     {
         foreach (var tween in running)
-            if (tween.Owner == owner && tween.IsRunning) return true;
+            if (tween.Owner == owner && tween.IsRunning)
+                return true;
         return false;
     }
 
-    static T Welcome<T>(T tween) where T : Tween
+    static T Welcome<T>(T tween)
+        where T : Tween
     {
         running.Add(tween);
         return tween;
@@ -121,8 +239,12 @@ public static class Tweens
         var count = running.Count; // What is sent off on the way moves from the next frame on.
         for (var i = 0; i < count; i++)
         {
-            if (!running[i].IsRunning) continue;
-            try { running[i].Advance(); }
+            if (!running[i].IsRunning)
+                continue;
+            try
+            {
+                running[i].Advance();
+            }
             catch (Exception fault)
             {
                 running[i].Kill();

@@ -35,30 +35,39 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     {
         get
         {
-            if (!Network.IsReachable) isConnected = false;
-            else if (!isCheckingConnection) ForceCheck();
+            if (!Network.IsReachable)
+                isConnected = false;
+            else if (!isCheckingConnection)
+                ForceCheck();
             return isConnected;
         }
     }
 
-    public void ForceCheck(Action<bool>? callback = null) => Run(Probe(result =>
-    {
-        isConnected = result;
-        callback?.Invoke(result);
-    }));
+    public void ForceCheck(Action<bool>? callback = null) =>
+        Run(
+            Probe(result =>
+            {
+                isConnected = result;
+                callback?.Invoke(result);
+            })
+        );
 
     protected override void Started()
     {
         ForceCheck();
-        if (autoCheckConnection) Run(KeepLooking());
+        if (autoCheckConnection)
+            Run(KeepLooking());
     }
 
     protected override void Step()
     {
-        if (autoCheckConnection || !manualCheckConnection || Scenes.Current.Name == current_scene) return;
+        if (autoCheckConnection || !manualCheckConnection || Scenes.Current.Name == current_scene)
+            return;
         current_scene = Scenes.Current.Name;
-        if (!ScenesEvaluate.Contains(current_scene)) StopLooking();
-        else if (!isCheckingConnection) manulCheckConnectionCorrutine = Run(KeepLooking());
+        if (!ScenesEvaluate.Contains(current_scene))
+            StopLooking();
+        else if (!isCheckingConnection)
+            manulCheckConnectionCorrutine = Run(KeepLooking());
     }
 
     void StopLooking()

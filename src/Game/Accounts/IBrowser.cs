@@ -13,7 +13,13 @@ sealed class SystemBrowser : IBrowser
 {
     public void Open(Uri page)
     {
-        try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
-        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or PlatformNotSupportedException) { Log.Warn($"{page} cannot be shown: {fault.Message}"); }
+        try
+        {
+            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
+        {
+            Log.Warn($"{page} cannot be shown: {fault.Message}");
+        }
     }
 }

@@ -17,6 +17,8 @@ sealed class CallsLog : ICalls
 {
     public bool IsHeard { get; init; }
 
-    public void Plan(string id, string title, string text, uint colour, DateTime at) => MyLogger.Log($"{at:u} {title}: {text}");
+    public void Plan(string id, string title, string text, uint colour, DateTime at) =>
+        MyLogger.Log($"{at:u} {title}: {text}");
+
     public void Cancel(string id) => MyLogger.Log($"{id} is not needed any more.");
 }

@@ -27,9 +27,12 @@ public sealed class OperationStatus(bool success, OperationStatus.ECode errorCod
     public string ErrorCode => errorCode.ToString();
 
     public static OperationStatus Fine => new(true, ECode.None);
+
     public static OperationStatus Failed(ECode errorCode) => new(false, errorCode);
 
-    public void SetStatus(bool success, ECode errorCode) 
-{Success = success;
-this.errorCode = errorCode;}
+    public void SetStatus(bool success, ECode errorCode)
+    {
+        Success = success;
+        this.errorCode = errorCode;
+    }
 }

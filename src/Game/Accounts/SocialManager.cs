@@ -36,7 +36,8 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     public int LastInviteCount => invite_lastInviteCount.Value;
 
     /// <summary>For how many invited friends the player was paid.</summary>
-    public int LastInviteCountClaimed => Math.Max(invite_lastInviteCountClaimed.Value, invite_lastInviteCountClaimed_DB);
+    public int LastInviteCountClaimed =>
+        Math.Max(invite_lastInviteCountClaimed.Value, invite_lastInviteCountClaimed_DB);
 
     public int ShareCount => share_screenshotCount.Value;
 
@@ -47,10 +48,12 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     /// <summary>The first who brought him stays the one.</summary>
     void TrySaveRefererId()
     {
-        if (referer_saved.Value == "" && referer_deep_link != "") referer_saved.Value = referer_deep_link;
+        if (referer_saved.Value == "" && referer_deep_link != "")
+            referer_saved.Value = referer_deep_link;
     }
 
     public void SetLastInviteCount(int count) => invite_lastInviteCount.Value = count;
+
     public void SetLastShareCount(int count) => share_screenshotCount.Value = count;
 
     /// <summary>A social network would ask his friends. Without one nobody is asked, and the caller never hears of it: he goes on at once.</summary>
@@ -61,7 +64,8 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     {
         var said = new Dictionary<string, string>();
         foreach (var piece in url[(url.IndexOf('?') + 1)..].Split('&'))
-            if (piece.Split('=') is not [var key, var value, ..] || !said.TryAdd(key, value)) return [];
+            if (piece.Split('=') is not [var key, var value, ..] || !said.TryAdd(key, value))
+                return [];
         return said;
     }
 }

@@ -45,12 +45,14 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     protected override void FirstCreated()
     {
-        foreach (var gender in genders) dict_gender.Add(gender.id, gender);
+        foreach (var gender in genders)
+            dict_gender.Add(gender.id, gender);
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     public GenderDTO? GetGender(GenderId _gender_id) => dict_gender.GetValueOrDefault(_gender_id);
 
-    public void OnLoadData() => GenderId = Enum.TryParse(chosen.Value, out GenderId saved) && Enum.IsDefined(saved) ? saved : GenderId.Male;
+    public void OnLoadData() =>
+        GenderId = Enum.TryParse(chosen.Value, out GenderId saved) && Enum.IsDefined(saved) ? saved : GenderId.Male;
 }

@@ -10,6 +10,7 @@ public class AiAction(string input, ObjectPoke? target, Parameters? parameters =
     internal readonly Parameters? parameters = parameters;
 
     internal virtual bool HandsHas(string product) => product == input;
+
     internal virtual bool NeedsHands => input != "None";
 }
 
@@ -18,7 +19,15 @@ public class AiAction(string input, ObjectPoke? target, Parameters? parameters =
 /// <param name="machineId">The kind of machine.</param>
 /// <param name="buffet">What must stand on it before. Empty for nothing.</param>
 /// <param name="generated">He comes back for what a machine has made by itself.</param>
-sealed class AiMachineAction(string input, string backup, string machineId, string output, string buffet, ObjectPoke? target = null, bool generated = false) : AiAction(input, target)
+sealed class AiMachineAction(
+    string input,
+    string backup,
+    string machineId,
+    string output,
+    string buffet,
+    ObjectPoke? target = null,
+    bool generated = false
+) : AiAction(input, target)
 {
     internal readonly string backup = backup;
     internal readonly string machineId = machineId;
@@ -27,8 +36,10 @@ sealed class AiMachineAction(string input, string backup, string machineId, stri
     internal readonly bool generated = generated;
 
     internal override bool HandsHas(string product) => base.HandsHas(product) || backup.Length > 0 && product == backup;
+
     internal override bool NeedsHands => base.NeedsHands || backup.Length > 0;
 
     /// <summary>Fetches at the same machine what this step has put there.</summary>
-    internal AiMachineAction PickUp(ObjectPoke machine) => new("None", backup, machineId, output, buffet, machine, generated: true);
+    internal AiMachineAction PickUp(ObjectPoke machine) =>
+        new("None", backup, machineId, output, buffet, machine, generated: true);
 }

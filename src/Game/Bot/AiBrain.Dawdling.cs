@@ -15,13 +15,22 @@ sealed partial class AiBrain
     {
         lostSince ??= Time.Now;
         var isLost = !delaysManager.IsEmpty;
-        if (!isLost && pendingOperations.Count == 0 || Time.Now - lostSince < (isLost ? LostSeconds : WaitingSeconds)) return;
-        var things = AiUtils.GetMachines(omniPlayer).OfType<ObjectPoke>().Where(thing => thing.docks is [var dock, ..] && dock.dock != cook.Move.CellPosition).ToList();
-        if (things.Count == 0) return;
+        if (!isLost && pendingOperations.Count == 0 || Time.Now - lostSince < (isLost ? LostSeconds : WaitingSeconds))
+            return;
+        var things = AiUtils
+            .GetMachines(omniPlayer)
+            .OfType<ObjectPoke>()
+            .Where(thing => thing.docks is [var dock, ..] && dock.dock != cook.Move.CellPosition)
+            .ToList();
+        if (things.Count == 0)
+            return;
         var thing = things[omniPlayer.random_reaction.Next(things.Count)];
-        if (isLost && cook.Carry.Count == 0 && AiUtils.IsStockOnly((IMachine)thing, omniPlayer)) Tap(thing, null);
-        else cook.Move.ClickACell(thing.docks[0].dock, thing.docks[0].direction, null);
+        if (isLost && cook.Carry.Count == 0 && AiUtils.IsStockOnly((IMachine)thing, omniPlayer))
+            Tap(thing, null);
+        else
+            cook.Move.ClickACell(thing.docks[0].dock, thing.docks[0].direction, null);
         // Where no way leads, he tries the next.
-        if (cook.Move.IsQueued) lostSince = null;
+        if (cook.Move.IsQueued)
+            lostSince = null;
     }
 }

@@ -17,11 +17,14 @@ sealed partial class AiBrain
         foreach (var product in customer.OrderList)
         {
             var order = Order(product, customer);
-            toBeAddedOrders[order] = ReactionDelay(() =>
-            {
-                toBeAddedOrders.Remove(order);
-                pendingOperations.Add(order);
-            }, Skill.orderReadingTime);
+            toBeAddedOrders[order] = ReactionDelay(
+                () =>
+                {
+                    toBeAddedOrders.Remove(order);
+                    pendingOperations.Add(order);
+                },
+                Skill.orderReadingTime
+            );
         }
     }
 
@@ -34,15 +37,19 @@ sealed partial class AiBrain
 
     internal void OnCoinAvailable(SlotDesk desk) => ReactionDelay(() => Tap(desk, null), Skill.reactionTime);
 
-    AiDelay ReactionDelay(Action action, RangedFloat range) => delaysManager.Add(action, range, omniPlayer.random_reaction);
+    AiDelay ReactionDelay(Action action, RangedFloat range) =>
+        delaysManager.Add(action, range, omniPlayer.random_reaction);
 
     internal void OnGrabProduct(string product) => handsManager.OnGrabProduct(product);
 
     internal void OnUngrabProduct(string product, ObjectPoke place)
     {
-        if (product == "None") return;
-        if (place is SlotDesk { Customer: { } guest }) OnCustomerGrabbedProduct(product, guest);
-        else if (handsManager.OnUngrabProduct(product) is { } operation) UpdateActiveOperations(operation);
+        if (product == "None")
+            return;
+        if (place is SlotDesk { Customer: { } guest })
+            OnCustomerGrabbedProduct(product, guest);
+        else if (handsManager.OnUngrabProduct(product) is { } operation)
+            UpdateActiveOperations(operation);
     }
 
     /// <summary>Guests take what they have ordered, also when it was meant for another.</summary>
@@ -53,7 +60,9 @@ sealed partial class AiBrain
             RemoveFromCurrentOperations(served);
             return;
         }
-        var own = pendingOperations.Find(operation => operation.FinalProduct == product && operation.customer == customer);
+        var own = pendingOperations.Find(operation =>
+            operation.FinalProduct == product && operation.customer == customer
+        );
         var holder = pendingOperations.FindLast(operation => operation.hands.inHandProducts.ContainsKey(product));
         if (own is not null && holder?.FinalProduct == product)
         {
@@ -61,8 +70,10 @@ sealed partial class AiBrain
             RemoveFromCurrentOperations(holder);
             return;
         }
-        if (own is not null) Nuke(own);
-        if (holder is null) return;
+        if (own is not null)
+            Nuke(own);
+        if (holder is null)
+            return;
         holder.hands.ForceRemove(product);
         BeginAgain(holder);
     }
@@ -70,7 +81,8 @@ sealed partial class AiBrain
     void BeginAgain(AiOperation operation)
     {
         Nuke(operation);
-        if (operation is AiOperationOrder { FinalProduct: { } dish, customer: { } waiting }) pendingOperations.Add(Order(dish, waiting));
+        if (operation is AiOperationOrder { FinalProduct: { } dish, customer: { } waiting })
+            pendingOperations.Add(Order(dish, waiting));
     }
 
     internal void OnCustomerRageLeft(CustomerConsumer customer)
@@ -85,6 +97,12 @@ sealed partial class AiBrain
     /// <summary>Somebody else serves all who wait.</summary>
     internal void ForgetOrders()
     {
-        foreach (var order in pendingOperations.OfType<AiOperationOrder>().Concat(toBeAddedOrders.Keys.OfType<AiOperationOrder>()).ToList()) Nuke(order);
+        foreach (
+            var order in pendingOperations
+                .OfType<AiOperationOrder>()
+                .Concat(toBeAddedOrders.Keys.OfType<AiOperationOrder>())
+                .ToList()
+        )
+            Nuke(order);
     }
 }

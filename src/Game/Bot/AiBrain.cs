@@ -40,23 +40,36 @@ sealed partial class AiBrain
     /// <summary>Every fixed step.</summary>
     internal void Update(float dt)
     {
-        if (GenericLogic.Current is not { IsRunning: true } || TimeManager.Exists && TimeManager.instance.IsPaused || omniPlayer.Cook is not { } cook) return;
+        if (
+            GenericLogic.Current is not { IsRunning: true }
+            || TimeManager.Exists && TimeManager.instance.IsPaused
+            || omniPlayer.Cook is not { } cook
+        )
+            return;
         if (sortingMachine is { } sorting)
         {
-            if (sorting.Update(dt)) sortingMachine = null;
+            if (sorting.Update(dt))
+                sortingMachine = null;
             return;
         }
         availableOperations.Clear();
-        if (powerUpManager.TryActivatePowerUp()) return;
+        if (powerUpManager.TryActivatePowerUp())
+            return;
         delaysManager.Update(dt);
-        foreach (var operation in pendingOperations) operation.ClearFlags();
-        if (cook.Move.IsQueued) return;
+        foreach (var operation in pendingOperations)
+            operation.ClearFlags();
+        if (cook.Move.IsQueued)
+            return;
         CheckUnsuccessfulOperations(cook);
         Gather(cook);
-        if (availableOperations.Count == 0) Dawdle(cook);
-        else lostSince = null;
-        if (availableOperations.Count == 1) Execute(availableOperations);
-        else if (availableOperations.Count > 1) sortingMachine = new(omniPlayer, availableOperations, Execute);
+        if (availableOperations.Count == 0)
+            Dawdle(cook);
+        else
+            lostSince = null;
+        if (availableOperations.Count == 1)
+            Execute(availableOperations);
+        else if (availableOperations.Count > 1)
+            sortingMachine = new(omniPlayer, availableOperations, Execute);
     }
 
     /// <summary>Taps for the first of them that can still go on.</summary>
@@ -64,7 +77,8 @@ sealed partial class AiBrain
     {
         foreach (var operation in ranked)
         {
-            if (!availableOperations.Contains(operation) || !operation.ExecuteTopAction(Tap)) continue;
+            if (!availableOperations.Contains(operation) || !operation.ExecuteTopAction(Tap))
+                continue;
             UpdateActiveOperations(operation);
             return;
         }
@@ -79,8 +93,10 @@ sealed partial class AiBrain
 
     void UpdateActiveOperations(AiOperation operation)
     {
-        if (!operation.IsActive) RemoveFromCurrentOperations(operation);
-        else if (pendingOperations.Contains(operation)) activeOperations.Add(operation);
+        if (!operation.IsActive)
+            RemoveFromCurrentOperations(operation);
+        else if (pendingOperations.Contains(operation))
+            activeOperations.Add(operation);
     }
 
     void RemoveFromCurrentOperations(AiOperation operation)
@@ -99,8 +115,13 @@ sealed partial class AiBrain
     internal void Nuke(AiOperation operation)
     {
         RemoveFromCurrentOperations(operation);
-        var cleanUp = new AiOperationCleanUp(operation, omniPlayer.Find("deco-trash"), machine => AiUtils.IsStockOnly(machine, omniPlayer));
-        if (!cleanUp.IsActive) return;
+        var cleanUp = new AiOperationCleanUp(
+            operation,
+            omniPlayer.Find("deco-trash"),
+            machine => AiUtils.IsStockOnly(machine, omniPlayer)
+        );
+        if (!cleanUp.IsActive)
+            return;
         pendingOperations.Add(cleanUp);
         activeOperations.Add(cleanUp);
     }

@@ -19,7 +19,7 @@ sealed class AiDelaysManager
     /// <summary>What is due may add others, or take some away.</summary>
     internal void Update(float dt)
     {
-        for (var i = 0; i < delays.Count;)
+        for (var i = 0; i < delays.Count; )
         {
             var delay = delays[i];
             if (!delay.timeTrigger.Update(dt))

@@ -32,19 +32,29 @@ public class AiDifficulty
     static readonly PerGame<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
 
     /// <summary>A cook who is as good, and has somebody's habit.</summary>
-    internal AiDifficulty With(Neighbours.Habit habit) => new()
-    {
-        name = name, outfitPreset = outfitPreset,
-        chanceToRestock = Math.Min(1, chanceToRestock * habit.ChanceToRestock),
-        machineUpgrades = Share(machineUpgrades, habit.MachineUpgrades), skillUpgrades = Share(skillUpgrades, habit.SkillUpgrades), outfitSkillUpgrades = outfitSkillUpgrades,
-        productEmpowers = Count(productEmpowers, habit.ProductEmpowers, int.MaxValue), powerupSlots = Count(powerupSlots, habit.PowerupSlots, 3),
-        reactionTime = Times(reactionTime, habit.ReactionTime), orderReadingTime = Times(orderReadingTime, habit.OrderReadingTime),
-        tryPowerUpCooldown = Times(tryPowerUpCooldown, habit.TryPowerUpCooldown),
-    };
+    internal AiDifficulty With(Neighbours.Habit habit) =>
+        new()
+        {
+            name = name,
+            outfitPreset = outfitPreset,
+            chanceToRestock = Math.Min(1, chanceToRestock * habit.ChanceToRestock),
+            machineUpgrades = Share(machineUpgrades, habit.MachineUpgrades),
+            skillUpgrades = Share(skillUpgrades, habit.SkillUpgrades),
+            outfitSkillUpgrades = outfitSkillUpgrades,
+            productEmpowers = Count(productEmpowers, habit.ProductEmpowers, int.MaxValue),
+            powerupSlots = Count(powerupSlots, habit.PowerupSlots, 3),
+            reactionTime = Times(reactionTime, habit.ReactionTime),
+            orderReadingTime = Times(orderReadingTime, habit.OrderReadingTime),
+            tryPowerUpCooldown = Times(tryPowerUpCooldown, habit.TryPowerUpCooldown),
+        };
 
     static RangedFloat Times(RangedFloat range, float factor) => new(range.min * factor, range.max * factor);
-    static RangedFloat Share(RangedFloat range, float factor) => new(Math.Min(1, range.min * factor), Math.Min(1, range.max * factor));
-    static RangedInt Count(RangedInt range, float factor, int most) => new(Math.Min(most, (int)MathF.Round(range.min * factor)), Math.Min(most, (int)MathF.Round(range.max * factor)));
+
+    static RangedFloat Share(RangedFloat range, float factor) =>
+        new(Math.Min(1, range.min * factor), Math.Min(1, range.max * factor));
+
+    static RangedInt Count(RangedInt range, float factor, int most) =>
+        new(Math.Min(most, (int)MathF.Round(range.min * factor)), Math.Min(most, (int)MathF.Round(range.max * factor)));
 }
 
 /// <summary>Goes from the weakest to the best in steps, to see what each is worth.</summary>
@@ -58,7 +68,8 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
     readonly Dictionary<string, Iterator> dict_iterators = [];
 
     /// <summary>The usual steps, from nothing to everything that could be bought.</summary>
-    internal static AiDifficultyEndlessMode Usual => new() { iterators = [new() { id = "machines", maxRepeats = 4 }, new() { id = "skills", maxRepeats = 4 }] };
+    internal static AiDifficultyEndlessMode Usual =>
+        new() { iterators = [new() { id = "machines", maxRepeats = 4 }, new() { id = "skills", maxRepeats = 4 }] };
 
     /// <summary>Begins again, with nothing.</summary>
     public void Reset()
@@ -66,8 +77,15 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
         dict_iterators.Clear();
         foreach (var iterator in iterators)
         {
-            iterator.Property = iterator.id switch { "machines" => machineUpgrades, "skills" => skillUpgrades, "outfit-skills" => outfitSkillUpgrades, _ => null };
-            if (iterator.Property is not null) dict_iterators[iterator.id] = iterator;
+            iterator.Property = iterator.id switch
+            {
+                "machines" => machineUpgrades,
+                "skills" => skillUpgrades,
+                "outfit-skills" => outfitSkillUpgrades,
+                _ => null,
+            };
+            if (iterator.Property is not null)
+                dict_iterators[iterator.id] = iterator;
         }
         ResetIterators();
     }
@@ -78,8 +96,10 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
     public bool Next()
     {
         var isOver = true;
-        foreach (var iterator in iterators) isOver &= iterator.Next();
-        if (isOver) ResetIterators();
+        foreach (var iterator in iterators)
+            isOver &= iterator.Next();
+        if (isOver)
+            ResetIterators();
         return isOver;
     }
 
@@ -109,14 +129,16 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
         public void SetPropertyValue(float value)
         {
-            if (Property is not { } range) return;
+            if (Property is not { } range)
+                return;
             progress = range.min = range.max = value;
         }
 
         /// <summary>True when it was at its last step.</summary>
         public bool Next()
         {
-            if (currentIteration + 1 > maxRepeats) return true;
+            if (currentIteration + 1 > maxRepeats)
+                return true;
             SetIteration(currentIteration + 1);
             return false;
         }

@@ -3,15 +3,18 @@ namespace Kettlorum.Game.Bot;
 /// <summary>Somebody left, and his dish is half done: whatever of it is in the hands or in a machine goes into the bin.</summary>
 sealed class AiOperationCleanUp : AiOperation
 {
-    internal AiOperationCleanUp(AiOperation dropped, ObjectPoke? bin, Func<IMachine, bool> isStockOnly) : base(dropped.hands)
+    internal AiOperationCleanUp(AiOperation dropped, ObjectPoke? bin, Func<IMachine, bool> isStockOnly)
+        : base(dropped.hands)
     {
         usesTwoHands = dropped.usesTwoHands;
         customer = dropped.customer;
         LastAction = dropped.LastAction;
-        foreach (var product in hands.ToThrowAway) pendingActions.Add(new(product, bin));
+        foreach (var product in hands.ToThrowAway)
+            pendingActions.Add(new(product, bin));
         foreach (var (machine, step) in dropped.longTermActions)
         {
-            if (isStockOnly((IMachine)machine)) continue;
+            if (isStockOnly((IMachine)machine))
+                continue;
             pendingActions.Add(step.PickUp(machine));
             pendingActions.Add(new(step.output, bin));
         }

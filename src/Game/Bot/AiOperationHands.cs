@@ -11,19 +11,22 @@ sealed class AiOperationHands
 
     internal bool IsActive => inHandProducts.Count + addedProducts.Count + removedProducts.Count > 0;
 
-    internal IEnumerable<string> ToThrowAway => addedProducts.Concat(inHandProducts.Keys.Where(product => !removedProducts.Contains(product))).ToList();
+    internal IEnumerable<string> ToThrowAway =>
+        addedProducts.Concat(inHandProducts.Keys.Where(product => !removedProducts.Contains(product))).ToList();
 
     internal void ExpectHere(string product) => addedProducts.Add(product);
 
     internal void ExpectGone(string product)
     {
-        if (product != "None") removedProducts.Add(product);
+        if (product != "None")
+            removedProducts.Add(product);
     }
 
     /// <summary>False when it was not for this operation.</summary>
     internal bool UpdateAdded(string product)
     {
-        if (!addedProducts.Remove(product)) return false;
+        if (!addedProducts.Remove(product))
+            return false;
         inHandProducts[product] = Time.Now;
         return true;
     }
@@ -31,7 +34,8 @@ sealed class AiOperationHands
     /// <inheritdoc cref="UpdateAdded"/>
     internal bool UpdateRemoved(string product)
     {
-        if (!removedProducts.Remove(product)) return false;
+        if (!removedProducts.Remove(product))
+            return false;
         inHandProducts.Remove(product);
         return true;
     }

@@ -25,37 +25,51 @@ sealed class AiPowerUpManager
 
     internal bool TryActivatePowerUp()
     {
-        if (Time.Now < next_time) return false;
+        if (Time.Now < next_time)
+            return false;
         SetNextTime();
         var order = new IndexShuffler(powers.Length);
         order.Shuffle(powers.Length);
         for (var i = 0; i < powers.Length; i++)
         {
-            if (powers[order[i]] is not ManualPowerUp power || !power.CanActivate() || !power.ShouldActivate() || !RecommendableToActivate(power)) continue;
+            if (
+                powers[order[i]] is not ManualPowerUp power
+                || !power.CanActivate()
+                || !power.ShouldActivate()
+                || !RecommendableToActivate(power)
+            )
+                continue;
             power.Activate();
             // It serves everybody who waits.
-            if (power is DeusExMachinaPowerUp) brain.ForgetOrders();
+            if (power is DeusExMachinaPowerUp)
+                brain.ForgetOrders();
             return true;
         }
         return false;
     }
 
-    bool RecommendableToActivate(ManualPowerUp power) => power switch
-    {
-        HappyBombPowerUp bomb => Waiting(bomb.Desks).Any(static guest => guest.TakeOrderTimeout + guest.CompleteOrderTimeout < NearlyGone),
-        ComboFreezePowerUp freeze => freeze.Combo is { Combo: > 2 },
-        DeusExMachinaPowerUp machina => IsWorthIt(machina),
-        _ => true,
-    };
+    bool RecommendableToActivate(ManualPowerUp power) =>
+        power switch
+        {
+            HappyBombPowerUp bomb => Waiting(bomb.Desks)
+                .Any(static guest => guest.TakeOrderTimeout + guest.CompleteOrderTimeout < NearlyGone),
+            ComboFreezePowerUp freeze => freeze.Combo is { Combo: > 2 },
+            DeusExMachinaPowerUp machina => IsWorthIt(machina),
+            _ => true,
+        };
 
     /// <summary>Many wait, and he has little of it done himself.</summary>
     bool IsWorthIt(DeusExMachinaPowerUp machina)
     {
         var orders = brain.activeOperations.OfType<AiOperationOrder>().ToList();
-        return orders.Count <= 2 && orders.TrueForAll(static order => order.hands.removedProducts.Count == 0)
+        return orders.Count <= 2
+            && orders.TrueForAll(static order => order.hands.removedProducts.Count == 0)
             && Waiting(machina.Desks).Count(static guest => guest is { CompleteOrderTimeout: > 0, Is_rage: false }) > 2;
     }
 
     static IEnumerable<CustomerConsumer> Waiting(IEnumerable<SlotDesk> desks) =>
-        desks.Select(static desk => desk.Customer).OfType<CustomerConsumer>().Where(static guest => guest is { IsGone: false, Is_Complete: false });
+        desks
+            .Select(static desk => desk.Customer)
+            .OfType<CustomerConsumer>()
+            .Where(static guest => guest is { IsGone: false, Is_Complete: false });
 }

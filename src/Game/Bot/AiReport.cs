@@ -9,7 +9,8 @@ sealed class AiReport
 
     public int GetOrdersFailedCount() => ordersFailed.Values.Sum();
 
-    public string GetOrdersFailedReport() => string.Concat(ordersFailed.Select(static row => $" - {row.Key}: {row.Value} \n"));
+    public string GetOrdersFailedReport() =>
+        string.Concat(ordersFailed.Select(static row => $" - {row.Key}: {row.Value} \n"));
 
     public string GetReport() => $"Orders Failed: {GetOrdersFailedCount()} \n{GetOrdersFailedReport()}";
 }

@@ -14,8 +14,10 @@ public sealed class GameLogicAI_Endless : GameLogic
 
     protected override void OnTrackComplete(TrackerLogic tracker)
     {
-        if (tracker.trigger_id != "stop-game-timeout") base.OnTrackComplete(tracker);
-        else Bot.OnTrackComplete(tracker);
+        if (tracker.trigger_id != "stop-game-timeout")
+            base.OnTrackComplete(tracker);
+        else
+            Bot.OnTrackComplete(tracker);
     }
 
     /// <summary>Whatever the bot has won, the player has not.</summary>
@@ -26,11 +28,16 @@ public sealed class GameLogicAI_Endless : GameLogic
         is_game_over = true;
         Bot.NoteMoney();
         CrisisStop();
-        After(RestSeconds, () =>
-        {
-            logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
-            if (Bot.GoOn()) ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
-            else ScreenGameLoader.Leave();
-        });
+        After(
+            RestSeconds,
+            () =>
+            {
+                logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
+                if (Bot.GoOn())
+                    ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
+                else
+                    ScreenGameLoader.Leave();
+            }
+        );
     }
 }

@@ -12,10 +12,12 @@ public partial class OmniPlayerAI
     public string BuildDatax()
     {
         var stage = LevelManager.instance.Stage;
-        if (randomizeSeed) seed = Chance.Shared.Next(0, int.MaxValue - 1);
+        if (randomizeSeed)
+            seed = Chance.Shared.Next(0, int.MaxValue - 1);
         var random_upgrade = new Random(seed);
         TakeHabits();
-        var outfit = Neighbours.Rival is { } neighbour ? OutfitPresets.Preset.Of(neighbour.Wear())
+        var outfit = Neighbours.Rival is { } neighbour
+            ? OutfitPresets.Preset.Of(neighbour.Wear())
             : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
         (gender, outfitSelection) = (outfit.gender, outfit.GetOutfitSelection());
 
@@ -40,7 +42,9 @@ public partial class OmniPlayerAI
     /// <summary>Neighbours play in their own way.</summary>
     void TakeHabits()
     {
-        var habit = Neighbours.Rival is { } neighbour ? Neighbours.Habits.First(habit => habit.Id == neighbour.Habit) : null;
+        var habit = Neighbours.Rival is { } neighbour
+            ? Neighbours.Habits.First(habit => habit.Id == neighbour.Habit)
+            : null;
         Skill = habit is null ? difficulty : difficulty.With(habit);
         urgencyWeight = habit?.UrgencyWeight ?? 2;
         proximityWeight = habit?.ProximityWeight ?? 1;
@@ -56,7 +60,8 @@ public partial class OmniPlayerAI
         {
             var at = rng.Next(candidates.Count);
             raise(candidates[at]);
-            if (left(candidates[at]) <= 0) candidates.RemoveAt(at);
+            if (left(candidates[at]) <= 0)
+                candidates.RemoveAt(at);
         }
     }
 
@@ -65,22 +70,35 @@ public partial class OmniPlayerAI
         clonedSpots.Clear();
         foreach (var spot in SpotManager.instance.GetItems(stage))
         {
-            if (spot.GetIgnorePoint()) continue;
+            if (spot.GetIgnorePoint())
+                continue;
             var own = clonedSpots[spot.Id] = spot.Clone();
             own.SetLevel(Math.Min(spot.GetLevel(stage), 1), stage);
         }
         Improve(
-            clonedSpots.Values.Where(spot => spot.GetLevel(stage) > 0), spot => spot.GetRemainingPoints(stage),
-            spot => spot.Upgrade(stage, saveOnDisk: false), Skill.machineUpgrades.GetRandomValue(rng), rng);
-        foreach (var spot in clonedSpots.Values) spot.IsEnter = false;
+            clonedSpots.Values.Where(spot => spot.GetLevel(stage) > 0),
+            spot => spot.GetRemainingPoints(stage),
+            spot => spot.Upgrade(stage, saveOnDisk: false),
+            Skill.machineUpgrades.GetRandomValue(rng),
+            rng
+        );
+        foreach (var spot in clonedSpots.Values)
+            spot.IsEnter = false;
     }
 
     void DrawProducts(StageId stage, Random rng)
     {
         clonedProducts.Clear();
-        foreach (var product in ProductManager.instance.GetItems(stage)) clonedProducts[product.Id] = product.Clone();
-        var spiced = clonedProducts.Values.Where(product => product.GetLevel(stage) > 0 && product.empower is { } tray && tray.IsValid()).ToList();
-        for (var portions = Skill.productEmpowers.GetRandomValueInclusive(rng); portions > 0 && spiced.Count > 0; portions--)
+        foreach (var product in ProductManager.instance.GetItems(stage))
+            clonedProducts[product.Id] = product.Clone();
+        var spiced = clonedProducts
+            .Values.Where(product => product.GetLevel(stage) > 0 && product.empower is { } tray && tray.IsValid())
+            .ToList();
+        for (
+            var portions = Skill.productEmpowers.GetRandomValueInclusive(rng);
+            portions > 0 && spiced.Count > 0;
+            portions--
+        )
             spiced[rng.Next(spiced.Count)].empower!.status.stock++;
     }
 
@@ -92,20 +110,39 @@ public partial class OmniPlayerAI
             var own = clonedSkills[skill.Id] = skill.Clone();
             own.SetLevel(0, saveOnDisk: false);
         }
-        Improve(clonedSkills.Values, skill => skill.GetRemainingPoints(stage), skill => skill.Upgrade(stage, saveOnDisk: false), Skill.skillUpgrades.GetRandomValue(rng), rng);
+        Improve(
+            clonedSkills.Values,
+            skill => skill.GetRemainingPoints(stage),
+            skill => skill.Upgrade(stage, saveOnDisk: false),
+            Skill.skillUpgrades.GetRandomValue(rng),
+            rng
+        );
     }
 
     void DrawOutfitSkills(Random rng)
     {
         clonedOutfitSkills.Clear();
         List<SkillId> skills = [SkillId.Charisma, SkillId.CookSpeed, SkillId.MoveSpeed, SkillId.Negotiation];
-        foreach (var skill in skills) clonedOutfitSkills[skill] = 0;
+        foreach (var skill in skills)
+            clonedOutfitSkills[skill] = 0;
         foreach (var kind in OutfitManager.SlotsOf(gender))
-            foreach (var (skill, value) in OutfitManager.instance.GetItem(kind)?.GetSelection(outfitSelection[kind])?.skill_values ?? []) clonedOutfitSkills[skill] += value;
-        for (var steps = (int)(Skill.outfitSkillUpgrades.GetRandomValue(rng) * OutfitSteps); steps > 0 && skills.Count > 0; steps--)
+        foreach (
+            var (skill, value) in OutfitManager
+                .instance.GetItem(kind)
+                ?.GetSelection(outfitSelection[kind])
+                ?.skill_values
+                ?? []
+        )
+            clonedOutfitSkills[skill] += value;
+        for (
+            var steps = (int)(Skill.outfitSkillUpgrades.GetRandomValue(rng) * OutfitSteps);
+            steps > 0 && skills.Count > 0;
+            steps--
+        )
         {
             var skill = skills[rng.Next(skills.Count)];
-            if (++clonedOutfitSkills[skill] >= MostOutfitSkill) skills.Remove(skill);
+            if (++clonedOutfitSkills[skill] >= MostOutfitSkill)
+                skills.Remove(skill);
         }
     }
 
@@ -118,7 +155,9 @@ public partial class OmniPlayerAI
             return;
         }
         var kinds = PowerUpManager.instance.powerUps;
-        var drawn = new RandomSelector<PowerUpDTO>(kinds, rng).Select(Math.Min(Skill.powerupSlots.GetRandomValueInclusive(rng), kinds.Count));
+        var drawn = new RandomSelector<PowerUpDTO>(kinds, rng).Select(
+            Math.Min(Skill.powerupSlots.GetRandomValueInclusive(rng), kinds.Count)
+        );
         powerup_selection = [.. Enumerable.Range(0, 3).Select(slot => slot < drawn.Length ? drawn[slot].id : "none")];
     }
 }

@@ -38,11 +38,13 @@ public partial class OmniPlayerAI : OmniPlayer
     /// <summary>Whoever sits in the second seat of a duel.</summary>
     public static OmniPlayerAI Rival => rival.Value;
 
-    public OmniPlayerAI() 
-{name = "Bot";
-outfit_pool_id = "player_p2";
-consumer_tag_id = "Customer_Consumer_P2";
-spot_suffix = "_p2";}
+    public OmniPlayerAI()
+    {
+        name = "Bot";
+        outfit_pool_id = "player_p2";
+        consumer_tag_id = "Customer_Consumer_P2";
+        spot_suffix = "_p2";
+    }
 
     /// <summary>He has a cafe to himself.</summary>
     bool IsAlone => spot_suffix.Length == 0;
@@ -64,7 +66,8 @@ spot_suffix = "_p2";}
     {
         storage_mode = StorageMode.AI;
         aiBrain = null;
-        if (!isBuilt) BuildDatax();
+        if (!isBuilt)
+            BuildDatax();
         random_spawn = new(seed);
         random_patience = new(seed);
         random_menu = new(seed);
@@ -75,9 +78,11 @@ spot_suffix = "_p2";}
     }
 
     /// <summary>Forgets what he owned. The next day brings him something new.</summary>
-    public virtual void AIReset() 
-{isBuilt = false;
-aiBrain = null;}
+    public virtual void AIReset()
+    {
+        isBuilt = false;
+        aiBrain = null;
+    }
 
     public override void InitLogic()
     {
@@ -98,40 +103,65 @@ aiBrain = null;}
     /// <summary>A slip of his stops nobody else, and in the next moment he goes on.</summary>
     void Ask(Action<AiBrain> what)
     {
-        if (aiBrain is not { } brain) return;
-        try { what(brain); }
-        catch (Exception fault) { Log.Error($"The bot '{Skill.name}' is confused", fault); }
+        if (aiBrain is not { } brain)
+            return;
+        try
+        {
+            what(brain);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The bot '{Skill.name}' is confused", fault);
+        }
     }
 
-    public override void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
+    public override void GameClose(
+        StageId stage_id,
+        int _money_game,
+        int _money_gems_game,
+        int _money_supplies_game,
+        float _time_game
+    )
     {
         money_game = _money_game;
         money_gems_game = _money_gems_game;
         money_supplies_game = _money_supplies_game;
-        omniPlayerVS?.TransferScore(seed, difficulty.name is [var letter, ..] ? $"{letter}" : "0", money_game, money_gems_game, money_supplies_game);
+        omniPlayerVS?.TransferScore(
+            seed,
+            difficulty.name is [var letter, ..] ? $"{letter}" : "0",
+            money_game,
+            money_gems_game,
+            money_supplies_game
+        );
         omniPlayerVS?.TransferStats(dict_stats);
         AIReset();
     }
 
     public override void OnP1Surrender() => GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: false);
+
     public override void OnP2Surrender() => GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: true);
 
     // What he is told.
 
     public override void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent($"spawn-customers{spot_suffix}", 1);
+
     public override void AttendCustomer() => GenericLogic.instance.AddTrackCurrent($"attend-customers{spot_suffix}", 1);
 
     /// <summary>A guest of his raises a hand, which nobody else can tap.</summary>
     public override void FlipTakeOrder(TakeOrder o)
     {
-        foreach (var collider in o.Object.All<Collider>()) collider.IsOn = false;
-        if (o.Customer is { } guest) Ask(brain => brain.OnOrderRequest(guest));
-        if (!IsAlone) o.Object.Active = false;
+        foreach (var collider in o.Object.All<Collider>())
+            collider.IsOn = false;
+        if (o.Customer is { } guest)
+            Ask(brain => brain.OnOrderRequest(guest));
+        if (!IsAlone)
+            o.Object.Active = false;
     }
 
     public override void FlipCustomerPanel(CustomerPanel p)
     {
-        if (!IsAlone) p.Object.Active = false;
+        if (!IsAlone)
+            p.Object.Active = false;
     }
 
     public override void OnOrderTaken(CustomerConsumer customer)
@@ -162,7 +192,9 @@ aiBrain = null;}
 
     public override void OnTrackComplete(TrackerLogic tracker)
     {
-        if (IsAlone) base.OnTrackComplete(tracker);
-        else if (tracker.trigger_id is "stop-game-timeout" or "stop-game-complete" or "stop-spawn_p2") ObjectSpawner.Current?.Close(ObjectSpawnerId.Consumer_P2);
+        if (IsAlone)
+            base.OnTrackComplete(tracker);
+        else if (tracker.trigger_id is "stop-game-timeout" or "stop-game-complete" or "stop-spawn_p2")
+            ObjectSpawner.Current?.Close(ObjectSpawnerId.Consumer_P2);
     }
 }

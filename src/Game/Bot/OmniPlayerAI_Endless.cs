@@ -16,9 +16,11 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     /// <summary>-1 while his time runs.</summary>
     public int money_at_time_limit { get; private set; } = -1;
 
-    public OmniPlayerAI_Endless() 
-{consumer_tag_id = Human.consumer_tag_id;
-spot_suffix = "";}
+    public OmniPlayerAI_Endless()
+    {
+        consumer_tag_id = Human.consumer_tag_id;
+        spot_suffix = "";
+    }
 
     AiDifficultyEndlessMode? difficultyEndlessMode => difficulty as AiDifficultyEndlessMode;
 
@@ -26,10 +28,11 @@ spot_suffix = "";}
     public override void PrepareData()
     {
         base.PrepareData();
-        if (DayKind.Today.MenuSeed is { } menu) 
-{random_menu = new(menu);
-random_menu_size = new(menu);
-}
+        if (DayKind.Today.MenuSeed is { } menu)
+        {
+            random_menu = new(menu);
+            random_menu_size = new(menu);
+        }
     }
 
     public override void InitLogic()
@@ -40,14 +43,17 @@ random_menu_size = new(menu);
 
     public override void OnTrackComplete(TrackerLogic tracker)
     {
-        if (tracker.trigger_id == "stop-game-timeout") NoteMoney();
-        else base.OnTrackComplete(tracker);
+        if (tracker.trigger_id == "stop-game-timeout")
+            NoteMoney();
+        else
+            base.OnTrackComplete(tracker);
     }
 
     /// <summary>Time is up, or the last guest has left before.</summary>
     internal void NoteMoney()
     {
-        if (money_at_time_limit < 0) money_at_time_limit = GenericLogic.instance.GetLogicPlayer(this)?.MoneyGame ?? 0;
+        if (money_at_time_limit < 0)
+            money_at_time_limit = GenericLogic.instance.GetLogicPlayer(this)?.MoneyGame ?? 0;
     }
 
     /// <summary>From the first step on.</summary>
@@ -63,15 +69,18 @@ random_menu_size = new(menu);
     /// <summary>The next day is another step of the same round. False when a round is over and nothing follows.</summary>
     public bool GoOn()
     {
-        if (ShouldEnd() || difficultyEndlessMode is not { } steps) return false;
+        if (ShouldEnd() || difficultyEndlessMode is not { } steps)
+            return false;
         if (!steps.Next())
         {
             randomizeSeed = false;
             return true;
         }
         randomizeSeed = !force_same_seed;
-        if (!do_all_levels || LevelManager.instance.GetStage() is not { } cafe) return true;
-        if (cafe.Day + 1 >= cafe.level_data.levels.Length) return false;
+        if (!do_all_levels || LevelManager.instance.GetStage() is not { } cafe)
+            return true;
+        if (cafe.Day + 1 >= cafe.level_data.levels.Length)
+            return false;
         cafe.Day++;
         return true;
     }

@@ -18,7 +18,8 @@ public sealed class OutfitPresets
     /// <param name="difficulty">Which list. Beyond the lists, the nearest.</param>
     public Preset? GetRandom(int seed, int difficulty)
     {
-        if (presets.Count == 0) return null;
+        if (presets.Count == 0)
+            return null;
         var g = new Random(seed);
         var chain = new ChainInt(ai_presets[Math.Clamp(difficulty, 0, ai_presets.Count - 1)]);
         var preset = presets[chain.GetValue(g.Next(chain.Count), 0)];
@@ -37,7 +38,10 @@ public sealed class OutfitPresets
         /// <summary>Drawn last, where nothing is said.</summary>
         readonly Dictionary<OutfitId, string> drawn = new()
         {
-            [OutfitId.Skin_Boy] = "skin_boy_01", [OutfitId.Eyes_Boy] = "eyes_boy_01", [OutfitId.Skin_Girl] = "skin_girl_01", [OutfitId.Eyes_Girl] = "eyes_girl_01",
+            [OutfitId.Skin_Boy] = "skin_boy_01",
+            [OutfitId.Eyes_Boy] = "eyes_boy_01",
+            [OutfitId.Skin_Girl] = "skin_girl_01",
+            [OutfitId.Eyes_Girl] = "eyes_girl_01",
         };
 
         public string dance { get; private set; } = "";
@@ -46,7 +50,8 @@ public sealed class OutfitPresets
         internal static Preset Of(OutfitsStorage look)
         {
             var preset = new Preset { gender = look.GetGender(), dance = look.dance_selections[0] };
-            foreach (var (kind, name) in look.GetOutfitSelection()) preset.SetPiece(Enum.Parse<OutfitId>(kind), name);
+            foreach (var (kind, name) in look.GetOutfitSelection())
+                preset.SetPiece(Enum.Parse<OutfitId>(kind), name);
             return preset;
         }
 
@@ -54,7 +59,10 @@ public sealed class OutfitPresets
 
         internal void RandomizeSkinEyes(Random g)
         {
-            foreach (var kind in (ReadOnlySpan<OutfitId>)[OutfitId.Skin_Boy, OutfitId.Skin_Girl, OutfitId.Eyes_Boy, OutfitId.Eyes_Girl])
+            foreach (
+                var kind in (ReadOnlySpan<OutfitId>)
+                    [OutfitId.Skin_Boy, OutfitId.Skin_Girl, OutfitId.Eyes_Boy, OutfitId.Eyes_Girl]
+            )
                 drawn[kind] = OutfitManager.instance.GetItem(kind)?.GetRandomBot(g)?.name ?? drawn[kind];
         }
 
@@ -65,11 +73,17 @@ public sealed class OutfitPresets
         }
 
         /// <summary>All kinds, for him and for her.</summary>
-        public Dictionary<OutfitId, string> GetOutfitSelection() => Enum.GetValues<OutfitId>()[..^1].ToDictionary(static kind => kind, kind =>
-            wear.TryGetValue(kind, out var piece) ? piece
-            : drawn.TryGetValue(kind, out var luck) ? luck
-            : OutfitManager.instance.GetItem(kind)?.banned_version_name ?? "");
+        public Dictionary<OutfitId, string> GetOutfitSelection() =>
+            Enum.GetValues<OutfitId>()[..^1]
+                .ToDictionary(
+                    static kind => kind,
+                    kind =>
+                        wear.TryGetValue(kind, out var piece) ? piece
+                        : drawn.TryGetValue(kind, out var luck) ? luck
+                        : OutfitManager.instance.GetItem(kind)?.banned_version_name ?? ""
+                );
 
-        public Dictionary<DanceManager.DanceId, string> GetDanceSelection() => new() { [DanceManager.DanceId.Dance] = dance };
+        public Dictionary<DanceManager.DanceId, string> GetDanceSelection() =>
+            new() { [DanceManager.DanceId.Dance] = dance };
     }
 }

@@ -8,17 +8,22 @@ public abstract class UsernameGenerator
     static readonly PerGame<Table> table = new(static () => Content.Table<Table>("bot_names.json"));
 
     /// <summary>The one that duels use.</summary>
-    public static UsernameGenerator Usual => table.Value.UsernameGenerator == nameof(Game.Bot.NameGenerator) ? table.Value.NameGenerator : table.Value.NicknameGenerator;
+    public static UsernameGenerator Usual =>
+        table.Value.UsernameGenerator == nameof(Game.Bot.NameGenerator)
+            ? table.Value.NameGenerator
+            : table.Value.NicknameGenerator;
 
     /// <summary>The source of its luck, from which no seed can keep it.</summary>
     protected static Random rng => Chance.Shared;
 
     /// <param name="g">Decides most of it. Without, somebody from the town keeps his name.</param>
-    public string Generate(Random? g = null) => g is null && Neighbours.Rival is { } neighbour ? neighbour.Name : Draw(g ?? rng);
+    public string Generate(Random? g = null) =>
+        g is null && Neighbours.Rival is { } neighbour ? neighbour.Name : Draw(g ?? rng);
 
     protected abstract string Draw(Random g);
 
-    public static string FirstCharUpper(string text) => text.Length == 0 ? "" : char.ToUpperInvariant(text[0]) + text[1..];
+    public static string FirstCharUpper(string text) =>
+        text.Length == 0 ? "" : char.ToUpperInvariant(text[0]) + text[1..];
 
     protected static string GetRandomString(string[] texts) => texts[rng.Next(texts.Length)];
 }
@@ -38,7 +43,10 @@ public sealed class NameGenerator : UsernameGenerator
     protected override string Draw(Random g)
     {
         var title = g.NextFloat() < chanceForTitle ? $"{FirstCharUpper(GetRandomString(titleNameSyllables))} " : "";
-        return title + Part(g, firstNameSyllables, firstNameSuffixes, chanceForFirstSuffix) + " " + Part(g, lastNameSyllables, lastNameSuffixes, chanceForLastSuffix);
+        return title
+            + Part(g, firstNameSyllables, firstNameSuffixes, chanceForFirstSuffix)
+            + " "
+            + Part(g, lastNameSyllables, lastNameSuffixes, chanceForLastSuffix);
     }
 
     static string Part(Random g, string[] stems, string[] endings, float chance) =>
@@ -57,7 +65,8 @@ public sealed class NicknameGenerator : UsernameGenerator
 
     protected override string Draw(Random g)
     {
-        if (adjectives.Count == 0 || nouns.Count == 0) return fallback;
+        if (adjectives.Count == 0 || nouns.Count == 0)
+            return fallback;
         var name = FirstCharUpper(adjectives[g.Next(adjectives.Count)]) + FirstCharUpper(nouns[g.Next(nouns.Count)]);
         return GenerateRandomNumber() is >= 0 and var number ? $"{name}{number}" : name;
     }
@@ -65,7 +74,8 @@ public sealed class NicknameGenerator : UsernameGenerator
     /// <summary>A year that somebody may have been born in, or two digits. -1 for none.</summary>
     public int GenerateRandomNumber()
     {
-        if (rng.NextFloat() >= chanceForNumber) return -1;
+        if (rng.NextFloat() >= chanceForNumber)
+            return -1;
         var year = Clock.Now.Year;
         return rng.Next(2) == 1 ? rng.Next(year - 30, year + 1) : rng.Next(10, 99);
     }

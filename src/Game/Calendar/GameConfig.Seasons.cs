@@ -15,8 +15,10 @@ public static partial class GameConfig
 
     internal static IReadOnlyList<DateTime> Season(string start, string end) => [Midnight(start), Midnight(end)];
 
-    internal static DateTime Midnight(string day) => DateOnly.ParseExact(day, "yyyy-MM-dd").ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc);
+    internal static DateTime Midnight(string day) =>
+        DateOnly.ParseExact(day, "yyyy-MM-dd").ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc);
 
     /// <summary>Seconds until the season ends.</summary>
-    public static int GetGlobalEventETA() => GlobalEventManager.instance.GetEvent() is { } season && season.IsAvailable() ? season.SecondsLeft : 0;
+    public static int GetGlobalEventETA() =>
+        GlobalEventManager.instance.GetEvent() is { } season && season.IsAvailable() ? season.SecondsLeft : 0;
 }

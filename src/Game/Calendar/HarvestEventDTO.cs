@@ -9,7 +9,12 @@ public sealed partial class HarvestEventManager
         /// <param name="prize_free">For everybody.</param>
         /// <param name="prize_paid">For those who have the pass.</param>
         /// <param name="skipPrice">Fills it at once.</param>
-        public sealed record MilestoneDTO(int target, HarvestEventPrizeDTO prize_free, HarvestEventPrizeDTO prize_paid, CurrencySTO skipPrice = default);
+        public sealed record MilestoneDTO(
+            int target,
+            HarvestEventPrizeDTO prize_free,
+            HarvestEventPrizeDTO prize_paid,
+            CurrencySTO skipPrice = default
+        );
 
         readonly Saved<int> watched;
         readonly Saved<int> harvest;
@@ -48,7 +53,8 @@ public sealed partial class HarvestEventManager
         public MilestoneDTO? GetMilestone(int harvest, out int index, out MilestoneDTO? next)
         {
             index = milestones.Count - 1;
-            while (index >= 0 && milestones[index].target > harvest) index--;
+            while (index >= 0 && milestones[index].target > harvest)
+                index--;
             next = index + 1 < milestones.Count ? milestones[index + 1] : null;
             return index < 0 ? null : milestones[index];
         }
@@ -66,7 +72,8 @@ public sealed partial class HarvestEventManager
         public int Watch()
         {
             var gain = current_harvest - CurrentWatched;
-            if (gain == 0) return 0;
+            if (gain == 0)
+                return 0;
             watched.Value = current_harvest;
             Save("harvest seen");
             return gain;
@@ -80,12 +87,15 @@ public sealed partial class HarvestEventManager
             GetMilestone(current_harvest, out var last, out _);
             for (var i = 0; i <= last; i++)
             {
-                if (!IsChecked(i, isGolden: false) && !milestones[i].prize_free.isSadPrize) yield return (i, false, milestones[i].prize_free);
-                if (hasPass && !IsChecked(i, isGolden: true) && !milestones[i].prize_paid.isSadPrize) yield return (i, true, milestones[i].prize_paid);
+                if (!IsChecked(i, isGolden: false) && !milestones[i].prize_free.isSadPrize)
+                    yield return (i, false, milestones[i].prize_free);
+                if (hasPass && !IsChecked(i, isGolden: true) && !milestones[i].prize_paid.isSadPrize)
+                    yield return (i, true, milestones[i].prize_paid);
             }
         }
 
-        public bool HasUnclaimedPrizes() => Unclaimed(GlobalEventManager.instance.GetEvent()?.IsPassOwned == true).Any();
+        public bool HasUnclaimedPrizes() =>
+            Unclaimed(GlobalEventManager.instance.GetEvent()?.IsPassOwned == true).Any();
 
         public bool IsSomethingNew() => HasUnclaimedPrizes() || LocalTracking.HasClaimableMissions();
 
@@ -95,24 +105,30 @@ public sealed partial class HarvestEventManager
         /// <param name="bundle">Null for one of its own.</param>
         internal PopupClaimPrizeDTO Take(int index, bool isGolden, PopupClaimPrizeDTO? bundle = null)
         {
-            const string Tag = "source_event", PassTag = "source_iap";
+            const string Tag = "source_event",
+                PassTag = "source_iap";
             bundle ??= new();
-            if (isGolden) milestones[index].prize_paid.AddTo(bundle, PassTag, $"pass{index + 1}");
-            else milestones[index].prize_free.AddTo(bundle, Tag, $"free{index + 1}");
+            if (isGolden)
+                milestones[index].prize_paid.AddTo(bundle, PassTag, $"pass{index + 1}");
+            else
+                milestones[index].prize_free.AddTo(bundle, Tag, $"free{index + 1}");
             Check(isGolden ? golden : normal, index);
             return bundle;
         }
 
         public void CheckNormalPrize(int index) => Check(normal, index);
+
         public void CheckGoldenPrize(int index) => Check(golden, index);
 
         void Check(Saved<List<bool>> taken, int index)
         {
-            if (index < 0 || index >= milestones.Count) return;
+            if (index < 0 || index >= milestones.Count)
+                return;
             taken.Change(flags =>
             {
                 // A season may have been longer or shorter before.
-                while (flags.Count < milestones.Count) flags.Add(false);
+                while (flags.Count < milestones.Count)
+                    flags.Add(false);
                 flags[index] = true;
             });
         }

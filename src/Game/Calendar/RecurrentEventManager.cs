@@ -19,7 +19,8 @@ public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 
         public void CompleteEventCycle(Action? action)
         {
-            if (!isReady) return;
+            if (!isReady)
+                return;
             action?.Invoke();
             last_view.Begin();
             execute_event_counter.Value++;

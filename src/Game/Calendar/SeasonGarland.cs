@@ -14,6 +14,9 @@ static class SeasonGarland
         line.Size = new(0, 66);
         line.Pivot = new(.5f, 1);
         line.Add(new Anchored { Top = top });
-        for (var x = -2; x <= 2; x++) line.Child("flags").Add(new Sprite("interface/season/garland", new() { Colours = season.Colours })).Object.Position = new(x * Length, -33);
+        for (var x = -2; x <= 2; x++)
+            line.Child("flags")
+                .Add(new Sprite("interface/season/garland", new() { Colours = season.Colours }))
+                .Object.Position = new(x * Length, -33);
     }
 }

@@ -19,7 +19,18 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
     /// <param name="Tree">The dark and the bright green of all trees.</param>
     /// <param name="Coast">A second line on the beach, if there is one: colour, dashes, width.</param>
     internal sealed record MapColours(
-        string Sky, string Far, string Sea, string Horizon, string Foam, string Bank, string Beach, string[] Land, float LandStrength, string[] Tree, string[]? Coast = null);
+        string Sky,
+        string Far,
+        string Sea,
+        string Horizon,
+        string Foam,
+        string Bank,
+        string Beach,
+        string[] Land,
+        float LandStrength,
+        string[] Tree,
+        string[]? Coast = null
+    );
 
     /// <summary>The season's colours, for drawings that wear them.</summary>
     internal string Colours => $"main:{Tones[0]} light:{Tones[2]} tea:{Tones[0]}";
@@ -27,9 +38,14 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
     static readonly PerGame<SeasonLook[]> all = new(static () => Content.Table<SeasonLook[]>("season_looks.json"));
 
     /// <summary>The look of the season that is on. Null when there is none.</summary>
-    internal static SeasonLook? Now => GlobalEventManager.Exists && GlobalEventManager.instance.GetEvent()?.Season is { } season ? Of(season.Id) : null;
+    internal static SeasonLook? Now =>
+        GlobalEventManager.Exists && GlobalEventManager.instance.GetEvent()?.Season is { } season
+            ? Of(season.Id)
+            : null;
 
-    internal static SeasonLook Of(string id) => Array.Find(all.Value, look => look.Id == id) ?? throw new InvalidDataException($"season_looks.json: there is no season '{id}'.");
+    internal static SeasonLook Of(string id) =>
+        Array.Find(all.Value, look => look.Id == id)
+        ?? throw new InvalidDataException($"season_looks.json: there is no season '{id}'.");
 
     /// <summary>What the season pays, by its picture below content/art.</summary>
     internal static string Token => Now?.TokenArt ?? Pieces.ArtOf("event-token");

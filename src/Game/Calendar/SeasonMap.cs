@@ -24,26 +24,36 @@ static class SeasonMap
     /// <param name="home">What lies over the page and under the cafes.</param>
     internal static void Paint(SceneObject page, SceneObject home)
     {
-        if (SeasonLook.Now is not { } look) return;
+        if (SeasonLook.Now is not { } look)
+            return;
         var sprite = page.Need<Sprite>();
         sprite.Picture = Picture(sprite.Picture.Name, look);
         home.Picture($"interface/map/season/air-{look.Id}", page.Size.X);
     }
 
-    internal static Picture Picture(string page, SeasonLook look) => Pictures.Changed(page, look.Id, file =>
-    {
-        Dress(file, look.Map);
-        LaunchBoats(file, look.Id);
-    });
+    internal static Picture Picture(string page, SeasonLook look) =>
+        Pictures.Changed(
+            page,
+            look.Id,
+            file =>
+            {
+                Dress(file, look.Map);
+                LaunchBoats(file, look.Id);
+            }
+        );
 
     /// <summary>Each season has a boat of its own, which floats where the usual ones do.</summary>
     static void LaunchBoats(XElement file, string season)
     {
         var berths = file.Descendants().Where(static part => (string?)part.Attribute("data-season") == "boat").ToList();
-        if (berths.Count == 0) return;
+        if (berths.Count == 0)
+            return;
         var boats = Content.Xml("art/interface/map/season/boat.svg");
-        var boat = boats.Elements().FirstOrDefault(state => (string?)state.Attribute("data-state") == season) ?? throw new InvalidDataException($"boat.svg: there is no boat for '{season}'.");
-        foreach (var berth in berths) berth.ReplaceNodes(boat.Elements());
+        var boat =
+            boats.Elements().FirstOrDefault(state => (string?)state.Attribute("data-state") == season)
+            ?? throw new InvalidDataException($"boat.svg: there is no boat for '{season}'.");
+        foreach (var berth in berths)
+            berth.ReplaceNodes(boat.Elements());
     }
 
     static void Dress(XElement file, SeasonLook.MapColours colours)
@@ -52,33 +62,42 @@ static class SeasonMap
         {
             if (ColourOf((string?)element.Attribute("id"), colours) is { } colour)
                 foreach (var ink in new[] { element.Attribute("fill"), element.Attribute("stroke") })
-                    if (ink is not null && ink.Value != "none") ink.Value = colour;
-            if (Array.IndexOf(greens, (string?)element.Attribute("fill")) is >= 0 and var green) element.SetAttributeValue("fill", colours.Tree[green]);
-            if ((string?)element.Attribute("id") is Land or Isle) Tint(element, colours);
-            if ((string?)element.Attribute("id") == Beach && colours.Coast is [var line, var dashes, var width]) DrawCoast(element, line, dashes, width);
+                    if (ink is not null && ink.Value != "none")
+                        ink.Value = colour;
+            if (Array.IndexOf(greens, (string?)element.Attribute("fill")) is >= 0 and var green)
+                element.SetAttributeValue("fill", colours.Tree[green]);
+            if ((string?)element.Attribute("id") is Land or Isle)
+                Tint(element, colours);
+            if ((string?)element.Attribute("id") == Beach && colours.Coast is [var line, var dashes, var width])
+                DrawCoast(element, line, dashes, width);
         }
     }
 
-    static string? ColourOf(string? part, SeasonLook.MapColours colours) => part switch
-    {
-        "sky" => colours.Sky,
-        "far" => colours.Far,
-        "sea" => colours.Sea,
-        "horizon" or "shallows" => colours.Horizon,
-        "foam" => colours.Foam,
-        "bank" => colours.Bank,
-        Beach => colours.Beach,
-        _ => null,
-    };
+    static string? ColourOf(string? part, SeasonLook.MapColours colours) =>
+        part switch
+        {
+            "sky" => colours.Sky,
+            "far" => colours.Far,
+            "sea" => colours.Sea,
+            "horizon" or "shallows" => colours.Horizon,
+            "foam" => colours.Foam,
+            "bank" => colours.Bank,
+            Beach => colours.Beach,
+            _ => null,
+        };
 
     /// <summary>Meadows and deserts stay as bright or dark as they are, in another colour.</summary>
     static void Tint(XElement land, SeasonLook.MapColours colours)
     {
         var dark = Rgb(colours.Land[0]);
         var bright = Rgb(colours.Land[^1]);
-        foreach (var ink in land.Descendants().SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") }))
+        foreach (
+            var ink in land.Descendants()
+                .SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") })
+        )
         {
-            if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7) continue;
+            if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7)
+                continue;
             var own = Rgb(ink.Value);
             // Few things on a map are darker than half.
             var light = Math.Clamp(Vector3.Dot(own, new(.3f, .59f, .11f)) * 2 - 1, 0, 1);
@@ -91,15 +110,25 @@ static class SeasonMap
     static void DrawCoast(XElement beach, string colour, string dashes, string width)
     {
         var coast = new XElement(beach);
-        foreach (var (name, value) in new[]
-        {
-            ("id", "coast"), ("fill", "none"), ("stroke", colour), ("stroke-width", width), ("stroke-dasharray", dashes), ("stroke-linecap", "round")
-        })
+        foreach (
+            var (name, value) in new[]
+            {
+                ("id", "coast"),
+                ("fill", "none"),
+                ("stroke", colour),
+                ("stroke-width", width),
+                ("stroke-dasharray", dashes),
+                ("stroke-linecap", "round"),
+            }
+        )
             coast.SetAttributeValue(name, value);
         beach.AddAfterSelf(coast);
     }
 
     static Vector3 Rgb(string hex) => new(Part(hex, 1), Part(hex, 3), Part(hex, 5));
-    static float Part(string hex, int at) => int.Parse(hex.AsSpan(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+
+    static float Part(string hex, int at) =>
+        int.Parse(hex.AsSpan(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+
     static string Byte(float part) => ((int)MathF.Round(part * 255)).ToString("X2", CultureInfo.InvariantCulture);
 }

@@ -16,11 +16,13 @@ sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
         container.Active = isActive = tokens is not null;
     }
 
-    protected override void CheckActive(bool aditionalCondition) => container.Active = isActive = aditionalCondition && tokens is not null;
+    protected override void CheckActive(bool aditionalCondition) =>
+        container.Active = isActive = aditionalCondition && tokens is not null;
 
     public override void ClaimReward(string tag)
     {
-        if (!isActive) return;
+        if (!isActive)
+            return;
         isActive = false;
         tokens?.Fly(container.WorldPosition);
         container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);

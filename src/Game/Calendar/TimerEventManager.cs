@@ -24,18 +24,20 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
 
     /// <summary>Each begins for a player when he first sees what it is about.</summary>
     public IReadOnlyList<TimerEventOnViewDTO> onViewTimerEvents { get; } =
-        [new(TimerEvent.MergeMiniGame, GameConfigMinigames.TIMER_HW25_MINIGAME_EXPIRE, FifteenDays, version: 1)];
+    [new(TimerEvent.MergeMiniGame, GameConfigMinigames.TIMER_HW25_MINIGAME_EXPIRE, FifteenDays, version: 1)];
 
     protected override void FirstCreated()
     {
-        foreach (var one in timerEvents.Concat(onViewTimerEvents)) timer_events_dict.Add(one.id, one);
+        foreach (var one in timerEvents.Concat(onViewTimerEvents))
+            timer_events_dict.Add(one.id, one);
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
 
     void OnLoadData()
     {
-        foreach (var one in timer_events_dict.Values) one.OnLoadData();
+        foreach (var one in timer_events_dict.Values)
+            one.OnLoadData();
     }
 
     public bool IsActive(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.IsActive == true;

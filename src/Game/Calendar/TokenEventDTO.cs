@@ -25,8 +25,16 @@ public sealed partial class TokenEventManager
         /// <param name="chance">Its weight among the others.</param>
         /// <param name="prize">What it gives.</param>
         public sealed record SlotDTO(
-            string id, string loc_desc, string reward_type, string prize_type, string rarity, float chance,
-            TokenEventPrizeDTO prize, string loc_desc_q = "", string loc_desc_t = "");
+            string id,
+            string loc_desc,
+            string reward_type,
+            string prize_type,
+            string rarity,
+            float chance,
+            TokenEventPrizeDTO prize,
+            string loc_desc_q = "",
+            string loc_desc_t = ""
+        );
 
         readonly Saved<int> seed;
         readonly Moment lastSupers;
@@ -37,7 +45,14 @@ public sealed partial class TokenEventManager
         readonly Dictionary<string, string> dict_current_supers = [];
 
         /// <summary>The prizes by the place that gives them.</summary>
-        readonly Dictionary<string, (OutfitCatalogManager.OutfitOfferPieceDTO? Outfit, DanceManager.DanceOfferPieceDTO? Dance, GachaLevelDTO? Keychain)> shown = [];
+        readonly Dictionary<
+            string,
+            (
+                OutfitCatalogManager.OutfitOfferPieceDTO? Outfit,
+                DanceManager.DanceOfferPieceDTO? Dance,
+                GachaLevelDTO? Keychain
+            )
+        > shown = [];
 
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<SlotDTO> slots { get; }
@@ -52,7 +67,8 @@ public sealed partial class TokenEventManager
         {
             this.event_id = event_id;
             this.slots = slots;
-            foreach (var slot in slots) dict_slots[slot.id] = slot;
+            foreach (var slot in slots)
+                dict_slots[slot.id] = slot;
             all_supers = [.. slots.Where(static slot => slot.reward_type == "SUPER").Select(static slot => slot.id)];
             seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds)); // It is no chance that a day could be replayed by.
             lastSupers = new($"ev_superlast_{event_id}", TimeUtils.GetTimerMidnight(0));
@@ -76,7 +92,8 @@ public sealed partial class TokenEventManager
 
         internal void OnRealTick()
         {
-            if (SuperGetETA() <= 0) ChangeSuperPrizes();
+            if (SuperGetETA() <= 0)
+                ChangeSuperPrizes();
         }
 
         public void ChangeSuperPrizes()
@@ -91,7 +108,8 @@ public sealed partial class TokenEventManager
         void UpdateSupers()
         {
             var drawn = new RandomSelector<string>(all_supers, new(super_seed)).Select(SuperPlaces);
-            for (var i = 0; i < SuperPlaces; i++) dict_current_supers[$"SUPER{i}"] = drawn[i];
+            for (var i = 0; i < SuperPlaces; i++)
+                dict_current_supers[$"SUPER{i}"] = drawn[i];
             shown.Clear();
         }
 
@@ -99,17 +117,24 @@ public sealed partial class TokenEventManager
         /// What exactly a place gives, if that is to wear, to dance or to hang on one's keys. A SUPER prize stays the same until there are new ones: the player
         /// wins what he has seen on the cook.
         /// </summary>
-        public (OutfitCatalogManager.OutfitOfferPieceDTO? Outfit, DanceManager.DanceOfferPieceDTO? Dance, GachaLevelDTO? Keychain) GetPieces(SlotDTO slot)
+        public (
+            OutfitCatalogManager.OutfitOfferPieceDTO? Outfit,
+            DanceManager.DanceOfferPieceDTO? Dance,
+            GachaLevelDTO? Keychain
+        ) GetPieces(SlotDTO slot)
         {
-            if (shown.TryGetValue(slot.id, out var pieces)) return pieces;
+            if (shown.TryGetValue(slot.id, out var pieces))
+                return pieces;
             slot.prize.GetSpoiler(super_seed, out pieces.Outfit, out pieces.Dance, out pieces.Keychain);
-            if (slot.reward_type == "SUPER") shown[slot.id] = pieces;
+            if (slot.reward_type == "SUPER")
+                shown[slot.id] = pieces;
             return pieces;
         }
 
         /// <param name="id">Its own, or "SUPER0" to "SUPER2" for what stands there today.</param>
         /// <param name="slot">Null when there is none.</param>
-        public bool GetSlot(string id, [NotNullWhen(true)] out SlotDTO? slot) => dict_slots.TryGetValue(dict_current_supers.GetValueOrDefault(id, id), out slot);
+        public bool GetSlot(string id, [NotNullWhen(true)] out SlotDTO? slot) =>
+            dict_slots.TryGetValue(dict_current_supers.GetValueOrDefault(id, id), out slot);
 
         /// <summary>Seconds until there are new SUPER prizes.</summary>
         public int SuperGetETA() => lastSupers.Left(SuperCooldownTime);
@@ -128,6 +153,7 @@ public sealed partial class TokenEventManager
         }
 
         public bool CanClaimPity() => pity_count >= pity_target;
+
         public float GetPityProgress() => (float)pity_count / pity_target;
 
         /// <summary>The count as the player reads it: it goes on after each prize.</summary>
@@ -154,7 +180,8 @@ public sealed partial class TokenEventManager
 
         public void ConsumePranklessSpins()
         {
-            if (pranklessSpins.Value > 0) AddPranklessSpins(-1);
+            if (pranklessSpins.Value > 0)
+                AddPranklessSpins(-1);
         }
 
         public bool IsSomethingNew() => true;

@@ -13,7 +13,12 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
     /// <param name="value">How many tokens.</param>
     public sealed record EventPrizeDTO(Template fab_prize, float value);
 
-    sealed record Wheel(GlobalEventManager.GlobalEventId EventId, TokenEventDTO.SlotDTO[] Slots, Dictionary<string, string> Icons, Dictionary<string, string> Marks);
+    sealed record Wheel(
+        GlobalEventManager.GlobalEventId EventId,
+        TokenEventDTO.SlotDTO[] Slots,
+        Dictionary<string, string> Icons,
+        Dictionary<string, string> Marks
+    );
 
     readonly Dictionary<string, string> icons;
     readonly Dictionary<string, string> marks;
@@ -30,18 +35,23 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     protected override void Started()
     {
-        SaveManager.instance.RegisterOnLoadData(() => Array.ForEach([.. token_events], static wheel => wheel.OnLoadData()), priority: 1);
+        SaveManager.instance.RegisterOnLoadData(
+            () => Array.ForEach([.. token_events], static wheel => wheel.OnLoadData()),
+            priority: 1
+        );
         RealTimer.instance.onTick += OnRealTick;
     }
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
     }
 
     void OnRealTick()
     {
-        foreach (var wheel in token_events) wheel.OnRealTick();
+        foreach (var wheel in token_events)
+            wheel.OnRealTick();
     }
 
     public TokenEventDTO GetTokenEvent() => token_events.Single(static wheel => wheel.event_id == EVENT_ID);
@@ -56,16 +66,21 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
     public bool IsAvailable() => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true;
 
     /// <summary>A season is on, and the player is in its own cafe.</summary>
-    public bool IsAvailableAndInStage() => IsAvailable() && LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON;
+    public bool IsAvailableAndInStage() =>
+        IsAvailable() && LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON;
 
     public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();
 
     /// <summary>So many tokens, as prizes; none between two seasons.</summary>
-    public List<EventPrizeDTO> GetPrizes(int amount) => amount > 0 && IsAvailable() ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)] : [];
+    public List<EventPrizeDTO> GetPrizes(int amount) =>
+        amount > 0 && IsAvailable()
+            ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)]
+            : [];
 
     /// <summary>Hands out tokens while a season is on.</summary>
     public void Emit(int count, Vector2 start, string tag)
     {
-        if (count > 0 && IsAvailable()) ParticleRewardManager.instance.Emit(EVENT_CURRENCY, count, start, tag, pay: true);
+        if (count > 0 && IsAvailable())
+            ParticleRewardManager.instance.Emit(EVENT_CURRENCY, count, start, tag, pay: true);
     }
 }

@@ -8,7 +8,12 @@ public sealed class TokenEventPrizeDTO : SeasonGift
     /// the one kind that it is of.
     /// </summary>
     /// <returns>The thing's name. Empty for a prize that is neither clothes nor dance nor keychain.</returns>
-    public string GetSpoiler(int seed, out OutfitCatalogManager.OutfitOfferPieceDTO? outfit, out DanceManager.DanceOfferPieceDTO? dance, out GachaLevelDTO? keychain)
+    public string GetSpoiler(
+        int seed,
+        out OutfitCatalogManager.OutfitOfferPieceDTO? outfit,
+        out DanceManager.DanceOfferPieceDTO? dance,
+        out GachaLevelDTO? keychain
+    )
     {
         outfit = null;
         dance = null;
@@ -17,7 +22,8 @@ public sealed class TokenEventPrizeDTO : SeasonGift
         if (outfits.Count > 0)
         {
             var prize = One(outfits, luck);
-            if (prize.rarity != OutfitManager.RarityId.Orange) seed = Chance.Shared.Next(100_000);
+            if (prize.rarity != OutfitManager.RarityId.Orange)
+                seed = Chance.Shared.Next(100_000);
             var (kind, name) = prize.Choose();
             outfit = new(kind, name.Length > 0 ? name : GetRandomOutfit(kind, prize.rarity, seed));
             return outfit.selection_id;
@@ -25,7 +31,10 @@ public sealed class TokenEventPrizeDTO : SeasonGift
         if (dances.Count > 0)
         {
             var prize = One(dances, luck);
-            dance = new(prize.catId, prize.danceId.Length > 0 ? prize.danceId : GetRandomDance(prize.catId, prize.rarity, seed));
+            dance = new(
+                prize.catId,
+                prize.danceId.Length > 0 ? prize.danceId : GetRandomDance(prize.catId, prize.rarity, seed)
+            );
             return prize.danceId;
         }
         if (keychains.Count > 0)

@@ -8,7 +8,12 @@ namespace Kettlorum.Game.Calendar;
 /// <param name="CoinsForATokenLeft">At its end.</param>
 /// <param name="Seasons">Each begins when the one before it ends.</param>
 /// <param name="Beside">Never the season itself.</param>
-sealed record YearCalendar(CurrencyId Currency, int CoinsForATokenLeft, CalendarSeason[] Seasons, CalendarFeast[] Beside)
+sealed record YearCalendar(
+    CurrencyId Currency,
+    int CoinsForATokenLeft,
+    CalendarSeason[] Seasons,
+    CalendarFeast[] Beside
+)
 {
     static readonly PerGame<YearCalendar> one = new(static () => Content.Table<YearCalendar>("calendar.json"));
 
@@ -29,8 +34,20 @@ sealed record YearCalendar(CurrencyId Currency, int CoinsForATokenLeft, Calendar
 /// <param name="Dance">By its name.</param>
 /// <param name="Welcome">The window behind its button: see <see cref="SeasonWelcomes"/>.</param>
 public sealed record CalendarSeason(
-    string Id, string From, string To, GlobalEventManager.GlobalEventId EventId, string CheckId, int IndexFlagSeason, bool HasWelcomePopup, StageId MapStageId,
-    StageId[] Cafes, string[] Suits, string[] Hats, string Dance, string Welcome = "pass");
+    string Id,
+    string From,
+    string To,
+    GlobalEventManager.GlobalEventId EventId,
+    string CheckId,
+    int IndexFlagSeason,
+    bool HasWelcomePopup,
+    StageId MapStageId,
+    StageId[] Cafes,
+    string[] Suits,
+    string[] Hats,
+    string Dance,
+    string Welcome = "pass"
+);
 
 /// <param name="EventId">As saves know it.</param>
 /// <param name="Timer">When it is, by timed_events.json.</param>
@@ -38,4 +55,11 @@ public sealed record CalendarSeason(
 /// <param name="HasWelcomePopup">It introduces itself on the map.</param>
 /// <param name="Title">A text.</param>
 /// <param name="Vouchers">Cafes that open for a voucher.</param>
-sealed record CalendarFeast(GlobalEventManager.GlobalEventId EventId, TimerEvent Timer, string CheckId, bool HasWelcomePopup, string Title, StageId[] Vouchers);
+sealed record CalendarFeast(
+    GlobalEventManager.GlobalEventId EventId,
+    TimerEvent Timer,
+    string CheckId,
+    bool HasWelcomePopup,
+    string Title,
+    StageId[] Vouchers
+);

@@ -11,7 +11,9 @@ sealed record YearlySeason(string From, string To)
     /// <summary>One without a 29th of February.</summary>
     const int AnyYear = 2025;
 
-    static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () => Content.Table<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json"));
+    static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () =>
+        Content.Table<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json")
+    );
 
     /// <summary>When a timed event comes back each year. Empty for one that does not.</summary>
     internal static IReadOnlyList<YearlySeason> Of(TimerEvent id) => table.Value.GetValueOrDefault(id, []);
@@ -32,13 +34,16 @@ sealed record YearlySeason(string From, string To)
     internal DateTime LatestStart(DateTime now) => Latest(From, now);
 
     /// <summary>The end that follows this beginning.</summary>
-    internal DateTime EndAfter(DateTime start) => Midnight(start.Year, To) is var end && end > start ? end : Midnight(start.Year + 1, To);
+    internal DateTime EndAfter(DateTime start) =>
+        Midnight(start.Year, To) is var end && end > start ? end : Midnight(start.Year + 1, To);
 
     /// <summary>When the one ends that begins in this year.</summary>
     internal DateTime EndOf(int year) => EndAfter(Midnight(year, From));
 
     /// <summary>The last time that this day of the year has begun.</summary>
-    internal static DateTime Latest(string day, DateTime now) => Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
+    internal static DateTime Latest(string day, DateTime now) =>
+        Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
 
-    static DateTime Midnight(int year, string day) => new(year, int.Parse(day.AsSpan(0, 2)), int.Parse(day.AsSpan(3)), 0, 0, 0, DateTimeKind.Utc);
+    static DateTime Midnight(int year, string day) =>
+        new(year, int.Parse(day.AsSpan(0, 2)), int.Parse(day.AsSpan(3)), 0, 0, 0, DateTimeKind.Utc);
 }

@@ -16,13 +16,22 @@ static class DayScene
         SceneObject.Build("hud", LevelHud.Build);
         SceneObject.Build("rules", static rules => rules.Add(new RTFObserver()));
         // The day has a money bar of its own.
-        SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
-        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = DayKind.Today.Players[0] }));
+        SceneObject.Build(
+            "purse",
+            static purse =>
+                purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide })
+        );
+        SceneObject.Build(
+            "seats",
+            static seats => seats.Add(new PlayerManager { omni_player1 = DayKind.Today.Players[0] })
+        );
         SceneObject.Build("early taps", static taps => taps.Add(new EarlyTaps()));
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
         // The first guest stands at the door when it opens.
-        Array.Find(ObjectSpawner.instance.fab_spawns, static spawn => spawn.id == ObjectSpawnerId.Consumer)?.spawn_on_awake = true;
+        Array
+            .Find(ObjectSpawner.instance.fab_spawns, static spawn => spawn.id == ObjectSpawnerId.Consumer)
+            ?.spawn_on_awake = true;
         SceneObject.Build("day", Day);
         SceneObject.Build("pranks", ModifiersInGameManager.Build);
         SceneObject.Build("powers", PowerUpBar.Build);
@@ -35,7 +44,12 @@ static class DayScene
         day.run_conditions = Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it");
         day.trackers =
         [
-            new() { id = "game-time", trigger_id = "stop-game-timeout", trigger_crisis = CrisisSeconds },
+            new()
+            {
+                id = "game-time",
+                trigger_id = "stop-game-timeout",
+                trigger_crisis = CrisisSeconds,
+            },
             new() { id = "attend-customers", trigger_id = "stop-game-complete" },
             new() { id = "spawn-customers", trigger_id = "stop-spawn" },
             new() { id = "spawn-cinephilers", trigger_id = "stop-spawn-cinephilers" },
@@ -45,7 +59,8 @@ static class DayScene
         root.Add(day);
     }
 
-    internal static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) => Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
+    internal static GenericLogic.GameRunConditionDTO[] Conditions(params string[] ids) =>
+        Array.ConvertAll(ids, static id => new GenericLogic.GameRunConditionDTO { id = id });
 
     internal static GameLogicPlayer Seat(SceneObject seat, OmniPlayer player)
     {

@@ -22,9 +22,12 @@ sealed class DecorationPages : Pages
     static void Open(StageId stage, int beauty, int tickets = 14)
     {
         var cafe = TestCafe.Reach(stage, 12);
-        for (var day = 1; day < 12; day++) cafe.SetStarsAtLevel(day, day % 4 == 0 ? 2 : 3);
-        foreach (var spot in SpotManager.instance.GetItems(stage)) spot.SetLevel(2, stage);
-        foreach (var dish in ProductManager.instance.GetItems(stage)) dish.SetLevel(1, stage);
+        for (var day = 1; day < 12; day++)
+            cafe.SetStarsAtLevel(day, day % 4 == 0 ? 2 : 3);
+        foreach (var spot in SpotManager.instance.GetItems(stage))
+            spot.SetLevel(2, stage);
+        foreach (var dish in ProductManager.instance.GetItems(stage))
+            dish.SetLevel(1, stage);
         SpotManager.instance.GetItem(cafe.beauty_id)!.SetLevel(beauty, stage);
         cafe.UpdateBeauty();
         BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "", update: true, "");

@@ -11,11 +11,17 @@ static class DecorationScene
     {
         SceneObject.Build("screen", DecosHud.Build);
         // The things on the floor must be somebody's.
-        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human, enable_cell_click = false }));
-        SceneObject.Build("floor", static floor =>
-        {
-            LevelFloor.Build(floor);
-            floor.Add(new MapTileDecosConfig());
-        });
+        SceneObject.Build(
+            "seats",
+            static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human, enable_cell_click = false })
+        );
+        SceneObject.Build(
+            "floor",
+            static floor =>
+            {
+                LevelFloor.Build(floor);
+                floor.Add(new MapTileDecosConfig());
+            }
+        );
     }
 }

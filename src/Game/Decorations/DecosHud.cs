@@ -16,31 +16,63 @@ static class DecosHud
         var always = Layer(root, "buttons");
         var stars = BuildTitle(tile.Object);
         flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
-        always.Object.Box()
-            .Round("home", () => hud.Click("back"), size: 64).Named("back").Tie(left: 16, top: 12)
-            .Round("eye", () => hud.Click("preview"), size: 64).Named("preview").Keep(out SceneObject eye).Tie(right: 16, bottom: 30);
-        prices.Object.Box().Piece("progress", FillerBarDecos.Width, FillerBarDecos.Height, FillerBarDecos.Build).Tie(left: 51, bottom: 31);
+        always
+            .Object.Box()
+            .Round("home", () => hud.Click("back"), size: 64)
+            .Named("back")
+            .Tie(left: 16, top: 12)
+            .Round("eye", () => hud.Click("preview"), size: 64)
+            .Named("preview")
+            .Keep(out SceneObject eye)
+            .Tie(right: 16, bottom: 30);
+        prices
+            .Object.Box()
+            .Piece("progress", FillerBarDecos.Width, FillerBarDecos.Height, FillerBarDecos.Build)
+            .Tie(left: 51, bottom: 31);
 
         var sale = Counter(prices, "sale");
         sale.Box()
-            .Next($"0", () => hud.Click("Upgrade-DecoTickets"), "decoration-ticket", 78, 168).Named("tickets").Keep(out SceneObject tickets).At(-90, 0)
-            .Display("deco_or", 19).At(20, 1)
-            .Button($"0", () => hud.Click("Upgrade-Gems"), icon: "gem", height: 62, width: 126).Named("gems").Keep(out SceneObject gems).At(107, 0);
+            .Next($"0", () => hud.Click("Upgrade-DecoTickets"), "decoration-ticket", 78, 168)
+            .Named("tickets")
+            .Keep(out SceneObject tickets)
+            .At(-90, 0)
+            .Display("deco_or", 19)
+            .At(20, 1)
+            .Button($"0", () => hud.Click("Upgrade-Gems"), icon: "gem", height: 62, width: 126)
+            .Named("gems")
+            .Keep(out SceneObject gems)
+            .At(107, 0);
         var full = GoldenTin(prices, "just done", shines: true);
         var done = GoldenTin(prices, "done", shines: false);
         var hand = tickets.Child("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
 
-        var balance = new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems] };
-        root.Add(balance);
-        hud = root.Add(new DecosHudManager
+        var balance = new HudBalanceOverrider
         {
-            UI_Buttons = always, UI_Buttons_flicker = flicker, UI_Upgrades_Decos = prices, HudMapTile = tile,
-            override_hudBalance = balance,
-            TicketsButton = tickets, GemsButton = gems, Cont_button_Upgrade = sale, Cont_button_Upgrade_Full = full, Background_stars = done,
-            txt_cost_decoTickets = tickets.Below<Label>()!, txt_cost_gems = gems.Below<Label>()!, hand_suggestion_upgrade = hand, txt_stars = stars,
-            ImagePreview = eye.All<Sprite>().Last(),
-        });
+            canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+            currencies_to_show = [CurrencyId.TicketsDecos, CurrencyId.Gems],
+        };
+        root.Add(balance);
+        hud = root.Add(
+            new DecosHudManager
+            {
+                UI_Buttons = always,
+                UI_Buttons_flicker = flicker,
+                UI_Upgrades_Decos = prices,
+                HudMapTile = tile,
+                override_hudBalance = balance,
+                TicketsButton = tickets,
+                GemsButton = gems,
+                Cont_button_Upgrade = sale,
+                Cont_button_Upgrade_Full = full,
+                Background_stars = done,
+                txt_cost_decoTickets = tickets.Below<Label>()!,
+                txt_cost_gems = gems.Below<Label>()!,
+                hand_suggestion_upgrade = hand,
+                txt_stars = stars,
+                ImagePreview = eye.All<Sprite>().Last(),
+            }
+        );
     }
 
     static Group Layer(SceneObject root, string name)
@@ -63,7 +95,8 @@ static class DecosHud
     static SceneObject GoldenTin(Group prices, string name, bool shines)
     {
         var place = Counter(prices, name);
-        if (shines) place.Picture("interface/kit/halo", 190, -113, 8);
+        if (shines)
+            place.Picture("interface/kit/halo", 190, -113, 8);
         place.Picture("interface/deco/tin-gold", 76, -113, 8);
         place.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
         place.Active = false;
@@ -75,13 +108,20 @@ static class DecosHud
     {
         Label stars = null!;
         tile.Box()
-            .Title($"{LevelManager.instance.GetStage()?.GetNameLocalized()}", 30).Tie(left: 166, top: 34)
-            .Piece("stars", 150, 44, pill =>
-            {
-                var face = pill.Nine("currency", 150, 44).Object;
-                face.Picture("star", 46, -69, 1);
-                stars = face.Display("", 20, 9, 2);
-            }).Tie(left: 169, top: 58);
+            .Title($"{LevelManager.instance.GetStage()?.GetNameLocalized()}", 30)
+            .Tie(left: 166, top: 34)
+            .Piece(
+                "stars",
+                150,
+                44,
+                pill =>
+                {
+                    var face = pill.Nine("currency", 150, 44).Object;
+                    face.Picture("star", 46, -69, 1);
+                    stars = face.Display("", 20, 9, 2);
+                }
+            )
+            .Tie(left: 169, top: 58);
         return stars;
     }
 }

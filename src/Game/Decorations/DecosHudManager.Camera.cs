@@ -59,40 +59,47 @@ public sealed partial class DecosHudManager
 
     public void MoveCanvasTouch()
     {
-        if (ToleranceMovement <= 0 || !canMoveCamera) return;
+        if (ToleranceMovement <= 0 || !canMoveCamera)
+            return;
         // In a slow frame it has gone some way already, or all of it.
-        if (Pointer.WasPressed) 
-{drag_amount = 0;
-lastMousePosition = Pointer.PressedAt;
-}
+        if (Pointer.WasPressed)
+        {
+            drag_amount = 0;
+            lastMousePosition = Pointer.PressedAt;
+        }
         if (!Pointer.IsDown && !Pointer.WasReleased)
         {
             drag_amount = 0;
             lastMousePosition = null;
             return;
         }
-        if (PopupManager.instance.IsPopupShowed()) return;
+        if (PopupManager.instance.IsPopupShowed())
+            return;
         var way = Pointer.Position.X - (lastMousePosition ?? Pointer.Position).X;
         drag_amount += MathF.Abs(way);
-        if (drag_amount > DragThreshold) Look(CameraX - QuickFrame * way * View.Scale * SpeedMoveByTouch);
+        if (drag_amount > DragThreshold)
+            Look(CameraX - QuickFrame * way * View.Scale * SpeedMoveByTouch);
         lastMousePosition = Pointer.Position;
     }
 
     /// <summary>Shows the right end of the cafe.</summary>
     public void MoveRight(float time)
     {
-        if (ToleranceMovement > 0) Tweens.To(this, () => CameraX, Look, ToleranceMovement, time);
+        if (ToleranceMovement > 0)
+            Tweens.To(this, () => CameraX, Look, ToleranceMovement, time);
     }
 
     float CameraX { get; set; }
 
     protected override void LateStep()
     {
-        if (ScreenSize != View.Size) MeasureScreen();
-        if (MapTileDecosConfig.Current?.Object is { } floor) 
-{floor.Scale = new(FloorScale);
-floor.Y = High * (1 - FloorScale) / 2;
-}
+        if (ScreenSize != View.Size)
+            MeasureScreen();
+        if (MapTileDecosConfig.Current?.Object is { } floor)
+        {
+            floor.Scale = new(FloorScale);
+            floor.Y = High * (1 - FloorScale) / 2;
+        }
     }
 
     /// <summary>The player may change his window at any time.</summary>
@@ -100,7 +107,8 @@ floor.Y = High * (1 - FloorScale) / 2;
     {
         ScreenSize = View.Size;
         CalculateTolerance();
-        if (CameraX != 0) Look(CameraX);
+        if (CameraX != 0)
+            Look(CameraX);
     }
 
     void Look(float x)

@@ -30,15 +30,23 @@ public sealed class FillerBarDecos : Component
     public float time_to_fill_bar = .7f;
     public int beauty_level;
 
-    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+    static LevelManager.StageDTO Cafe =>
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
     static DecosHudManager Hud => DecosHudManager.instance;
 
     internal static void Build(SceneObject root)
     {
         // All stars of a level and those before it, and how far the roller goes for them.
-        NonLinearFiller.Milestone[] milestones = [new(0, (0, 0)), new(2, (.2f, .2f)), new(5, (.5f, .5f)), new(10, (.96f, 1))];
+        NonLinearFiller.Milestone[] milestones =
+        [
+            new(0, (0, 0)),
+            new(2, (.2f, .2f)),
+            new(5, (.5f, .5f)),
+            new(10, (.96f, 1)),
+        ];
         root.Add(Stretched("interface/deco/plaster", root, Width, Height));
-        foreach (var (_, share) in milestones[1..^1]) Dashes(root, PlaceOf(share.min));
+        foreach (var (_, share) in milestones[1..^1])
+            Dashes(root, PlaceOf(share.min));
         var paint = root.Child("paint");
         paint.X = -Room / 2;
         paint.Pivot = new(0, .5f);
@@ -52,11 +60,25 @@ public sealed class FillerBarDecos : Component
         var on = Array.ConvertAll(levels, one => Star(one, isOn: true));
         var checks = Array.ConvertAll(on, static star => star.Picture(Pieces.Kit + "check", 24, 14, -14));
         var (tip, text) = Tip(root);
-        root.Add(new FillerBarDecos
-        {
-            stars_off = off, stars_on = on, checks = checks, tooltip = tip, txt_tooltip_part1 = text, tooltip_points = Array.ConvertAll(off, static star => star.Position + new Vector2(0, 22)),
-            filler = root.Add(new NonLinearFiller { milestones = milestones, value_limits = (0, 10), filler = Fill }),
-        });
+        root.Add(
+            new FillerBarDecos
+            {
+                stars_off = off,
+                stars_on = on,
+                checks = checks,
+                tooltip = tip,
+                txt_tooltip_part1 = text,
+                tooltip_points = Array.ConvertAll(off, static star => star.Position + new Vector2(0, 22)),
+                filler = root.Add(
+                    new NonLinearFiller
+                    {
+                        milestones = milestones,
+                        value_limits = (0, 10),
+                        filler = Fill,
+                    }
+                ),
+            }
+        );
 
         static float PlaceOf(float share) => Room * share - Room / 2;
 
@@ -65,7 +87,8 @@ public sealed class FillerBarDecos : Component
             var star = root.Child(isOn ? "star" : "no star");
             star.Position = new(PlaceOf(level.ghost_percent.min), StarHeight);
             star.Picture(isOn ? "star" : Pieces.Kit + "star-big-empty", 46);
-            if (!isOn) star.Display($"+{LevelManager.StageDTO.GetBeautyStars(Array.IndexOf(milestones, level))}", 19);
+            if (!isOn)
+                star.Display($"+{LevelManager.StageDTO.GetBeautyStars(Array.IndexOf(milestones, level))}", 19);
             return star;
         }
 
@@ -108,8 +131,10 @@ public sealed class FillerBarDecos : Component
     protected override void Started()
     {
         Hud.OnBuyDeco += DecoUnlocked;
-        if (GuideManager.instance.CurrentGuide() != GuideManager.GuideId.Decos_P2) InitialConfig();
-        else ShowLevel(0);
+        if (GuideManager.instance.CurrentGuide() != GuideManager.GuideId.Decos_P2)
+            InitialConfig();
+        else
+            ShowLevel(0);
         ConfigToolTip();
     }
 
@@ -129,11 +154,12 @@ public sealed class FillerBarDecos : Component
     void ShowLevel(int level)
     {
         filler.SetValue(Milestone(level));
-        for (var i = 0; i < stars_on.Length; i++) 
-{stars_on[i].Active = i < level;
-stars_off[i].Active = i >= level;
-checks[i].Active = i < level;
-}
+        for (var i = 0; i < stars_on.Length; i++)
+        {
+            stars_on[i].Active = i < level;
+            stars_off[i].Active = i >= level;
+            checks[i].Active = i < level;
+        }
     }
 
     /// <summary>Tells what the next level brings. After the last there is nothing to tell.</summary>
@@ -141,9 +167,16 @@ checks[i].Active = i < level;
     {
         tooltip.Hide(0);
         tooltip.Object.Active = beauty_level < tooltip_points.Length;
-        if (!tooltip.Object.Active) return;
+        if (!tooltip.Object.Active)
+            return;
         LocalizationManager.instance.LocalizeText(
-            txt_tooltip_part1, id_tooltip_part1, uppercase: false, new("[0]", Numbers.Say(LevelManager.StageDTO.GetBeautyStars(beauty_level + 1))), new("[[", "<color=yellow>"), new("]]", "</color>"));
+            txt_tooltip_part1,
+            id_tooltip_part1,
+            uppercase: false,
+            new("[0]", Numbers.Say(LevelManager.StageDTO.GetBeautyStars(beauty_level + 1))),
+            new("[[", "<color=yellow>"),
+            new("]]", "</color>")
+        );
         tooltip.Object.Position = tooltip_points[beauty_level];
         tooltip.JustShow();
     }
@@ -155,13 +188,17 @@ checks[i].Active = i < level;
         Begin();
         var seconds = time_to_fill_bar * (Milestone(beauty_level) - Milestone(beauty_level - 1)) / Milestone(1);
         yield return Paint(beauty_level, seconds);
-        WinStar(beauty_level, () =>
-        {
-            if (IsGone) return; // The player has left while it flew.
-            Hud.UpdateStars(.1f);
-            ConfigToolTip();
-            Hud.UpdateInteractionCanvas(true);
-        });
+        WinStar(
+            beauty_level,
+            () =>
+            {
+                if (IsGone)
+                    return; // The player has left while it flew.
+                Hud.UpdateStars(.1f);
+                ConfigToolTip();
+                Hud.UpdateInteractionCanvas(true);
+            }
+        );
         yield return Wait.Seconds(.5f);
         EndAnimation.TellEach();
         Tick(beauty_level);
@@ -171,7 +208,8 @@ checks[i].Active = i < level;
     public IEnumerator<object?> CompleteBarAnimation()
     {
         ReadLevel();
-        if (beauty_level < 1) yield break;
+        if (beauty_level < 1)
+            yield break;
         Begin();
         var seconds = time_to_fill_bar * (Milestone(beauty_level) - Milestone(beauty_level - 1)) / Milestone(1);
         for (var level = 1; level <= beauty_level; level++)
@@ -217,7 +255,14 @@ checks[i].Active = i < level;
         SoundManager.instance.PlayFx($"ui-star-{level}");
         var counter = Hud.txt_stars.Object;
         CommonParticleManager.instance.Emit(
-            DecorativeParticleId.Stars, LevelManager.StageDTO.GetBeautyStars(level), star.WorldPosition, counter.WorldPosition, is_first: true, counter.Parent, arrived);
+            DecorativeParticleId.Stars,
+            LevelManager.StageDTO.GetBeautyStars(level),
+            star.WorldPosition,
+            counter.WorldPosition,
+            is_first: true,
+            counter.Parent,
+            arrived
+        );
     }
 
     void Tick(int level)

@@ -34,20 +34,43 @@ public sealed class PopupConfirmBuyDecos : UiPopup
         base.Started();
         var owned = Owned;
         var all = (int)cost_tickets;
-        Object.Popup(560).Ribbon(new("deco_tickets_title", ("[0]", $"{owned}"))).Close(() => OnClick("close"))
+        Object
+            .Popup(560)
+            .Ribbon(new("deco_tickets_title", ("[0]", $"{owned}")))
+            .Close(() => OnClick("close"))
             .Text(new("deco_tickets_all", ("[0]", $"{all}")), 21)
-            .Grid(InRow, Ticket - 6, Ticket - 6, place =>
-            {
-                for (var i = 0; i < all; i++)
+            .Grid(
+                InRow,
+                Ticket - 6,
+                Ticket - 6,
+                place =>
                 {
-                    place.Picture("decoration-ticket", Ticket).Keep(out Sprite ticket);
-                    if (i >= owned) (ticket.Grey, ticket.Tint) = (1, Color.White.Fade(.3f));
-                }
-            }, spacing: 6)
+                    for (var i = 0; i < all; i++)
+                    {
+                        place.Picture("decoration-ticket", Ticket).Keep(out Sprite ticket);
+                        if (i >= owned)
+                            (ticket.Grey, ticket.Tint) = (1, Color.White.Fade(.3f));
+                    }
+                },
+                spacing: 6
+            )
             .Text(new("deco_tickets_rest", ("[0]", $"{all - owned}")), 21)
-            .Row(row => row
-                .Button($"{cost_complete_gems}", () => OnClick("Upgrade-complete-Gems"), Tone.Green, "gem", 64, 190).Named("pay").Keep(out GemsCompleteButton)
-                .Button("deco_not_now", () => OnClick("later"), Tone.Quiet, height: 64, width: 190).Named("later"), spacing: 24);
+            .Row(
+                row =>
+                    row.Button(
+                            $"{cost_complete_gems}",
+                            () => OnClick("Upgrade-complete-Gems"),
+                            Tone.Green,
+                            "gem",
+                            64,
+                            190
+                        )
+                        .Named("pay")
+                        .Keep(out GemsCompleteButton)
+                        .Button("deco_not_now", () => OnClick("later"), Tone.Quiet, height: 64, width: 190)
+                        .Named("later"),
+                spacing: 24
+            );
         txt_gems_complete = GemsCompleteButton.Below<Label>()!;
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
@@ -55,30 +78,44 @@ public sealed class PopupConfirmBuyDecos : UiPopup
 
     public override void OnClick(string id)
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "Upgrade-complete-Gems") Pay();
+        if (id == "Upgrade-complete-Gems")
+            Pay();
         else
         {
             Exit();
             // Whoever only closes it may not know where tickets come from.
-            if (id == "close") HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info?.ShowBriefly();
+            if (id == "close")
+                HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info?.ShowBriefly();
         }
     }
 
     void Pay()
     {
-        if (level_dto is null) return;
+        if (level_dto is null)
+            return;
         var isSold = DecosHudManager.Can_Afford(
-            new(CurrencyId.Gems, cost_complete_gems), txt_gems_complete, level_dto, item_id, GemsCompleteButton, new CurrencySTO(CurrencyId.TicketsDecos, Owned));
-        if (isSold) DecosHudManager.instance.Celebrate();
-        if (isSold) Exit();
-        else AfterReal(TooDearSeconds, Exit);
+            new(CurrencyId.Gems, cost_complete_gems),
+            txt_gems_complete,
+            level_dto,
+            item_id,
+            GemsCompleteButton,
+            new CurrencySTO(CurrencyId.TicketsDecos, Owned)
+        );
+        if (isSold)
+            DecosHudManager.instance.Celebrate();
+        if (isSold)
+            Exit();
+        else
+            AfterReal(TooDearSeconds, Exit);
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
+        if (name == EXITED)
+            ByeBye();
     }
 }

@@ -24,7 +24,11 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     public bool isFirstTimeEntering = true;
 
     /// <summary>The rules were shown once.</summary>
-    public bool RulesFirstView { get => firstRulesView.Value; set => firstRulesView.Value = value; }
+    public bool RulesFirstView
+    {
+        get => firstRulesView.Value;
+        set => firstRulesView.Value = value;
+    }
 
     /// <summary>The player is on the road.</summary>
     public bool IsFoodtruck
@@ -32,7 +36,10 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         get => DayKind.Today is TruckDay;
         set
         {
-            if (value != IsFoodtruck) DayKind.Today = DayKind.Of(value ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single);
+            if (value != IsFoodtruck)
+                DayKind.Today = DayKind.Of(
+                    value ? ScreenGameLoader.Destination.Foodtruck : ScreenGameLoader.Destination.Single
+                );
         }
     }
 
@@ -53,13 +60,15 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         FoodtruckAwardController.instance.OnLoadData(isNewVersion);
         FoodtruckEventController.instance.OnLoadData(isNewVersion);
         LevelManagerFoodtruck.instance.OnLoadData(isNewVersion);
-        if (isNewVersion) SaveManager.instance.Save(saveCloud: false, "truck-version");
+        if (isNewVersion)
+            SaveManager.instance.Save(saveCloud: false, "truck-version");
     }
 
     /// <summary>Luck for one purpose. The same road, day and purpose always draw the same.</summary>
     public Random GetCurrentRandom(string contextId)
     {
-        var seedString = $"{BaseSeed}-{LevelManagerFoodtruck.instance.Day}-{FoodtruckProgressController.instance.getTotalPlays}";
+        var seedString =
+            $"{BaseSeed}-{LevelManagerFoodtruck.instance.Day}-{FoodtruckProgressController.instance.getTotalPlays}";
         var seed = RoadSeed.Of(seedString);
         if (seed != baseSeed_loaded)
         {
@@ -70,12 +79,14 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     }
 
     /// <summary>The race that the player drove in is over.</summary>
-    public static bool IsNewSeason() => FoodtruckEventController.instance.IsNewSeason() || FoodtruckTimerEventController.instance.IsEndTime;
+    public static bool IsNewSeason() =>
+        FoodtruckEventController.instance.IsNewSeason() || FoodtruckTimerEventController.instance.IsEndTime;
 
     /// <summary>Makes sure that this road has a kitchen.</summary>
     public void CheckData() => selector_machines.CheckData();
 
     public string GetMachineOnSpot(int posSpot) => selector_machines.GetMachineOnSpot(posSpot);
+
     public string GetDecoIdOnSpot(int posDeco) => selector_machines.GetDecoId(posDeco);
 
     /// <summary>The road is driven, and the player wants another.</summary>

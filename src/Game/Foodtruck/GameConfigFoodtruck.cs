@@ -15,12 +15,26 @@ public static partial class GameConfigFoodtruck
     const int DayCompleteRTFReward = 5;
     const int PvpReward = 8;
 
-    public static readonly IReadOnlyList<DateTime> TIMER_FTR_EVENT_EXPIRE = GameConfig.Season("2025-10-09", "2025-10-22");
-    public static readonly IReadOnlyList<DateTime> TIMER_FTR_GENERIC_EXPIRE = GameConfig.Season("2025-10-22", "2025-12-06");
-    public static readonly IReadOnlyList<DateTime> TIMER_FIXFOODTRUCK_EXPIRE = GameConfig.Season("2025-12-01", "2026-01-19");
+    public static readonly IReadOnlyList<DateTime> TIMER_FTR_EVENT_EXPIRE = GameConfig.Season(
+        "2025-10-09",
+        "2025-10-22"
+    );
+    public static readonly IReadOnlyList<DateTime> TIMER_FTR_GENERIC_EXPIRE = GameConfig.Season(
+        "2025-10-22",
+        "2025-12-06"
+    );
+    public static readonly IReadOnlyList<DateTime> TIMER_FIXFOODTRUCK_EXPIRE = GameConfig.Season(
+        "2025-12-01",
+        "2026-01-19"
+    );
 
     /// <summary>The remote keys of its days, one for each length of the road.</summary>
-    public static readonly IReadOnlyList<string> Clalibration_Ids = ["calibration5_FTR_3", "calibration5_FTR_5", "calibration5_FTR_7"];
+    public static readonly IReadOnlyList<string> Clalibration_Ids =
+    [
+        "calibration5_FTR_3",
+        "calibration5_FTR_5",
+        "calibration5_FTR_7",
+    ];
 
     public static bool IsFoodtruck() => DayKind.Today is TruckDay;
 
@@ -29,14 +43,24 @@ public static partial class GameConfigFoodtruck
     /// <summary>While a tour is on, and afterwards until the player knows that it is over.</summary>
     public static bool ThresholdShowButtonFTR() =>
         Unlocks.TruckSign.IsOpen
-        && (FoodtruckEventController.instance.HasRemoteEventConfig()
-            || FoodtruckEventController.instance.evento.isCheck && !FoodtruckProgressController.instance.isConfirmEndGlobalEvent);
+        && (
+            FoodtruckEventController.instance.HasRemoteEventConfig()
+            || FoodtruckEventController.instance.evento.isCheck
+                && !FoodtruckProgressController.instance.isConfirmEndGlobalEvent
+        );
 
-    public static bool Modifier_Prices_Machines(string spot, int cost_coins, int cost_gems, out int new_cost_coins, out int new_cost_gems)
+    public static bool Modifier_Prices_Machines(
+        string spot,
+        int cost_coins,
+        int cost_gems,
+        out int new_cost_coins,
+        out int new_cost_gems
+    )
     {
         new_cost_coins = 0;
         new_cost_gems = 0;
-        if (!IsFoodtruck()) return false;
+        if (!IsFoodtruck())
+            return false;
         new_cost_coins = spot == "Warranty" ? cost_gems * CoinsPerGem : cost_coins;
         return true;
     }
@@ -45,15 +69,19 @@ public static partial class GameConfigFoodtruck
 
     /// <summary>For the winner of a race: more turns of the capsule machine when he opened more than one row of prizes.</summary>
     public static GachaManager.GachaSpinPrizeDTO GetPriceWinPlayer() =>
-        new(FoodtruckEventController.instance.evento.eventDTO.unlockedTracks.Count == 1 ? 5 : 15, TrackingAnalManager.FOODTRUCK);
+        new(
+            FoodtruckEventController.instance.evento.eventDTO.unlockedTracks.Count == 1 ? 5 : 15,
+            TrackingAnalManager.FOODTRUCK
+        );
 
     public static CurrencySTO GetFreePassPrice() => new(CurrencyId.Coins, 5000, tag: "");
 
-    public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) => reward_id switch
-    {
-        RewardMinigameCD.CompleteDay => DayCompleteReward,
-        RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
-        RewardMinigameCD.PVP => PvpReward,
-        _ => 0,
-    };
+    public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) =>
+        reward_id switch
+        {
+            RewardMinigameCD.CompleteDay => DayCompleteReward,
+            RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
+            RewardMinigameCD.PVP => PvpReward,
+            _ => 0,
+        };
 }

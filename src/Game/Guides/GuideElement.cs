@@ -29,7 +29,8 @@ public partial class GuideElement : Component
 
     protected override void Created()
     {
-        foreach (var hand in hands) hand.Active = false;
+        foreach (var hand in hands)
+            hand.Active = false;
         foreach (var hole in holes)
         {
             o_holes.Add(new(hole, hole.Scale));
@@ -50,7 +51,8 @@ public partial class GuideElement : Component
     /// <summary>The player can see it.</summary>
     public virtual void Show()
     {
-        foreach (var hole in o_holes) hole.Show(Pop, PopSeconds);
+        foreach (var hole in o_holes)
+            hole.Show(Pop, PopSeconds);
         After(PopSeconds, OnShow);
     }
 
@@ -60,7 +62,8 @@ public partial class GuideElement : Component
     /// <summary>The player is to press what the hands point at.</summary>
     public void OnShow()
     {
-        foreach (var hand in hands) hand.Active = true;
+        foreach (var hand in hands)
+            hand.Active = true;
         LetPlayerTry();
     }
 
@@ -80,23 +83,31 @@ public partial class GuideElement : Component
     public void Hide()
     {
         mustBeInReach = false;
-        foreach (var hand in hands) hand.Active = false;
-        foreach (var hole in o_holes) hole.Hide(Pop, PopSeconds);
+        foreach (var hand in hands)
+            hand.Active = false;
+        foreach (var hole in o_holes)
+            hole.Hide(Pop, PopSeconds);
     }
 
-    private protected void End() => parent.HideGuide(parent.CurrentGuide() ?? throw new InvalidOperationException($"{this} goes on without its guide."));
+    private protected void End() =>
+        parent.HideGuide(
+            parent.CurrentGuide() ?? throw new InvalidOperationException($"{this} goes on without its guide.")
+        );
 
     protected override void Step()
     {
-        if (IsGone) return; // The player has left it in this very frame.
+        if (IsGone)
+            return; // The player has left it in this very frame.
         if (parent.ShowingSkipButton && Pointer.WasPressed && step <= LastTap)
         {
             parent.HideSkipButton();
             step++;
         }
         // What has broken off in the middle would keep the player for ever.
-        if (steps is { IsRunning: false } && !mustBeInReach) End();
-        else LetPlayerGo();
+        if (steps is { IsRunning: false } && !mustBeInReach)
+            End();
+        else
+            LetPlayerGo();
     }
 
     /// <summary>
@@ -130,8 +141,10 @@ public partial class GuideElement : Component
         public void Hide(float scale_mult, float duration)
         {
             Tweens.Kill(rt);
-            if (duration > 0) rt.ScaleTo(scale * scale_mult, duration).Real().Then(() => rt.Active = false);
-            else rt.Active = false;
+            if (duration > 0)
+                rt.ScaleTo(scale * scale_mult, duration).Real().Then(() => rt.Active = false);
+            else
+                rt.Active = false;
         }
     }
 }

@@ -40,7 +40,8 @@ public sealed partial class GuideManager
     public void MoveHudToBot(bool animated, float time)
     {
         show_pos = bot_show_pos;
-        if (animated) SlideHud(show_pos, time);
+        if (animated)
+            SlideHud(show_pos, time);
     }
 
     Tween SlideHud(float y, float seconds)
@@ -52,7 +53,8 @@ public sealed partial class GuideManager
 
     protected override void LateStep()
     {
-        if (!IsShowingHud() || IsFree(height)) return;
+        if (!IsShowingHud() || IsFree(height))
+            return;
         foreach (var other in (ReadOnlySpan<float>)[show_pos, bot_show_pos, TopHeight, mid_show_pos])
             if (IsFree(other))
             {
@@ -66,9 +68,12 @@ public sealed partial class GuideManager
     {
         foreach (var hole in Darkness.Holes)
         {
-            if (hole.Size == default) continue;
-            var distance = Vector2.Abs(hole.Over!.WorldPosition - new Vector2(rt_hud.X, height)) - (hole.Size + rt_hud.Size) / 2;
-            if (distance.X < 0 && distance.Y < 0) return false;
+            if (hole.Size == default)
+                continue;
+            var distance =
+                Vector2.Abs(hole.Over!.WorldPosition - new Vector2(rt_hud.X, height)) - (hole.Size + rt_hud.Size) / 2;
+            if (distance.X < 0 && distance.Y < 0)
+                return false;
         }
         return true;
     }

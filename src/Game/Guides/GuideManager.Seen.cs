@@ -12,21 +12,28 @@ public sealed partial class GuideManager
 
     void DeclareLessons()
     {
-        foreach (var id in elements.Where(static row => row.save).Select(SaveId).Distinct()) lessons.Add(id, new(id, ToCome));
+        foreach (var id in elements.Where(static row => row.save).Select(SaveId).Distinct())
+            lessons.Add(id, new(id, ToCome));
     }
 
     /// <summary>Whether the player has seen it, or is about to. A guide that there is not counts as seen, so that nobody waits for it.</summary>
-    public bool IsVisto(GuideId id) => CurrentGuide() == id || FindGuide(id) is not { } row || !lessons.TryGetValue(SaveId(row), out var lesson) || lesson.Value == Seen;
+    public bool IsVisto(GuideId id) =>
+        CurrentGuide() == id
+        || FindGuide(id) is not { } row
+        || !lessons.TryGetValue(SaveId(row), out var lesson)
+        || lesson.Value == Seen;
 
     /// <summary>Forgets that a guide was seen: it may come again.</summary>
     public void ResetGuide(GuideId id)
     {
-        if (FindGuide(id) is { } row) Remember(row, ToCome);
+        if (FindGuide(id) is { } row)
+            Remember(row, ToCome);
     }
 
     void Remember(GuideElementDTO row, int state)
     {
-        if (row.save) lessons[SaveId(row)].Value = state;
+        if (row.save)
+            lessons[SaveId(row)].Value = state;
     }
 
     bool Is(GuideElementDTO row, int state) => row.save && lessons[SaveId(row)].Value == state;
@@ -34,7 +41,8 @@ public sealed partial class GuideManager
     /// <summary>The lesson that is on has been there long enough to be read.</summary>
     void NoteRead()
     {
-        if (FindGuide(id) is not { } row || !Is(row, Given)) return;
+        if (FindGuide(id) is not { } row || !Is(row, Given))
+            return;
         Remember(row, Seen);
         SaveManager.instance.Save(saveCloud: false, "lesson read");
     }

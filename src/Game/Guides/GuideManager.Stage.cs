@@ -36,7 +36,11 @@ public sealed partial class GuideManager : ILessonStage
         rt_hud = Object.Child("host");
         host = HostPanel.Build(rt_hud);
         btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
-        rt_hud.Box().Round(Pieces.Kit + "close", () => Leave(), size: 40).Named("leave").At(rt_hud.Size.X / 2 + 4, rt_hud.Size.Y / 2 - 8);
+        rt_hud
+            .Box()
+            .Round(Pieces.Kit + "close", () => Leave(), size: 40)
+            .Named("leave")
+            .At(rt_hud.Size.X / 2 + 4, rt_hud.Size.Y / 2 - 8);
         rt_hud.Y = height = hide_pos;
         mc_laca.Active = rt_hud.Active = btn_skip.Active = mc_fake_laca.Active = false;
     }
@@ -49,7 +53,8 @@ public sealed partial class GuideManager : ILessonStage
     }
 
     /// <summary>The host says something else.</summary>
-    public void ChangeText(string text_identifier, AdminFace.Expression expression) => ChangeText(text_identifier, "", "", expression);
+    public void ChangeText(string text_identifier, AdminFace.Expression expression) =>
+        ChangeText(text_identifier, "", "", expression);
 
     /// <inheritdoc cref="ChangeText(string, AdminFace.Expression)"/>
     /// <param name="text_identifier">What.</param>
@@ -58,39 +63,54 @@ public sealed partial class GuideManager : ILessonStage
     /// <param name="expression">With what face.</param>
     public void ChangeText(string text_identifier, string decoy, string replace, AdminFace.Expression expression)
     {
-        if (!IsShowingHud()) ShowHud();
+        if (!IsShowingHud())
+            ShowHud();
         Tweens.Kill(host.Bubble);
-        FadeText(0).Then(() =>
-        {
-            Say(LocalizationManager.instance.GetText(text_identifier, decoy == "" ? [] : [new(decoy, replace)]));
-            host.Face.SetFace(expression);
-            FadeText(1);
-        });
+        FadeText(0)
+            .Then(() =>
+            {
+                Say(LocalizationManager.instance.GetText(text_identifier, decoy == "" ? [] : [new(decoy, replace)]));
+                host.Face.SetFace(expression);
+                FadeText(1);
+            });
     }
 
     Tween FadeText(float opacity) => host.Bubble.FadeTo(opacity, TextSeconds).Real();
 
     /// <param name="text">With double braces around what matters.</param>
-    void Say(string text) => LocalizationManager.instance.LocalizeJustText(host.Text, text, uppercase: false, LocalizationManager.L_BOLD, LocalizationManager.R_BOLD);
+    void Say(string text) =>
+        LocalizationManager.instance.LocalizeJustText(
+            host.Text,
+            text,
+            uppercase: false,
+            LocalizationManager.L_BOLD,
+            LocalizationManager.R_BOLD
+        );
 
     public void ShowLaca() => mc_laca.Active = true;
+
     public void HideLaca() => mc_laca.Active = false;
 
     /// <summary>Dark or not, it lies in the way of the pointer.</summary>
     public void FadeLacas(float alpha, float duration)
     {
         Tweens.Kill(cg_lacas);
-        if (duration > 0) cg_lacas.FadeTo(alpha, duration).Real();
-        else cg_lacas.Opacity = alpha;
+        if (duration > 0)
+            cg_lacas.FadeTo(alpha, duration).Real();
+        else
+            cg_lacas.Opacity = alpha;
     }
 
     /// <summary>The player may not do anything yet.</summary>
     public void ShowFakeLaca() => mc_fake_laca.Active = true;
+
     public void HideFakeLaca() => mc_fake_laca.Active = false;
 
     /// <summary>An arrow tells that a tap anywhere goes on.</summary>
     public void ShowSkipButton() => btn_skip.Active = true;
+
     public void HideSkipButton() => btn_skip.Active = false;
+
     public bool ShowingSkipButton => btn_skip.Active;
 
     /// <summary>The lesson is ready for the player's hand.</summary>

@@ -18,7 +18,8 @@ public sealed class GuideElementBack : GuideElement
             decoration.UnLock();
             yield return Wait.Seconds(Seconds - PopSeconds);
         }
-        else yield return Wait.Seconds(Seconds);
+        else
+            yield return Wait.Seconds(Seconds);
         OnShow();
     }
 }

@@ -28,14 +28,17 @@ public abstract class GuideElementBmBrief : GuideElement
     private protected void LetPress(int target, Action click)
     {
         Button button = null!;
-        button = ButtonOver(target, () =>
-        {
-            // Its hole closes slowly, and once is enough.
-            button.Interactable = false;
-            Hide();
-            step++;
-            click();
-        });
+        button = ButtonOver(
+            target,
+            () =>
+            {
+                // Its hole closes slowly, and once is enough.
+                button.Interactable = false;
+                Hide();
+                step++;
+                click();
+            }
+        );
     }
 
     /// <summary>Waits until the player has read it and taps anywhere.</summary>
@@ -61,7 +64,8 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
         if (BalanceManager.instance.GetCurrency(CurrencyId.Tickets) == 0)
             BalanceManager.instance.AddCurrency(CurrencyId.Tickets, Gift, TrackingAnalManager.SOURCE_TUTO);
         foreach (var power in PowerUpManager.instance.powerUps)
-            if (power.Stock == 1) power.SetStock(Helping);
+            if (power.Stock == 1)
+                power.SetStock(Helping);
     }
 
     protected override void Started()
@@ -122,7 +126,8 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
     {
         get
         {
-            if (PowerUpSelectionMenu.Current is not { Active_slot: { } slot } menu) return null;
+            if (PowerUpSelectionMenu.Current is not { Active_slot: { } slot } menu)
+                return null;
             var own = menu.Options.ToList().FindIndex(option => option.Power == slot.Power);
             return menu.Options.ElementAtOrDefault(own + 1) ?? menu.Options.ElementAtOrDefault(own - 1);
         }
@@ -145,7 +150,8 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
             yield return UntilStep(next);
             yield return Wait.Seconds(2 * Pause);
             // What isn't chosen is pale in the lift. What the hand points at shall not be.
-            if (next == Option) Other?.Object.Get<SnapperItem>()?.alpha = (1, 1);
+            if (next == Option)
+                Other?.Object.Get<SnapperItem>()?.alpha = (1, 1);
             Light(next);
             Offer(next);
         }

@@ -5,7 +5,8 @@ public sealed class GuideElementChests : GuideElement
 {
     internal override void Give()
     {
-        if (RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { IsMaxed: false } chest) GuideElementShopUpgrade.Pay(CurrencyId.Gems, chest.levels[chest.Level + 1].cost_to_upgrade);
+        if (RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { IsMaxed: false } chest)
+            GuideElementShopUpgrade.Pay(CurrencyId.Gems, chest.levels[chest.Level + 1].cost_to_upgrade);
     }
 
     protected override void Created()

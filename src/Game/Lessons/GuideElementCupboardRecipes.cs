@@ -39,14 +39,19 @@ public sealed class GuideElementCupboardRecipes : GuideElement
 
     internal override void Give()
     {
-        if (FirstDish is not { } dish) return;
-        foreach (var need in dish.ingredients) need.ing_dto.AddStock(GiftOfEach);
+        if (FirstDish is not { } dish)
+            return;
+        foreach (var need in dish.ingredients)
+            need.ing_dto.AddStock(GiftOfEach);
     }
 
     /// <summary>The dish that stands on top once the player has these spices.</summary>
     static EmpowerDTO? FirstDish =>
-        ProductManager.instance.GetItems(LevelManager.instance.Stage).Where(static dish => dish.GetLevel() > 0 && dish.empower?.IsValid() == true)
-            .Select(static dish => dish.empower!).FirstOrDefault(static dish => dish.GetStatus() == EmpowerStatusDTO.CookStatus.Free);
+        ProductManager
+            .instance.GetItems(LevelManager.instance.Stage)
+            .Where(static dish => dish.GetLevel() > 0 && dish.empower?.IsValid() == true)
+            .Select(static dish => dish.empower!)
+            .FirstOrDefault(static dish => dish.GetStatus() == EmpowerStatusDTO.CookStatus.Free);
 
     public override void Show() => Teach(UnlockSteps());
 
@@ -59,7 +64,8 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         parent.ChangeText("cp_tuto_1", AdminFace.Expression.INFO_TALKING);
         yield return Wait.Seconds(ReadingSeconds);
         yield return Wait.Until(() => popup_loaded is not null);
-        if (popup_loaded == false) yield break;
+        if (popup_loaded == false)
+            yield break;
         btn_guide_cupboard.Interactable = true;
         Offer(Button);
     }
@@ -76,11 +82,13 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         parent.ShowFakeLaca();
         parent.FadeLacas(0, .3f);
         yield return Wait.Seconds(PopSeconds);
-        if (PopupManager.instance.ShowPopup(PopupId.Cupboard)?.Get<PopupCupboard>() is not { } cupboard) yield break;
+        if (PopupManager.instance.ShowPopup(PopupId.Cupboard)?.Get<PopupCupboard>() is not { } cupboard)
+            yield break;
         yield return null;
         cupboard.window.OnTabClick("Recipes");
         // Without anything to cook there is nothing to teach.
-        if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || !Offer(recipes)) yield break;
+        if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || !Offer(recipes))
+            yield break;
 
         parent.ChangeText("cp_tuto_2", AdminFace.Expression.INFO_TALKING);
         yield return Wait.Seconds(ReadingSeconds);
@@ -108,7 +116,8 @@ public sealed class GuideElementCupboardRecipes : GuideElement
     /// <summary>The first dish costs nothing. False when there is none.</summary>
     static bool Offer(CupboardRecipes recipes)
     {
-        if (FirstOf(recipes) is not { } dish) return false;
+        if (FirstOf(recipes) is not { } dish)
+            return false;
         dish.Refresh(punchStock: false);
         dish.AddQuantIfZero();
         dish.SetFree(true);

@@ -26,7 +26,8 @@ public sealed class GuideElementGacha : GuideElement
 
     internal override void Give()
     {
-        if (GachaManager.instance.Free_spins == 0) GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
+        if (GachaManager.instance.Free_spins == 0)
+            GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
     }
 
     internal override void BreakOff() => ButtonGacha.instance_scene?.ForceShow();

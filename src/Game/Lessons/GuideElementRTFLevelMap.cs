@@ -21,7 +21,8 @@ public sealed class GuideElementRTFLevelMap : GuideElement
     /// <summary>Who leaves his guide finds the road open.</summary>
     internal static void OpenRoad()
     {
-        if (LevelMapContent.instance.IsRoadLocked) LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
+        if (LevelMapContent.instance.IsRoadLocked)
+            LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
     }
 
     public override void Show() => Teach(Steps());

@@ -55,7 +55,9 @@ public sealed class GuideElementSaltmereMapShort : GuideElement
 {
     public override void Show()
     {
-        if (ButtonSaltmere.Current is { } ferry) ferry.Approach(() => base.Show());
-        else End();
+        if (ButtonSaltmere.Current is { } ferry)
+            ferry.Approach(() => base.Show());
+        else
+            End();
     }
 }

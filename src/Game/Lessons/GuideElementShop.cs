@@ -5,14 +5,19 @@ public sealed class GuideElementShopUpgrade : GuideElement
 {
     internal override void Give()
     {
-        if (SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetNextLevelData(GameConfig.TUTO_FIRST_STAGE) is not { } next) return;
+        if (
+            SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetNextLevelData(GameConfig.TUTO_FIRST_STAGE)
+            is not { } next
+        )
+            return;
         Pay(CurrencyId.Coins, next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE));
         Pay(CurrencyId.Gems, next.GetCostGems(GameConfig.TUTO_FIRST_STAGE));
     }
 
     internal static void Pay(CurrencyId currency, float sum)
     {
-        if (sum > 0) BalanceManager.instance.AddCurrency(currency, sum, TrackingAnalManager.SOURCE_TUTO);
+        if (sum > 0)
+            BalanceManager.instance.AddCurrency(currency, sum, TrackingAnalManager.SOURCE_TUTO);
     }
 }
 
@@ -22,7 +27,8 @@ public sealed class GuideElementShopSkill : GuideElement
     internal override void Give()
     {
         SkillManager.instance.RecalculateCostGems();
-        if (SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL)?.GetNextLevelData() is not { } next) return;
+        if (SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL)?.GetNextLevelData() is not { } next)
+            return;
         GuideElementShopUpgrade.Pay(CurrencyId.Coins, next.cost_coins);
         GuideElementShopUpgrade.Pay(CurrencyId.Gems, next.cost_gems);
     }

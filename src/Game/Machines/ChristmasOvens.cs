@@ -16,5 +16,6 @@ static class ChristmasOvens
     };
 
     /// <summary>Null for any other machine.</summary>
-    internal static bool? TellsTips(string? data, string machine) => data is not null && ovens.TryGetValue(data, out var names) ? names.Contains(machine) : null;
+    internal static bool? TellsTips(string? data, string machine) =>
+        data is not null && ovens.TryGetValue(data, out var names) ? names.Contains(machine) : null;
 }

@@ -8,7 +8,8 @@ public static partial class GameConfig
     /// <summary>Nothing breaks while it is still new to the player.</summary>
     internal static bool CanFail(string spot_id, int day)
     {
-        if (spot_id.Length > 3 && spot_id.StartsWith("mac", StringComparison.OrdinalIgnoreCase)) return day >= 3;
+        if (spot_id.Length > 3 && spot_id.StartsWith("mac", StringComparison.OrdinalIgnoreCase))
+            return day >= 3;
         return spot_id != "Wifi" || day >= 2;
     }
 }

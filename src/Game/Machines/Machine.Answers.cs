@@ -4,12 +4,19 @@ namespace Kettlorum.Game.Machines;
 public partial class Machine
 {
     public string GetSpotId() => spot_id;
+
     public Vector2 GetLocalPosition() => Object.Position;
+
     public ObjectIso GetIso() => Object.Need<ObjectIso>();
+
     public SceneObject GetTransform() => Object;
+
     public Vector2 GetTimerPos() => timer_pos;
+
     public float GetTimerRot() => timer_rot;
+
     public Vector2 GetOffset() => special_offset;
+
     public float GetRotation() => special_rot;
 
     public string State => state;

@@ -14,8 +14,10 @@ public partial class Machine
         ResyncProdTime();
         var (macLock, macProdDT) = IsPokeable ? Use(player) : default;
         Owner.OnPoke(Object.Name, player.Carry, state, macLock, macProdDT);
-        if (macLock) return;
-        if (macProdDT > 0) player.GoWithout(this, Output);
+        if (macLock)
+            return;
+        if (macProdDT > 0)
+            player.GoWithout(this, Output);
         player.CompleteAction(UseSeconds);
     }
 
@@ -24,9 +26,12 @@ public partial class Machine
     {
         var macLock = false;
         var left = 0f;
-        if (IsFree) macLock = TryStart(player) && !automatic_prod;
-        else if (state == "production") macLock = Await(player, left = SecondsLeft);
-        else if (state == "done") OnDonePoke(player);
+        if (IsFree)
+            macLock = TryStart(player) && !automatic_prod;
+        else if (state == "production")
+            macLock = Await(player, left = SecondsLeft);
+        else if (state == "done")
+            OnDonePoke(player);
         HideSingleHelp();
         return (macLock, left);
     }
@@ -47,7 +52,11 @@ public partial class Machine
 
     bool TryStart(Player player)
     {
-        if (is_broken || MatchProduction(player) is not { } found || found.Input != "None" && player.Carry.UngrabProduct(found.Input).Id == "None")
+        if (
+            is_broken
+            || MatchProduction(player) is not { } found
+            || found.Input != "None" && player.Carry.UngrabProduct(found.Input).Id == "None"
+        )
         {
             player.WrongAction();
             return false;
@@ -55,7 +64,8 @@ public partial class Machine
         Owner.OnUngrabProduct(found.Input, this);
         product = found;
         Begin(player);
-        if (!automatic_prod) player_queue.Enqueue(new(player, ignore_poke: true));
+        if (!automatic_prod)
+            player_queue.Enqueue(new(player, ignore_poke: true));
         return true;
     }
 
@@ -66,17 +76,22 @@ public partial class Machine
     protected virtual void OnNormalPoke(Player? player)
     {
         Signal("isPoke");
-        if (carry_on_input && product is { Input: not "None" }) FillDisplay(product.Input);
+        if (carry_on_input && product is { Input: not "None" })
+            FillDisplay(product.Input);
     }
 
     /// <summary>A cook wants what the machine has made: added to his dish, as it is, or in exchange for what he brings.</summary>
     protected virtual void OnDonePoke(Player player)
     {
         var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
-        if (MatchGrabAndServe(player) is { } serving) AddTo(player, serving);
-        else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish)) Give(dish);
-        else if (canGrab && NextFor(player) is { } next) Exchange(player, next);
-        else player.WrongAction();
+        if (MatchGrabAndServe(player) is { } serving)
+            AddTo(player, serving);
+        else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish))
+            Give(dish);
+        else if (canGrab && NextFor(player) is { } next)
+            Exchange(player, next);
+        else
+            player.WrongAction();
     }
 
     /// <summary>
@@ -84,8 +99,11 @@ public partial class Machine
     /// days without a bin, when else he could never let go of it. Null when he has nothing for it.
     /// </summary>
     MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
-        player.Carry.IsFull && (player.Carry.SingleCarry && GetRemainingStock() == 1 || Owner.HasModifier(DayRules.Trashless))
-            && MatchProduction(player) is { Input: not "None" } next ? next : null;
+        player.Carry.IsFull
+        && (player.Carry.SingleCarry && GetRemainingStock() == 1 || Owner.HasModifier(DayRules.Trashless))
+        && MatchProduction(player) is { Input: not "None" } next
+            ? next
+            : null;
 
     void AddTo(Player player, MachineSpotData.MachineProductionDTO serving)
     {
@@ -102,7 +120,8 @@ public partial class Machine
         Owner.OnGrabProduct(dish.Id, this);
         TakeOne(shown: Output);
         Grabbed();
-        foreach (var rule in machine_modifiers) rule.OnGrabLogic();
+        foreach (var rule in machine_modifiers)
+            rule.OnGrabLogic();
     }
 
     /// <summary>He cannot take the dish before he has put down what he brings.</summary>
@@ -120,7 +139,8 @@ public partial class Machine
         SetStock(GetRemainingStock() - 1);
         PlayGrabSound();
         OnGrab();
-        foreach (var rule in machine_modifiers) rule.OnGrabLogic();
+        foreach (var rule in machine_modifiers)
+            rule.OnGrabLogic();
         product = next;
         OnNormalPoke(player);
     }
@@ -128,12 +148,14 @@ public partial class Machine
     void TakeOne(string shown)
     {
         ForcePoke();
-        if (carry_on_output) carry?.UngrabProduct(shown);
+        if (carry_on_output)
+            carry?.UngrabProduct(shown);
     }
 
     void Grabbed()
     {
-        if (automatic_prod) TutorialManager.Current?.CheckCondition("machine_grab");
+        if (automatic_prod)
+            TutorialManager.Current?.CheckCondition("machine_grab");
         PlayGrabSound();
         OnGrab();
     }
@@ -147,7 +169,8 @@ public partial class Machine
 
     void FillDisplay(string id)
     {
-        if (carry is null) return;
+        if (carry is null)
+            return;
         var dish = ProduceProduct(id);
         // A dish without a look fills nothing.
         while (!carry.IsFull && carry.GrabProduct(dish)) { }

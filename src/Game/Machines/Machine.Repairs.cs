@@ -18,7 +18,8 @@ public partial class Machine
     /// <summary>It is asked last whether it may, so that a machine that may not uses up its bad luck all the same.</summary>
     void DrawBreakdown()
     {
-        if (CanBreak && broken_box.Pick() && GameConfig.Can_Fail_Spot(spot_id)) Broke(sfx: true);
+        if (CanBreak && broken_box.Pick() && GameConfig.Can_Fail_Spot(spot_id))
+            Broke(sfx: true);
     }
 
     bool CanBreak => !restock_on_start && Get<Stats>()?.GetStat(StatId.BrokenChance) is { base_value: > 0 };
@@ -26,14 +27,16 @@ public partial class Machine
     /// <summary>On some days all machines begin broken. One crash is enough for all of them.</summary>
     void InitForceBreak()
     {
-        if (!Owner.HasModifier(DayRules.MachineBreak) || !CanBreak) return;
+        if (!Owner.HasModifier(DayRules.MachineBreak) || !CanBreak)
+            return;
         var pranks = ModifiersInGameManager.Current;
         Broke(sfx: pranks is not { sound_played: true });
         pranks?.sound_played = true;
     }
 
     private protected virtual bool MayBreak =>
-        TutorialManager.Current is not { is_active: true } && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
+        TutorialManager.Current is not { is_active: true }
+        && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
     /// <summary>What it still holds can be taken first.</summary>
     private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
@@ -52,25 +55,30 @@ public partial class Machine
 
     public void Broke(bool sfx)
     {
-        if (!MayBreak) return;
+        if (!MayBreak)
+            return;
         is_broken = true;
         broken_tip?.Show();
         ani.Set("isBroken", true);
         EffectsManager.instance.AddEffect(EffectId.MachineBroke, Middle);
-        if (sfx) Owner.PlayFx("machine-broke");
+        if (sfx)
+            Owner.PlayFx("machine-broke");
         TutorialManager.Current?.ShowHelp(BrokenHelp, Object.Position + GetCenter());
     }
 
     public override void OnPokeClicked()
     {
-        if (GenericLogic.Current is { IsRunning: true } && NeedsRepair) Repair();
-        else if (!is_broken_delay) base.OnPokeClicked();
+        if (GenericLogic.Current is { IsRunning: true } && NeedsRepair)
+            Repair();
+        else if (!is_broken_delay)
+            base.OnPokeClicked();
     }
 
     void Repair()
     {
         PlayerManager.TakeTap();
-        if (is_fixing) return;
+        if (is_fixing)
+            return;
         is_fixing = true;
         EffectsManager.instance.AddEffect(EffectId.RouterHit, Middle + new Vector2(-50, 25));
         After(.2f, DoPlashPlash);
@@ -81,14 +89,17 @@ public partial class Machine
     /// <summary>A hit.</summary>
     void DoPlashPlash()
     {
-        var knock = broken_punch_asset ? new Vector2(Chance.Shared.NextFloat(.1f, .3f), -Chance.Shared.NextFloat(.1f, .3f)) : default;
+        var knock = broken_punch_asset
+            ? new Vector2(Chance.Shared.NextFloat(.1f, .3f), -Chance.Shared.NextFloat(.1f, .3f))
+            : default;
         Object.PunchScale(knock, .2f, vibrato: 5).Delay(.15f);
         EffectsManager.instance.AddEffect(EffectId.MachineBroke, Middle);
         PlayHit();
     }
 
     /// <summary>Whatever is repaired sounds the same.</summary>
-    internal static void PlayHit() => SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
+    internal static void PlayHit() =>
+        SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
 
     void Fix()
     {

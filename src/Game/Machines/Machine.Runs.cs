@@ -31,7 +31,8 @@ public partial class Machine
         StartClock();
         if (runSeconds > 0)
         {
-            if (!production_is_loop) SetPace(stateInfo.Length / runSeconds);
+            if (!production_is_loop)
+                SetPace(stateInfo.Length / runSeconds);
             Timer.Show();
         }
         PlayRunSounds();
@@ -48,9 +49,12 @@ public partial class Machine
 
     protected override void Step()
     {
-        foreach (var rule in machine_modifiers) rule.UpdateLogic();
-        if (state == "production") Work();
-        foreach (var module in modules) module.Render(state);
+        foreach (var rule in machine_modifiers)
+            rule.UpdateLogic();
+        if (state == "production")
+            Work();
+        foreach (var module in modules)
+            module.Render(state);
     }
 
     void Work()
@@ -58,7 +62,8 @@ public partial class Machine
         t_acum += Time.Delta;
         HushAfterHours();
         Timer.UpdateTime(runSeconds == 0 ? 1 : Math.Min(1, t_acum / runSeconds));
-        if (production_checkpoint < Time.Now && !flag_production_done) OnProductionDone();
+        if (production_checkpoint < Time.Now && !flag_production_done)
+            OnProductionDone();
     }
 
     /// <summary>The portions are ready.</summary>
@@ -76,20 +81,24 @@ public partial class Machine
     void ShowStock()
     {
         carry?.UngrabAll();
-        if (carry_on_output) FillDisplay(Output);
+        if (carry_on_output)
+            FillDisplay(Output);
     }
 
     protected virtual void OnProductionExit()
     {
-        if (!production_is_loop) SetPace(1);
+        if (!production_is_loop)
+            SetPace(1);
     }
 
     /// <summary>A machine that needs no time any more is done with what it has begun.</summary>
     void OnStatChanged(Stats.StatDTO stat)
     {
-        if (stat.id != StatId.ProductionCDR) return;
+        if (stat.id != StatId.ProductionCDR)
+            return;
         CDR = Math.Clamp(stat.Value, 0, 1);
-        if (CDR < 1 || state != "production" || flag_production_done) return;
+        if (CDR < 1 || state != "production" || flag_production_done)
+            return;
         production_checkpoint = Time.Now;
         OnProductionDone();
     }
@@ -110,15 +119,30 @@ public partial class Machine
     /// <summary>Where no guest may be lost or no combo broken, extra time would be worth nothing with empty trays.</summary>
     void CheckTrackEvent(string eventID, string stateID)
     {
-        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE) || !GameConfig.SceneHasMoreTimeRules()) return;
-        if (GameConfig.GetSceneMoreTimeRules().Any(static rule => rule is DayRules.EverybodyServed or DayRules.ComboTarget)) Restock();
+        if (
+            (eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE)
+            || !GameConfig.SceneHasMoreTimeRules()
+        )
+            return;
+        if (
+            GameConfig
+                .GetSceneMoreTimeRules()
+                .Any(static rule => rule is DayRules.EverybodyServed or DayRules.ComboTarget)
+        )
+            Restock();
     }
 
     public virtual void SetAutoTriggerProd(bool val) => auto_trigger_prod = val;
 
     public void AutoTriggerProd(bool force)
     {
-        if (!force && !auto_trigger_prod || is_broken || state is not ("normal" or "idle") || FindProduction("None") is not { } found) return;
+        if (
+            !force && !auto_trigger_prod
+            || is_broken
+            || state is not ("normal" or "idle")
+            || FindProduction("None") is not { } found
+        )
+            return;
         product = found;
         OnNormalPoke(tip_player);
     }
@@ -126,7 +150,8 @@ public partial class Machine
     /// <summary>What waits to burn is cooked again from the start.</summary>
     public void ResetTimeProductionBurnedRule()
     {
-        if (state is not ("production" or "done")) return;
+        if (state is not ("production" or "done"))
+            return;
         SetStock(0);
         Signal("isPoke");
         state = "production";
@@ -137,7 +162,8 @@ public partial class Machine
     /// <summary>A recorded match goes on as it went: the machine is as far as it was when the recorded cook came.</summary>
     void ResyncProdTime()
     {
-        if (Owner.PeekNextRecordedPoke(Object.Name) is not { } recorded) return;
+        if (Owner.PeekNextRecordedPoke(Object.Name) is not { } recorded)
+            return;
         switch (recorded.MacState, state)
         {
             case ("production", "done"):
@@ -152,7 +178,8 @@ public partial class Machine
                 break;
             case ("done", "production"):
                 production_checkpoint = Time.Now + recorded.MacProdDT;
-                if (!flag_production_done) OnProductionDone();
+                if (!flag_production_done)
+                    OnProductionDone();
                 state = "done";
                 break;
             case ("normal", "done") when !automatic_prod:

@@ -30,7 +30,8 @@ public partial class Machine
         mac_timer = signs.CreateTimer(place, timer_rot);
         product_tip = signs.CreateProductTip(place);
         broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);
-        foreach (var sign in (ReadOnlySpan<SceneObject>)[mac_timer.Object, product_tip.Object, broken_tip.Object]) sign.Add(new MachineSign(this));
+        foreach (var sign in (ReadOnlySpan<SceneObject>)[mac_timer.Object, product_tip.Object, broken_tip.Object])
+            sign.Add(new MachineSign(this));
         mac_timer.Hide();
         product_tip.Hide();
         broken_tip.Hide();
@@ -38,9 +39,12 @@ public partial class Machine
 
     public virtual void ProductTipThis(Player? player)
     {
-        if (!flag_tip || ignore_tips || player is null || !player.omniPlayer.CanShowTip() || !Owner.CanShowTip()) return;
-        if (TipFor(player) is { } dish) product_tip?.Show(dish);
-        else UntipThis();
+        if (!flag_tip || ignore_tips || player is null || !player.omniPlayer.CanShowTip() || !Owner.CanShowTip())
+            return;
+        if (TipFor(player) is { } dish)
+            product_tip?.Show(dish);
+        else
+            UntipThis();
     }
 
     public void UntipThis() => product_tip?.Hide();
@@ -48,13 +52,17 @@ public partial class Machine
     /// <summary>What he would get for what he holds; null when he needs nothing for it, or gets nothing.</summary>
     string? TipFor(Player player)
     {
-        if (is_broken || !IsPokeable) return null;
-        if (IsFree) return Needing(MatchProduction(player));
-        if (state != "done") return null;
+        if (is_broken || !IsPokeable)
+            return null;
+        if (IsFree)
+            return Needing(MatchProduction(player));
+        if (state != "done")
+            return null;
         return Needing(MatchGrabAndServe(player)) ?? NextFor(player)?.Output;
     }
 
-    static string? Needing(MachineSpotData.MachineProductionDTO? production) => production is { Input: not "None" } ? production.Output : null;
+    static string? Needing(MachineSpotData.MachineProductionDTO? production) =>
+        production is { Input: not "None" } ? production.Output : null;
 
     /// <summary>The cook has come too early, and goes again with empty hands: the clock shows why, and he shakes his head.</summary>
     void TellNotYet(Player player, float secondsLeft)
@@ -72,12 +80,18 @@ public partial class Machine
     public void ShowSingleHelp(string code)
     {
         single_help = code;
-        TutorialManager.Current?.ShowHelp(code, Object.Position + GetCenter(), check_save: false, show_in_tutorials: true);
+        TutorialManager.Current?.ShowHelp(
+            code,
+            Object.Position + GetCenter(),
+            check_save: false,
+            show_in_tutorials: true
+        );
     }
 
     void HideSingleHelp()
     {
-        if (single_help.Length == 0) return;
+        if (single_help.Length == 0)
+            return;
         TutorialManager.Current?.HideHelp(single_help);
         single_help = "";
     }

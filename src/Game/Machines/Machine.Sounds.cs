@@ -9,25 +9,31 @@ public partial class Machine
     void PlayRunSounds()
     {
         Owner.PlayFx("machine-on");
-        if (product is null) return;
-        if (product.sound_prod.Length > 0) audio_prod = Owner.PlayFx(product.sound_prod);
-        else if (product.sound_prod_loop.Length > 0) audio_prod = Owner.PlayFx(product.sound_prod_loop, loop: true);
+        if (product is null)
+            return;
+        if (product.sound_prod.Length > 0)
+            audio_prod = Owner.PlayFx(product.sound_prod);
+        else if (product.sound_prod_loop.Length > 0)
+            audio_prod = Owner.PlayFx(product.sound_prod_loop, loop: true);
     }
 
     void HushAfterHours() => audio_prod?.Volume = GenericLogic.IsKitchenQuiet ? 0 : 1;
 
     void PlayDoneSounds()
     {
-        if (GenericLogic.IsKitchenQuiet) return;
+        if (GenericLogic.IsKitchenQuiet)
+            return;
         Owner.PlayFx("machine-done");
-        if (product is { sound_done.Length: > 0 }) Owner.PlayFx(product.sound_done);
+        if (product is { sound_done.Length: > 0 })
+            Owner.PlayFx(product.sound_done);
     }
 
     void StopProductionSound() => audio_prod?.Stop();
 
     void PlayGrabSound()
     {
-        if (Array.Exists(modules, module => !module.PlaySoundGrab(GetRemainingStock()))) return;
+        if (Array.Exists(modules, module => !module.PlaySoundGrab(GetRemainingStock())))
+            return;
         Owner.PlayFx(product is { sound_grab.Length: > 0 } ? product.sound_grab : "grab");
     }
 }

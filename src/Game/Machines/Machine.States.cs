@@ -12,19 +12,26 @@ public partial class Machine
 
     public virtual void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (IsForeign(animator)) return;
+        if (IsForeign(animator))
+            return;
         last_state = state;
         state = name;
-        if (name == "normal") EnterNormal(animator, stateInfo);
-        else if (name == "production") EnterProduction(stateInfo);
-        else if (name == "done") EnterDone();
+        if (name == "normal")
+            EnterNormal(animator, stateInfo);
+        else if (name == "production")
+            EnterProduction(stateInfo);
+        else if (name == "done")
+            EnterDone();
     }
 
     public void OnExitState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (IsForeign(animator)) return;
-        if (name == "normal") animator.Set("skipTime", 1);
-        else if (name == "production") OnProductionExit();
+        if (IsForeign(animator))
+            return;
+        if (name == "normal")
+            animator.Set("skipTime", 1);
+        else if (name == "production")
+            OnProductionExit();
     }
 
     /// <summary>A door's, or a slave's.</summary>
@@ -36,29 +43,39 @@ public partial class Machine
         if (isEmptied)
         {
             DrawBreakdown();
-            if (tip_player is not null) ProductTipThis(tip_player);
-            foreach (var rule in machine_modifiers) rule.OnEnterStateNormalNF();
+            if (tip_player is not null)
+                ProductTipThis(tip_player);
+            foreach (var rule in machine_modifiers)
+                rule.OnEnterStateNormalNF();
         }
         // Nobody has to see how it was cleared up before the day.
-        else if (!stateInfo.Loops) animator.Set("skipTime", 100);
-        foreach (var module in modules) module.OnNormalEnter();
+        else if (!stateInfo.Loops)
+            animator.Set("skipTime", 100);
+        foreach (var module in modules)
+            module.OnNormalEnter();
         OnNormalEnter();
-        if (isEmptied) AutoTriggerProd(false);
+        if (isEmptied)
+            AutoTriggerProd(false);
     }
 
     void EnterProduction(StateInfo stateInfo)
     {
         product_tip?.Hide();
-        foreach (var module in modules) module.OnProductionEnter(product, stateInfo);
+        foreach (var module in modules)
+            module.OnProductionEnter(product, stateInfo);
         OnProductionEnter(stateInfo);
     }
 
     void EnterDone()
     {
-        foreach (var rule in machine_modifiers) rule.OnEnterStateDone();
-        if (last_state == "done") return;
-        if (tip_player is not null) ProductTipThis(tip_player);
-        foreach (var module in modules) module.OnDoneEnter();
+        foreach (var rule in machine_modifiers)
+            rule.OnEnterStateDone();
+        if (last_state == "done")
+            return;
+        if (tip_player is not null)
+            ProductTipThis(tip_player);
+        foreach (var module in modules)
+            module.OnDoneEnter();
         OnDoneEnter();
     }
 
@@ -70,7 +87,8 @@ public partial class Machine
 
     protected virtual void OnDoneEnter()
     {
-        if (machine_modifiers.Count == 0 || product is null || GameConfig.DiscardBurnedProduct(product.string_output)) Timer.Hide();
+        if (machine_modifiers.Count == 0 || product is null || GameConfig.DiscardBurnedProduct(product.string_output))
+            Timer.Hide();
         ServeNextInLine();
         StopProductionSound();
         if (ani.Flag("isRestock"))
@@ -79,14 +97,17 @@ public partial class Machine
             return;
         }
         PlayDoneSounds();
-        if (CDR == 1) EffectsManager.instance.AddEffect(EffectId.MachineFastDone, Middle);
+        if (CDR == 1)
+            EffectsManager.instance.AddEffect(EffectId.MachineFastDone, Middle);
     }
 
     /// <summary>Lets the next cook in line go on, in any case: also when the machine was locked while he waited.</summary>
     void ServeNextInLine()
     {
-        if (!player_queue.TryDequeue(out var next)) return;
-        if (IsPokeable || next.ignore_poke) OnDonePoke(next.player);
+        if (!player_queue.TryDequeue(out var next))
+            return;
+        if (IsPokeable || next.ignore_poke)
+            OnDonePoke(next.player);
         next.player.CompleteAction(UseSeconds);
     }
 
@@ -104,7 +125,8 @@ public partial class Machine
     protected void Signal(string trigger)
     {
         ani.Fire(trigger);
-        foreach (var slave in ani_slaves) slave.Fire(trigger);
+        foreach (var slave in ani_slaves)
+            slave.Fire(trigger);
     }
 
     void SetFlag(string flag, bool value) => SetNumber(flag, value ? 1 : 0);
@@ -112,12 +134,14 @@ public partial class Machine
     protected void SetNumber(string number, float value)
     {
         ani.Set(number, value);
-        foreach (var slave in ani_slaves) slave.Set(number, value);
+        foreach (var slave in ani_slaves)
+            slave.Set(number, value);
     }
 
     void SetPace(float speed)
     {
         ani.Speed = speed;
-        foreach (var slave in ani_slaves) slave.Speed = speed;
+        foreach (var slave in ani_slaves)
+            slave.Speed = speed;
     }
 }

@@ -84,16 +84,21 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     {
         ani = Get<Animator>() ?? AniContent.Need<Animator>();
         carry = Get<ProductCarryManager>();
-        foreach (var module in modules) module.Init(ani);
-        if (LevelManager.instance.Stage == StageId.VAL22 && Object.Below<AniMetadata>() is { } metadata) TakePlacesFrom(metadata);
-        if (IsTray) TrackerEventManager.OnTrackerEvent += CheckTrackEvent;
+        foreach (var module in modules)
+            module.Init(ani);
+        if (LevelManager.instance.Stage == StageId.VAL22 && Object.Below<AniMetadata>() is { } metadata)
+            TakePlacesFrom(metadata);
+        if (IsTray)
+            TrackerEventManager.OnTrackerEvent += CheckTrackEvent;
         base.Created();
     }
 
-    void TakePlacesFrom(AniMetadata metadata) 
-{center_offset = metadata.center_pos;
-timer_pos = metadata.timer_pos;
-timer_rot = metadata.timer_rot;}
+    void TakePlacesFrom(AniMetadata metadata)
+    {
+        center_offset = metadata.center_pos;
+        timer_pos = metadata.timer_pos;
+        timer_rot = metadata.timer_rot;
+    }
 
     public override void Init()
     {
@@ -108,22 +113,29 @@ timer_rot = metadata.timer_rot;}
         base.Started();
         GenericLogic.onGameRun += OnGameRun;
         LearnProductions();
-        if (ChristmasOvens.TellsTips(Spot.fab_data?.Name, Object.Name) is { } tells) flag_tip = tells;
+        if (ChristmasOvens.TellsTips(Spot.fab_data?.Name, Object.Name) is { } tells)
+            flag_tip = tells;
         HangSigns();
         TakeBuffs();
-        if (restock_on_start) Restock();
+        if (restock_on_start)
+            Restock();
         carry?.Init(Owner);
-        if (!Owner.HasModifier(DayRules.BurnedDishes)) return;
+        if (!Owner.HasModifier(DayRules.BurnedDishes))
+            return;
         CheckModifiers();
         ignore_tips = true;
     }
 
     void LearnProductions()
     {
-        data = Spot.fab_data?.Get<MachineSpotData>() ?? throw new InvalidDataException($"{this}: the spot '{spot_id}' does not say what its machine makes.");
+        data =
+            Spot.fab_data?.Get<MachineSpotData>()
+            ?? throw new InvalidDataException($"{this}: the spot '{spot_id}' does not say what its machine makes.");
         foreach (var made in Production)
-            if (made.is_grab_and_serve) dict_grab_and_serve.Add(made.Input + made.buffet_requirement, made);
-            else dict_production.Add(made.Input, made);
+            if (made.is_grab_and_serve)
+                dict_grab_and_serve.Add(made.Input + made.buffet_requirement, made);
+            else
+                dict_production.Add(made.Input, made);
     }
 
     void TakeBuffs()
@@ -139,14 +151,18 @@ timer_rot = metadata.timer_rot;}
     {
         ModifiersManager.instance.AddMods(LevelManager.instance.Stage, this);
         foreach (var part in Object.Components)
-            if (part is GenericMachineModifier { IsGone: false } modifier) machine_modifiers.Add(modifier);
-        foreach (var modifier in machine_modifiers) modifier.Init(Owner, this);
+            if (part is GenericMachineModifier { IsGone: false } modifier)
+                machine_modifiers.Add(modifier);
+        foreach (var modifier in machine_modifiers)
+            modifier.Init(Owner, this);
     }
 
     void OnGameRun()
     {
-        if (TutorialManager.Current is { is_active: true } lesson) lesson.onEndTutorial += OnEndTutorial;
-        else BeginDay();
+        if (TutorialManager.Current is { is_active: true } lesson)
+            lesson.onEndTutorial += OnEndTutorial;
+        else
+            BeginDay();
     }
 
     void OnEndTutorial()

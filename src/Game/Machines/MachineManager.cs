@@ -45,17 +45,20 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     /// <summary>The cook holds something else than before: all machines show what he would get now.</summary>
     public static void ProductTipThis(Player player)
     {
-        foreach (var machine in WorldIso.instance.GetMachines()) machine.ProductTipThis(player);
+        foreach (var machine in WorldIso.instance.GetMachines())
+            machine.ProductTipThis(player);
     }
 
     public Picture? GetScenaryShadow(string name)
     {
         var shadow = scenary_shadows.Find(shadow => shadow.name == name);
-        if (shadow is null) MyLogger.LogError($"Scenary shadow {name} not found.");
+        if (shadow is null)
+            MyLogger.LogError($"Scenary shadow {name} not found.");
         return shadow?.sprite;
     }
 
-    T Create<T>(string name, Template template, Vector2 at) where T : Component
+    T Create<T>(string name, Template template, Vector2 at)
+        where T : Component
     {
         var sign = SceneObject.Build<T>(name, template, canvas);
         sign.Object.WorldPosition = at;

@@ -6,6 +6,7 @@ public sealed partial class ModifiersManager
     public void AddMods(StageId stage, Machine machine)
     {
         foreach (var cafe in burnable_dishes)
-            if (cafe.stage == stage && cafe.machineIds.Contains(machine.GetSpotId())) machine.Object.Add(new RTFBurningRecipes());
+            if (cafe.stage == stage && cafe.machineIds.Contains(machine.GetSpotId()))
+                machine.Object.Add(new RTFBurningRecipes());
     }
 }

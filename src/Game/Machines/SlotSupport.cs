@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Machines;
 /// <summary>A shelf: keeps what the cook puts down, and gives it back.</summary>
 public sealed class SlotSupport : ObjectPoke
 {
-    ProductCarryManager carry => Object.Below<ProductCarryManager>() ?? throw new InvalidOperationException($"{this} has no room for anything.");
+    ProductCarryManager carry =>
+        Object.Below<ProductCarryManager>() ?? throw new InvalidOperationException($"{this} has no room for anything.");
 
     protected override void Started()
     {
@@ -14,13 +15,15 @@ public sealed class SlotSupport : ObjectPoke
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         var held = player.Carry.PeekProduct();
-        if (carry.GrabProduct(held)) player.Carry.UngrabProduct(held.Id);
+        if (carry.GrabProduct(held))
+            player.Carry.UngrabProduct(held.Id);
         else if (carry.PeekProduct() is var kept && player.Carry.GrabProduct(kept))
         {
             carry.UngrabProduct(kept.Id);
             Owner.PlayFx("grab");
         }
-        else player.WrongAction();
+        else
+            player.WrongAction();
         base.Poke(player, action);
     }
 }

@@ -14,7 +14,8 @@ public sealed class TrashCan : ObjectPoke
     protected override void Started()
     {
         base.Started();
-        if (!Owner.HasModifier(DayRules.Trashless)) return;
+        if (!Owner.HasModifier(DayRules.Trashless))
+            return;
         var tape = Object.Picture("interface/season/tape", 80, center_offset.X, center_offset.Y + 8);
         tape.Turn = 14;
         tape.Need<Sprite>().SortOrder = 1;
@@ -37,7 +38,8 @@ public sealed class TrashCan : ObjectPoke
     /// <summary>Nobody throws a teapot away: it goes back to its place.</summary>
     public void ShowJapanTeapot(string product_id)
     {
-        if (product_id != "Teapot_Jap") return;
+        if (product_id != "Teapot_Jap")
+            return;
         foreach (var machine in WorldIso.instance.GetMachines())
             if (machine is MacTeapotJap { IsOneAway: true } teapot && teapot.omni_player?.name == Owner.name)
             {

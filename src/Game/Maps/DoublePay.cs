@@ -5,7 +5,10 @@ sealed class DoublePay : Component
 {
     HudBalanceOverrider opinion = null!;
 
-    protected override void Created() => opinion = Object.Add(new HudBalanceOverrider { IsOn = false, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show });
+    protected override void Created() =>
+        opinion = Object.Add(
+            new HudBalanceOverrider { IsOn = false, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show }
+        );
 
     protected override void Started()
     {
@@ -16,12 +19,17 @@ sealed class DoublePay : Component
 
     protected override void Destroyed()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= Decide;
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= Decide;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
     void OnPopupStateEnter(PopupId popup, string state) => Decide();
 
     /// <summary>Windows choose themselves what they show of the wallet.</summary>
-    void Decide() => opinion.IsOn = GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true && PopupManager.instance.CountPopups() == 0;
+    void Decide() =>
+        opinion.IsOn =
+            GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true
+            && PopupManager.instance.CountPopups() == 0;
 }

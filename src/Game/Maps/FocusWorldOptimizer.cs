@@ -16,25 +16,30 @@ public sealed class FocusWorldOptimizer : Component
         var worlds = WorldScrollRect.instance;
         worlds.initSwitchWorld += InitSwitchWorld;
         worlds.onSwitchWorld += OnSwitchWorld;
-        if (worlds.Current_World != world_group) Disable_World();
+        if (worlds.Current_World != world_group)
+            Disable_World();
     }
 
     void InitSwitchWorld()
     {
-        if (WorldScrollRect.instance.Current_World == world_group) Enable_World();
+        if (WorldScrollRect.instance.Current_World == world_group)
+            Enable_World();
     }
 
     void OnSwitchWorld()
     {
-        if (WorldScrollRect.instance.Last_World == world_group) Disable_World();
+        if (WorldScrollRect.instance.Last_World == world_group)
+            Disable_World();
     }
 
     void Enable_World() => SetAtWork(true);
+
     void Disable_World() => SetAtWork(false);
 
     void SetAtWork(bool isAtWork)
     {
-        foreach (var cafe in stages_buttons) cafe.Object.Active = isAtWork;
+        foreach (var cafe in stages_buttons)
+            cafe.Object.Active = isAtWork;
         content_ui.Opacity = isAtWork ? 1 : 0;
         content_ui.BlocksPointer = isAtWork;
     }

@@ -5,72 +5,130 @@ sealed class MapEveningPages : Pages
 {
     static readonly StageId[] fourteen =
     [
-        StageId.Usa, StageId.Brazil, StageId.Mexico, StageId.Vegan, StageId.Peru, StageId.ARG, StageId.England, StageId.France, StageId.ESP, StageId.SUIZA, StageId.Italy, StageId.GER,
-        StageId.TURK, StageId.Japan,
+        StageId.Usa,
+        StageId.Brazil,
+        StageId.Mexico,
+        StageId.Vegan,
+        StageId.Peru,
+        StageId.ARG,
+        StageId.England,
+        StageId.France,
+        StageId.ESP,
+        StageId.SUIZA,
+        StageId.Italy,
+        StageId.GER,
+        StageId.TURK,
+        StageId.Japan,
     ];
 
     public MapEveningPages()
     {
-        foreach (var (month, last) in new[] { (2, StageId.Peru), (5, StageId.France), (9, StageId.Japan), (12, StageId.ARG) })
+        foreach (
+            var (month, last) in new[] { (2, StageId.Peru), (5, StageId.France), (9, StageId.Japan), (12, StageId.ARG) }
+        )
         {
             Page($"evening-first-{month:00}", () => First(month), StartSeconds, SendCallersAway);
             Page($"evening-far-{month:00}", () => Far(month, last), StartSeconds, SendCallersAway);
         }
-        Page("evening-far-away", static () => Far(5, StageId.France), StartSeconds, static game =>
-        {
-            SendCallersAway(game);
-            ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(1);
-            game.Play(1.5f);
-        });
-        Page("evening-last-day", static () => First(5, 31), StartSeconds, static game =>
-        {
-            SendCallersAway(game);
-            Pointer.ReportMove(Scenes.Find("capsules")!.WorldPosition);
-            game.Play(1);
-        });
-        Page("evening-pointer-open", static () => Far(5, StageId.Peru), StartSeconds, static game =>
-        {
-            SendCallersAway(game);
-            Pointer.ReportMove(ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Mexico)!.Object.WorldPosition);
-            game.Play(1);
-        });
-        Page("evening-pointer", static () => First(5), StartSeconds, static game =>
-        {
-            SendCallersAway(game);
-            Pointer.ReportMove(ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Peru)!.Object.WorldPosition);
-            game.Play(1);
-        });
+        Page(
+            "evening-far-away",
+            static () => Far(5, StageId.France),
+            StartSeconds,
+            static game =>
+            {
+                SendCallersAway(game);
+                ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(1);
+                game.Play(1.5f);
+            }
+        );
+        Page(
+            "evening-last-day",
+            static () => First(5, 31),
+            StartSeconds,
+            static game =>
+            {
+                SendCallersAway(game);
+                Pointer.ReportMove(Scenes.Find("capsules")!.WorldPosition);
+                game.Play(1);
+            }
+        );
+        Page(
+            "evening-pointer-open",
+            static () => Far(5, StageId.Peru),
+            StartSeconds,
+            static game =>
+            {
+                SendCallersAway(game);
+                Pointer.ReportMove(
+                    ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Mexico)!.Object.WorldPosition
+                );
+                game.Play(1);
+            }
+        );
+        Page(
+            "evening-pointer",
+            static () => First(5),
+            StartSeconds,
+            static game =>
+            {
+                SendCallersAway(game);
+                Pointer.ReportMove(
+                    ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Peru)!.Object.WorldPosition
+                );
+                game.Play(1);
+            }
+        );
     }
 
     static void SendCallersAway(TestGame game)
     {
-        while (game.SendCallerAway()) game.Play(1.5f);
+        while (game.SendCallerAway())
+            game.Play(1.5f);
         Pointer.ReportMove(new(0, 300));
         game.Play(1);
     }
 
     /// <summary>Nine days of the diner, and he has just found the way out of it.</summary>
-    static void First(int month, int day = 12) => EventPages.Map(month, day, static saved =>
-    {
-        saved.Set("0_dayUsa", 10);
-        saved.Set("0_starsUsa", "0,3,2,2,3,2,3,3,2,3");
-        saved.Set("0__Coins", 2140);
-        saved.Set("0__Gems", 12);
-        saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 1200);
-    });
+    static void First(int month, int day = 12) =>
+        EventPages.Map(
+            month,
+            day,
+            static saved =>
+            {
+                saved.Set("0_dayUsa", 10);
+                saved.Set("0_starsUsa", "0,3,2,2,3,2,3,3,2,3");
+                saved.Set("0__Coins", 2140);
+                saved.Set("0__Gems", 12);
+                saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 1200);
+            }
+        );
 
-    static void Far(int month, StageId last) => EventPages.Map(month, 12, saved =>
-    {
-        foreach (var cafe in fourteen)
-        {
-            var day = cafe == last ? 17 : cafe == StageId.Usa ? 41 : 24 + (int)cafe % 17;
-            saved.Set($"0_day{cafe}", day);
-            saved.Set($"0_stars{cafe}", "0," + string.Join(',', Enumerable.Range(1, day - 1).Select(static won => won % 5 == 0 ? 2 : 3)));
-            saved.Set($"0_last_unlock{cafe}", -2);
-            saved.Set($"0__last_recollect_Stage{cafe}", TimeUtils.GetTimerEpoch() - (cafe is StageId.Brazil or StageId.Italy ? 90_000 : 900));
-        }
-        saved.Set("0_lastStage", (int)last);
-        saved.Set("0__Coins", 128_450);
-        saved.Set("0__Gems", 1240);
-    });
+    static void Far(int month, StageId last) =>
+        EventPages.Map(
+            month,
+            12,
+            saved =>
+            {
+                foreach (var cafe in fourteen)
+                {
+                    var day =
+                        cafe == last ? 17
+                        : cafe == StageId.Usa ? 41
+                        : 24 + (int)cafe % 17;
+                    saved.Set($"0_day{cafe}", day);
+                    saved.Set(
+                        $"0_stars{cafe}",
+                        "0," + string.Join(',', Enumerable.Range(1, day - 1).Select(static won => won % 5 == 0 ? 2 : 3))
+                    );
+                    saved.Set($"0_last_unlock{cafe}", -2);
+                    saved.Set(
+                        $"0__last_recollect_Stage{cafe}",
+                        TimeUtils.GetTimerEpoch() - (cafe is StageId.Brazil or StageId.Italy ? 90_000 : 900)
+                    );
+                }
+                saved.Set("0_lastStage", (int)last);
+                saved.Set("0__Coins", 128_450);
+                saved.Set("0__Gems", 1240);
+            }
+        );
 }

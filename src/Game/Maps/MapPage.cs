@@ -21,20 +21,27 @@ static class MapPage
             var cafe = page.Cafes[i];
             home.Child($"{cafe.Stage}", new StageButton(cafe, number, i).Build, page.PlaceOf(cafe.Place));
         }
-        if (page.Truck is [var x, var y]) home.Child("food truck", static truck => truck.Add(new ButtonCafeMod()), new(x, y));
-        if (page.Passage is { To: > 0 } coast) home.Child("coast", way => way.Add(new ButtonSaltmere(coast, number)), new(coast.At[0], coast.At[1]));
-        else if (page.Passage is { } passage) LeadTo(home, passage);
+        if (page.Truck is [var x, var y])
+            home.Child("food truck", static truck => truck.Add(new ButtonCafeMod()), new(x, y));
+        if (page.Passage is { To: > 0 } coast)
+            home.Child("coast", way => way.Add(new ButtonSaltmere(coast, number)), new(coast.At[0], coast.At[1]));
+        else if (page.Passage is { } passage)
+            LeadTo(home, passage);
         for (var i = 0; i < page.Later.Length; i++)
             home.Child(page.Later[i], new UnKnownStageButton().Build, page.PlaceOf(page.Later[i]));
     }
 
     /// <summary>The way back.</summary>
     static void LeadTo(SceneObject home, MapTable.Passage passage) =>
-        home.Box().Round(MapTable.Art + passage.Picture, () => Leave(passage.To), size: 84).Named($"to map {passage.To}").At(passage.At[0], passage.At[1]);
+        home.Box()
+            .Round(MapTable.Art + passage.Picture, () => Leave(passage.To), size: 84)
+            .Named($"to map {passage.To}")
+            .At(passage.At[0], passage.At[1]);
 
     internal static void Leave(int world)
     {
-        if (!ScreenStageMap.instance.MapWorld.IsDrag()) WorldScrollRect.instance.GoToWorld(world);
+        if (!ScreenStageMap.instance.MapWorld.IsDrag())
+            WorldScrollRect.instance.GoToWorld(world);
     }
 
     static void LayStones(SceneObject home, MapTable.Page page)
@@ -44,7 +51,8 @@ static class MapPage
         for (var way = FromStoneToStone / 2; way < trail.Length; way += FromStoneToStone)
         {
             var at = trail.At(way);
-            if (!Array.Exists(cafes, cafe => Vector2.Distance(cafe, at) < CafeReach)) home.Picture($"{MapTable.Art}step", StoneSize, at.X, at.Y);
+            if (!Array.Exists(cafes, cafe => Vector2.Distance(cafe, at) < CafeReach))
+                home.Picture($"{MapTable.Art}step", StoneSize, at.X, at.Y);
         }
     }
 }

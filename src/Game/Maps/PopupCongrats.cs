@@ -7,7 +7,9 @@ public sealed class PopupCongrats : UiDialog
     {
         base.Started();
         Object.Add<ComesOnce>();
-        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
+        var cafe =
+            LevelManager.instance.GetStage()
+            ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
         var won = cafe.GetCurrentStars(hasFame, include_beauty: true);
         var possible = cafe.GetTotalStars(hasFame, include_beauty: true);
@@ -17,12 +19,16 @@ public sealed class PopupCongrats : UiDialog
             ? new Words($"congrats_{end}", ("[Japanese]", $"{cafe.GetTitleGentleLocalized()}"))
             : new Words($"congrats_season_{end}", ("[0]", $"{cafe.GetNameLocalized()}"));
         Counter stars = null!;
-        Object.Reward(520, at: new(70, -58))
+        Object
+            .Reward(520, at: new(70, -58))
             .Crown(3)
             .Ribbon("congratulations")
             .Text(caption, 22)
-            .Well(well => well.Row(row => row.Picture("star", 44).Count(0, 36).Keep(out stars).Text($"/ {possible}", 26)))
-            .Next("ui_ok", () => OnClick("close"), icon: "heart", height: 80, width: 260).Named("close");
+            .Well(well =>
+                well.Row(row => row.Picture("star", 44).Count(0, 36).Keep(out stars).Text($"/ {possible}", 26))
+            )
+            .Next("ui_ok", () => OnClick("close"), icon: "heart", height: 80, width: 260)
+            .Named("close");
         stars.CountTo(won);
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-350, -235));
         SoundManager.instance.PlayFx("ui-fanfarre");
@@ -31,6 +37,7 @@ public sealed class PopupCongrats : UiDialog
 
     protected override void Answer(string click)
     {
-        if (NavigationManager.instance.CanTryApp) PopupManager.instance.ShowPopup(PopupId.TryApp);
+        if (NavigationManager.instance.CanTryApp)
+            PopupManager.instance.ShowPopup(PopupId.TryApp);
     }
 }

@@ -36,7 +36,12 @@ public sealed class PopupReworkUpdate : UiDialog
                 Exit();
                 break;
             case "notice":
-                Tell("rework_first", ("lightning", "rework_new_machines"), ("recipes", "rework_new_recipes"), ("clock", "rework_gameplay_updates"));
+                Tell(
+                    "rework_first",
+                    ("lightning", "rework_new_machines"),
+                    ("recipes", "rework_new_recipes"),
+                    ("clock", "rework_gameplay_updates")
+                );
                 break;
             case "next":
                 TurnPage();
@@ -45,8 +50,11 @@ public sealed class PopupReworkUpdate : UiDialog
                 LetChoose();
                 break;
             case "confirm":
-                Open().Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23)
-                    .Next("ui_ok", () => NextPhase("exit"), icon: "tick", height: 76).Named("exit").Keep(out confirm_button);
+                Open()
+                    .Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23)
+                    .Next("ui_ok", () => NextPhase("exit"), icon: "tick", height: 76)
+                    .Named("exit")
+                    .Keep(out confirm_button);
                 break;
             case "exit":
                 Leave();
@@ -57,25 +65,46 @@ public sealed class PopupReworkUpdate : UiDialog
     void TurnPage()
     {
         next_steps++;
-        if (next_steps == 1) Tell("rework_second", ("calendar", "rework_can_reset_progress"), ("rework-voucher", "rework_upgrades_to_vouchers"));
-        else if (next_steps == 2) NextPhase("selection");
+        if (next_steps == 1)
+            Tell(
+                "rework_second",
+                ("calendar", "rework_can_reset_progress"),
+                ("rework-voucher", "rework_upgrades_to_vouchers")
+            );
+        else if (next_steps == 2)
+            NextPhase("selection");
     }
 
     void Tell(Words subtitle, params (string Icon, Words Text)[] news)
     {
         var page = Open().Text(subtitle, 24);
         foreach (var (icon, text) in news)
-            page.Card(card => card.Row(row => row
-                .Picture(icon, 46)
-                .Piece("words", TextWidth, 0, place => place.Read(text, 20, -TextWidth / 2, align: 0).Wrap(TextWidth)), height: 56));
+            page.Card(card =>
+                card.Row(
+                    row =>
+                        row.Picture(icon, 46)
+                            .Piece(
+                                "words",
+                                TextWidth,
+                                0,
+                                place => place.Read(text, 20, -TextWidth / 2, align: 0).Wrap(TextWidth)
+                            ),
+                    height: 56
+                )
+            );
         page.Next("comic_next", () => NextPhase("next"), height: 76).Named("next");
     }
 
     void LetChoose()
     {
-        Open().Text("rework_second", 24).Row(row => row
-            .Button("rework_keep", () => Choose("keep"), icon: "heart", height: 76).Named("keep")
-            .Button("rework_reset", () => Choose("reset"), icon: "arrow", height: 76).Named("reset"));
+        Open()
+            .Text("rework_second", 24)
+            .Row(row =>
+                row.Button("rework_keep", () => Choose("keep"), icon: "heart", height: 76)
+                    .Named("keep")
+                    .Button("rework_reset", () => Choose("reset"), icon: "arrow", height: 76)
+                    .Named("reset")
+            );
 
         void Choose(string id)
         {
@@ -95,18 +124,25 @@ public sealed class PopupReworkUpdate : UiDialog
     void Leave()
     {
         // A second tap while it fades must not pay again.
-        if (isRefunded) return;
+        if (isRefunded)
+            return;
         isRefunded = true;
-        var refund = new PopupClaimUnlimitedPrize(BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes), TrackingAnalManager.SOURCE_REWORK_REFUND);
+        var refund = new PopupClaimUnlimitedPrize(
+            BalanceManager.Unit_to_UnlimitedRefillId(RefundMinutes),
+            TrackingAnalManager.SOURCE_REWORK_REFUND
+        );
         refund.Fly(confirm_button?.Object.WorldPosition ?? default);
-        if (selection.Length > 0) LevelNewResetRework.Current?.OnConfirmNewSeason(selection == "reset");
-        if (GuideManager.instance.TryGuide(GuideManager.GuideId.Vouchers)) GuideManager.instance.ShowGuideDelayed(1);
+        if (selection.Length > 0)
+            LevelNewResetRework.Current?.OnConfirmNewSeason(selection == "reset");
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.Vouchers))
+            GuideManager.instance.ShowGuideDelayed(1);
         Exit();
     }
 
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "resume") Exit();
+        if (id == "resume")
+            Exit();
     }
 }

@@ -31,16 +31,32 @@ public partial class ScreenStageMap
         maps.Y = Lift;
         maps.Add<SortGroup>(); // Cafes have their own order among themselves; none of them lies over the signs.
         var content = maps.Child("content");
-        all_maps_world = [.. MapTable.Read(MapFile).Select((table, group) =>
-        {
-            var map = content.Child($"map {group}");
-            map.Y = group * WorldScrollRect.world_size;
-            return map.Add(new StageMapWorld(group, table, window));
-        })];
-        content.Child("tooltips", static tooltips => tooltips.Add(new SortGroup { SortOrder = 3 })).Add<UpgradeCollectControl>(); // Over all cafes and their signs.
+        all_maps_world =
+        [
+            .. MapTable
+                .Read(MapFile)
+                .Select(
+                    (table, group) =>
+                    {
+                        var map = content.Child($"map {group}");
+                        map.Y = group * WorldScrollRect.world_size;
+                        return map.Add(new StageMapWorld(group, table, window));
+                    }
+                ),
+        ];
+        content
+            .Child("tooltips", static tooltips => tooltips.Add(new SortGroup { SortOrder = 3 }))
+            .Add<UpgradeCollectControl>(); // Over all cafes and their signs.
         Object.Add(new SimplePoolManager { items_enum = StageMapEffects.All });
         Object.Add<BuildingZoneAudioControl>();
         clouds = Object.Child("clouds").Add(new CloudSweep());
-        Object.Add(new WorldScrollRect { Content = content, Clouds = clouds, worlds = [.. all_maps_world.Select(static map => map.stage_scroll)] });
+        Object.Add(
+            new WorldScrollRect
+            {
+                Content = content,
+                Clouds = clouds,
+                worlds = [.. all_maps_world.Select(static map => map.stage_scroll)],
+            }
+        );
     }
 }

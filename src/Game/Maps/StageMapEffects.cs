@@ -5,12 +5,21 @@ static class StageMapEffects
 {
     const float CafeSize = 130;
 
-    static readonly Color[] confetti = [Color.Hex("#F25C8A"), Palette.Butter, Color.Hex("#5CC9A7"), Color.Hex("#A98BEA")];
+    static readonly Color[] confetti =
+    [
+        Color.Hex("#F25C8A"),
+        Palette.Butter,
+        Color.Hex("#5CC9A7"),
+        Color.Hex("#A98BEA"),
+    ];
 
     internal static readonly SimplePoolManager.DTObyEnum[] All =
     [
         new(SimplePoolSpawnerId.stage_building, Building),
-        new(SimplePoolSpawnerId.stage_opening, static root => root.Picture("interface/map/cafe-state-ribbon", CafeSize)),
+        new(
+            SimplePoolSpawnerId.stage_opening,
+            static root => root.Picture("interface/map/cafe-state-ribbon", CafeSize)
+        ),
         new(SimplePoolSpawnerId.stage_fireworks, Fireworks),
         new(SimplePoolSpawnerId.stage_particle_poof, Poof),
         new(SimplePoolSpawnerId.stage_particle_news, Sparkles),
@@ -22,13 +31,27 @@ static class StageMapEffects
     {
         root.Picture("interface/map/cafe-state-building", CafeSize);
         var (hammer, pickaxe, saw) = Tools(root);
-        root.Add(new StageBuildingZone { hammer = hammer, pickaxe = pickaxe, saw = saw });
+        root.Add(
+            new StageBuildingZone
+            {
+                hammer = hammer,
+                pickaxe = pickaxe,
+                saw = saw,
+            }
+        );
     }
 
     internal static void Refurbishing(SceneObject root)
     {
         var (hammer, pickaxe, saw) = Tools(root);
-        root.Add(new StageRefurbishingZone { hammer = hammer, pickaxe = pickaxe, saw = saw });
+        root.Add(
+            new StageRefurbishingZone
+            {
+                hammer = hammer,
+                pickaxe = pickaxe,
+                saw = saw,
+            }
+        );
     }
 
     static (SceneObject Hammer, SceneObject Pickaxe, SceneObject Saw) Tools(SceneObject root)
@@ -50,38 +73,83 @@ static class StageMapEffects
         foreach (var (x, y, at) in new[] { (-60f, 70f, 0f), (64, 96, .3f), (0, 130, .7f) })
             for (var i = 0; i < 2; i++)
                 Burst(
-                    root, x, y, "icon/star", new()
+                    root,
+                    x,
+                    y,
+                    "icon/star",
+                    new()
                     {
-                        Bursts = [(at, 8)], Speed = new(90 + i * 70, 130 + i * 90), Size = new(12, 20), Gravity = new(0, -130), Life = new(.7f, 1.1f), Sizes = [1, 1, 0]
-                    });
+                        Bursts = [(at, 8)],
+                        Speed = new(90 + i * 70, 130 + i * 90),
+                        Size = new(12, 20),
+                        Gravity = new(0, -130),
+                        Life = new(.7f, 1.1f),
+                        Sizes = [1, 1, 0],
+                    }
+                );
     }
 
     static void Poof(SceneObject root)
     {
         Vanish(root, 1.2f);
         Burst(
-            root, 0, -20, "mark/smoke", new()
+            root,
+            0,
+            -20,
+            "mark/smoke",
+            new()
             {
-                Bursts = [(0, 7)], Area = new(110, 60), Speed = new(20, 60), Size = new(40, 70),
-                Life = new(.5f, .9f), Sizes = [.6f, 1.2f], Colours = [Color.White, Color.Clear]
-            });
+                Bursts = [(0, 7)],
+                Area = new(110, 60),
+                Speed = new(20, 60),
+                Size = new(40, 70),
+                Life = new(.5f, .9f),
+                Sizes = [.6f, 1.2f],
+                Colours = [Color.White, Color.Clear],
+            }
+        );
     }
 
     static void Sparkles(SceneObject root)
     {
         Vanish(root, 2);
-        Burst(root, 0, 0, "icon/star", new() { Bursts = [(0, 12)], Area = new(120, 100), Speed = new(10, 40), Size = new(10, 20), Life = new(.6f, 1.4f), Sizes = [0, 1, 0] });
+        Burst(
+            root,
+            0,
+            0,
+            "icon/star",
+            new()
+            {
+                Bursts = [(0, 12)],
+                Area = new(120, 100),
+                Speed = new(10, 40),
+                Size = new(10, 20),
+                Life = new(.6f, 1.4f),
+                Sizes = [0, 1, 0],
+            }
+        );
     }
 
     static void Confetti(SceneObject root)
     {
         Vanish(root, 3);
         foreach (var colour in confetti)
-            root.Child("confetti").Add(new Particles
-            {
-                Faces = [Pictures.Plain], Tint = colour, Bursts = [(0, 9)], Speed = new(140, 320), Heading = new(50, 130), Gravity = new(0, -380), Spin = new(-360, 360),
-                Size = new(6, 11), Life = new(1.4f, 2.4f), Colours = [Color.White, Color.White, Color.Clear],
-            });
+            root.Child("confetti")
+                .Add(
+                    new Particles
+                    {
+                        Faces = [Pictures.Plain],
+                        Tint = colour,
+                        Bursts = [(0, 9)],
+                        Speed = new(140, 320),
+                        Heading = new(50, 130),
+                        Gravity = new(0, -380),
+                        Spin = new(-360, 360),
+                        Size = new(6, 11),
+                        Life = new(1.4f, 2.4f),
+                        Colours = [Color.White, Color.White, Color.Clear],
+                    }
+                );
     }
 
     static void Burst(SceneObject root, float x, float y, string art, Particles particles)

@@ -17,7 +17,8 @@ public sealed partial class StageMapWorld
     public void ShowRestaurant(StageId stage_id, Action? callback) => GoTo(stage_id, static _ => { }, callback);
 
     /// <summary>A season begins there.</summary>
-    public void ShowEventWelcome(StageId stage_id, Action? callback) => GoTo(stage_id, static cafe => cafe.ShowEventWelcome(), callback);
+    public void ShowEventWelcome(StageId stage_id, Action? callback) =>
+        GoTo(stage_id, static cafe => cafe.ShowEventWelcome(), callback);
 
     void GoTo(StageId stage_id, Action<StageButton> present, Action? callback)
     {
@@ -27,10 +28,15 @@ public sealed partial class StageMapWorld
             return;
         }
         var pages = Math.Clamp(Math.Abs(stage_scroll.World - cafe.pos_world), 1, MostPages);
-        stage_scroll.GoToStage(stage_id, SecondsPerPage * pages, Pause, () =>
-        {
-            present(cafe);
-            callback?.Invoke();
-        });
+        stage_scroll.GoToStage(
+            stage_id,
+            SecondsPerPage * pages,
+            Pause,
+            () =>
+            {
+                present(cafe);
+                callback?.Invoke();
+            }
+        );
     }
 }

@@ -19,9 +19,17 @@ public abstract class GuestBook : UiPopup
         var band = book.Place("ribbon", new(0, 214));
         band.Size = new(0, 88);
         new Ribbon(book, band, title).LeaveCorners();
-        book.Box().Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56).Named("close").At(417, 202)
-            .Button(answer, () => OnClick("yes"), Tone.Green, "tick", 70, 260).Named("yes").Keep(out yes).At(-140, -238)
-            .Button("game_not_now", () => OnClick("no"), Tone.Quiet, height: 62, width: 260).Named("no").At(140, -238);
+        book.Box()
+            .Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56)
+            .Named("close")
+            .At(417, 202)
+            .Button(answer, () => OnClick("yes"), Tone.Green, "tick", 70, 260)
+            .Named("yes")
+            .Keep(out yes)
+            .At(-140, -238)
+            .Button("game_not_now", () => OnClick("no"), Tone.Quiet, height: 62, width: 260)
+            .Named("no")
+            .At(140, -238);
         book.OpenUp();
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
@@ -36,7 +44,8 @@ public abstract class GuestBook : UiPopup
     protected sealed override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
+        if (name != EXITED)
+            return;
         Answer();
         ByeBye();
     }
@@ -67,6 +76,7 @@ public sealed class PopupRateApp : GuestBook
 
     private protected override void Answer()
     {
-        if (temp_click_id == "yes") NavigationManager.instance.RateApp();
+        if (temp_click_id == "yes")
+            NavigationManager.instance.RateApp();
     }
 }

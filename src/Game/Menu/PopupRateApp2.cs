@@ -17,7 +17,8 @@ public sealed class PopupRateApp2 : GuestBook
         base.Started();
         var book = Open("rate_stars_title", "rate_write", out write);
         Write(book, "rate_stars_desc", -190);
-        for (var i = 0; i < Most; i++) stars[i] = BuildStar(book, i + 1);
+        for (var i = 0; i < Most; i++)
+            stars[i] = BuildStar(book, i + 1);
         write.Interactable = false;
     }
 
@@ -33,14 +34,18 @@ public sealed class PopupRateApp2 : GuestBook
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id.StartsWith("rate", StringComparison.Ordinal)) Rate(id[^1] - '0');
+        if (id.StartsWith("rate", StringComparison.Ordinal))
+            Rate(id[^1] - '0');
         else
         {
-            if (id == "no") rating = 0;
+            if (id == "no")
+                rating = 0;
             temp_click_id = id;
             // He sees once more what he has written.
-            if (id == "no") Exit();
-            else AfterReal(LookSeconds, Exit);
+            if (id == "no")
+                Exit();
+            else
+                AfterReal(LookSeconds, Exit);
         }
     }
 
@@ -49,14 +54,17 @@ public sealed class PopupRateApp2 : GuestBook
     {
         rating = count;
         write.Interactable = true;
-        for (var i = 0; i < Most; i++) stars[i].Show(i < count ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
+        for (var i = 0; i < Most; i++)
+            stars[i].Show(i < count ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
         stars[count - 1].Object.Bump();
     }
 
     private protected override void Answer()
     {
-        if (temp_click_id == "yes" && rating > 0) WriteDown();
-        else InterstitialManager.instance.AddCycle(InterstitialId.RateApp);
+        if (temp_click_id == "yes" && rating > 0)
+            WriteDown();
+        else
+            InterstitialManager.instance.AddCycle(InterstitialId.RateApp);
     }
 
     void WriteDown()
@@ -65,6 +73,7 @@ public sealed class PopupRateApp2 : GuestBook
         InterstitialManager.instance.Finish(InterstitialId.RateApp);
         SaveManager.instance.Save(saveCloud: false, "guest book");
         Tracking.Log($"{rating} of {Most} stars in the guest book");
-        if (NavigationManager.instance.HasStorePage) PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
+        if (NavigationManager.instance.HasStorePage)
+            PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
     }
 }

@@ -10,27 +10,38 @@ public sealed class PopupResetProgress : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup(560).Ribbon("reset_title").Close(() => OnClick("close")).Picture("food/raw-eggs", 96)
+        Object
+            .Popup(560)
+            .Ribbon("reset_title")
+            .Close(() => OnClick("close"))
+            .Picture("food/raw-eggs", 96)
             .Text(new("reset_caption", ("[0]", $"{GameConfig.CODE_CONFIRM_RESET_PROGRESS}")), 21)
-            .Field("reset_hint", OnValueChange, mostCharacters: 10, width: 260).Keep(out confirm_input)
-            .Button("reset_confirm", () => OnClick("reset"), Tone.Red, height: 72).Named("reset").Keep(out confirm);
+            .Field("reset_hint", OnValueChange, mostCharacters: 10, width: 260)
+            .Keep(out confirm_input)
+            .Button("reset_confirm", () => OnClick("reset"), Tone.Red, height: 72)
+            .Named("reset")
+            .Keep(out confirm);
         OnValueChange(confirm_input.Text);
         Enter();
     }
 
-    void OnValueChange(string value) => confirm.Interactable = isConfirm = value == GameConfig.CODE_CONFIRM_RESET_PROGRESS;
+    void OnValueChange(string value) =>
+        confirm.Interactable = isConfirm = value == GameConfig.CODE_CONFIRM_RESET_PROGRESS;
 
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "reset" && isConfirm && HasConnection()) Restart();
-        else if (id == "close") Exit();
+        if (id == "reset" && isConfirm && HasConnection())
+            Restart();
+        else if (id == "close")
+            Exit();
     }
 
     /// <summary>The cloud's copy has to go first, or the old game would come back from there.</summary>
     static bool HasConnection()
     {
-        if (ConnectionManager.instance.IsConnected) return true;
+        if (ConnectionManager.instance.IsConnected)
+            return true;
         PopupMessage.Apologize("bm_error_network");
         return false;
     }
@@ -46,7 +57,15 @@ public sealed class PopupResetProgress : UiDialog
     {
         SaveManager.instance.onResetedData -= OnRestart;
         LoadingManager.instance.HideLoading();
-        if (success) GameManager.instance.GotoScene("BootRe");
-        else PopupMessage.Apologize(new(VS_SaveSystem.GetErrorCaption(ConnectionManager.instance.IsConnected ? status.ErrorCode : "NetworkError")));
+        if (success)
+            GameManager.instance.GotoScene("BootRe");
+        else
+            PopupMessage.Apologize(
+                new(
+                    VS_SaveSystem.GetErrorCaption(
+                        ConnectionManager.instance.IsConnected ? status.ErrorCode : "NetworkError"
+                    )
+                )
+            );
     }
 }

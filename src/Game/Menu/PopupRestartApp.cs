@@ -7,14 +7,21 @@ public sealed class PopupRestartApp : UiDialog
     {
         base.Started();
         PopupManager.instance.GetShowPopup<PopupSettings>()?.OnClick("close");
-        Object.Popup(600).Ribbon("restart_title").Close(() => OnClick("close")).Picture("trophy", 96).Text("restart_caption", 22)
-            .Next("restart_ok", () => OnClick("ok"), height: 80).Named("ok");
+        Object
+            .Popup(600)
+            .Ribbon("restart_title")
+            .Close(() => OnClick("close"))
+            .Picture("trophy", 96)
+            .Text("restart_caption", 22)
+            .Next("restart_ok", () => OnClick("ok"), height: 80)
+            .Named("ok");
         Enter();
     }
 
     protected override void Answer(string click)
     {
-        if (click == "ok") Restart();
+        if (click == "ok")
+            Restart();
     }
 
     static void Restart() => GameManager.instance.GotoScene("BootRe");

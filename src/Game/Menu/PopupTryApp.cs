@@ -6,7 +6,13 @@ public sealed class PopupTryApp : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup().Ribbon("try_app_title").Picture("food/burger", 110).Text("try_app_caption", 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok");
+        Object
+            .Popup()
+            .Ribbon("try_app_title")
+            .Picture("food/burger", 110)
+            .Text("try_app_caption", 22)
+            .Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72)
+            .Named("ok");
         Enter();
     }
 }

@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Menu;
 /// <summary>Puts a mark on a button until the player has looked at what it leads to. It comes back the next time the game starts.</summary>
 public sealed class ReminderRemindMe : Component
 {
-    public enum ReminderId { SaveOnCloud }
+    public enum ReminderId
+    {
+        SaveOnCloud,
+    }
 
     static readonly PerGame<HashSet<ReminderId>> vistos = new(static () => []);
 
@@ -24,11 +27,15 @@ public sealed class ReminderRemindMe : Component
 
     public static void SetVisto(ReminderId reminderId)
     {
-        if (vistos.Value.Add(reminderId)) onVistoUpdate.TellEach();
+        if (vistos.Value.Add(reminderId))
+            onVistoUpdate.TellEach();
     }
 
     /// <summary>Whoever has come some way has something to lose.</summary>
-    bool NeedRemind() => reminderId == ReminderId.SaveOnCloud && GameConfig.ThresholdRemindToSaveOnCloud() && !LoginController.IsLogged();
+    bool NeedRemind() =>
+        reminderId == ReminderId.SaveOnCloud
+        && GameConfig.ThresholdRemindToSaveOnCloud()
+        && !LoginController.IsLogged();
 
     public void UpdateVisual() => call.Wants = !vistos.Value.Contains(reminderId) && NeedRemind();
 
@@ -42,16 +49,23 @@ public sealed class ReminderRemindMe : Component
 }
 
 /// <summary>Stands on what a mark leads to, and takes the mark away.</summary>
-public sealed class ReminderVisto(ReminderRemindMe.ReminderId reminderId, ReminderVisto.VistoAction vistoAction) : Component
+public sealed class ReminderVisto(ReminderRemindMe.ReminderId reminderId, ReminderVisto.VistoAction vistoAction)
+    : Component
 {
     /// <summary>When the player has seen enough: as soon as it opens, or when it closes.</summary>
-    public enum VistoAction { Enable, Disable }
+    public enum VistoAction
+    {
+        Enable,
+        Disable,
+    }
 
     protected override void Enabled() => See(VistoAction.Enable);
+
     protected override void Disabled() => See(VistoAction.Disable);
 
     void See(VistoAction now)
     {
-        if (now == vistoAction) ReminderRemindMe.SetVisto(reminderId);
+        if (now == vistoAction)
+            ReminderRemindMe.SetVisto(reminderId);
     }
 }

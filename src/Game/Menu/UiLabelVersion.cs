@@ -24,16 +24,21 @@ public sealed class UiLabelVersion : Component
     void ShowText()
     {
         var user = AuthManager.instance.authUser;
-        txt.Text =
-            ShowOnlyUserId ? user.UserId.Length > 0 ? user.UserId : LocalizationManager.instance.GetText("txt_ connect_to_id")
-            : ShowOnlyVersionAPP ? Version
-            : c_click++ % 2 == 0 ? $"{user.UserId}\n{Markup.Escape(user.DisplayName)}\n{Version}"
-            : Device.System;
+        txt.Text = ShowOnlyUserId
+            ? user.UserId.Length > 0
+                ? user.UserId
+                : LocalizationManager.instance.GetText("txt_ connect_to_id")
+            : ShowOnlyVersionAPP
+                ? Version
+                : c_click++ % 2 == 0
+                    ? $"{user.UserId}\n{Markup.Escape(user.DisplayName)}\n{Version}"
+                    : Device.System;
     }
 
     public void CopyUserID()
     {
-        if (AuthManager.instance.authUser.UserId is not { Length: > 0 } id) return;
+        if (AuthManager.instance.authUser.UserId is not { Length: > 0 } id)
+            return;
         Clipboard.Current.Text = id;
         LoadingManager.instance.ShowToast("toast_copied", 1.5f);
     }

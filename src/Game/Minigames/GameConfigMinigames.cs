@@ -10,14 +10,18 @@ public static class GameConfigMinigames
 
     public static readonly IReadOnlyList<Vector2> BrokeBlockDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
-    public static readonly IReadOnlyList<DateTime> TIMER_HW25_MINIGAME_EXPIRE = GameConfig.Season("2025-10-03", "2025-10-31");
+    public static readonly IReadOnlyList<DateTime> TIMER_HW25_MINIGAME_EXPIRE = GameConfig.Season(
+        "2025-10-03",
+        "2025-10-31"
+    );
 
-    public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) => reward_id switch
-    {
-        RewardMinigameCD.CompleteDay => DayCompleteReward,
-        RewardMinigameCD.CompleteDayAgain => DayAgainReward,
-        RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
-        RewardMinigameCD.PVP => PvpReward,
-        _ => 0,
-    };
+    public static int GetRewardCompleteLevelMerge(RewardMinigameCD reward_id) =>
+        reward_id switch
+        {
+            RewardMinigameCD.CompleteDay => DayCompleteReward,
+            RewardMinigameCD.CompleteDayAgain => DayAgainReward,
+            RewardMinigameCD.CompleteDayRTF => DayCompleteRTFReward,
+            RewardMinigameCD.PVP => PvpReward,
+            _ => 0,
+        };
 }

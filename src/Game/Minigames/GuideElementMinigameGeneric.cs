@@ -34,12 +34,17 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     /// <summary>However it ends: the player may do as he likes.</summary>
     protected override void Destroyed()
     {
-        if (MiniGameManager.Exists) Games.IsTutoActive = false;
+        if (MiniGameManager.Exists)
+            Games.IsTutoActive = false;
         minigameState?.OnEnd();
     }
 
     internal override void Give() =>
-        BalanceManager.instance.AddCurrency(Games.GetMiniGamePrice().currency_id, minigameState?.Gift ?? MiniGameTutoState.UsualGift, TrackingAnalManager.SOURCE_TUTO);
+        BalanceManager.instance.AddCurrency(
+            Games.GetMiniGamePrice().currency_id,
+            minigameState?.Gift ?? MiniGameTutoState.UsualGift,
+            TrackingAnalManager.SOURCE_TUTO
+        );
 
     public override void Show() => Teach(HallSteps());
 
@@ -49,7 +54,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         o_holes[Hall].Show(Pop, PopSeconds);
         yield return Wait.Seconds(LookSeconds);
         yield return Wait.Until(() => popup_loaded is not null);
-        if (popup_loaded == false) yield break;
+        if (popup_loaded == false)
+            yield break;
         hall.Interactable = true;
         Offer(Hall);
     }
@@ -66,7 +72,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         parent.ShowFakeLaca();
         parent.OnElementEnd();
         Games.ShowPopup(popup => minigame_popup = popup?.Get<PopupMiniGame>());
-        if (minigame_popup is not { } game) yield break;
+        if (minigame_popup is not { } game)
+            yield break;
         minigameState?.OnShowMiniGame();
         yield return null;
         game.pages_switchscreen.CanSwip = false;
@@ -92,7 +99,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
             play.Interactable = true;
             Offer(PlayButton);
         }
-        else Teach(GameSteps());
+        else
+            Teach(GameSteps());
     }
 
     void Play()
@@ -107,7 +115,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     {
         parent.ShowFakeLaca();
         yield return Wait.Seconds(LookSeconds);
-        if (minigameState is not null) yield return minigameState.IShow(this);
+        if (minigameState is not null)
+            yield return minigameState.IShow(this);
         End();
     }
 
@@ -120,8 +129,10 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         parent.ChangeText(text, AdminFace.Expression.INFO_SMILE);
         for (var i = 0; i < o_holes.Count; i++)
         {
-            if (i == hole) o_holes[i].Show(Pop, PopSeconds);
-            else o_holes[i].Hide(Pop, 0);
+            if (i == hole)
+                o_holes[i].Show(Pop, PopSeconds);
+            else
+                o_holes[i].Hide(Pop, 0);
             hands[i].Active = false;
         }
         parent.HideFakeLaca();

@@ -11,9 +11,14 @@ public sealed partial class MiniGameManager
         readonly Saved<int> total_plays;
         readonly Saved<bool> EndMinigame;
 
-        internal MiniGameDTO(MiniGameTable.Game row, MiniGameTable table) : base(row.Id, MinigameResources.Of(row))
+        internal MiniGameDTO(MiniGameTable.Game row, MiniGameTable table)
+            : base(row.Id, MinigameResources.Of(row))
         {
-            (this.row, this.table, include_in_build) = (row, table, row.IncludeInBuild && MinigameResources.Has(row.Id));
+            (this.row, this.table, include_in_build) = (
+                row,
+                table,
+                row.IncludeInBuild && MinigameResources.Has(row.Id)
+            );
             current_version_minigames = new($"%current_version_minigames%{row.Id}", -1);
             total_plays = new($"%total_plays_minigames%{row.Id}", 0);
             EndMinigame = new($"&&isMinigameEnd_{row.Id}&&", false);
@@ -38,6 +43,7 @@ public sealed partial class MiniGameManager
 
         public int TotalPlays => total_plays.Value;
         public bool IsEnd => EndMinigame.Value;
+
         /// <summary>It stands on the quay, and goes when the next one comes: what its clock says is true for everybody.</summary>
         public bool IsActive => include_in_build && GetETA() > 0;
 
@@ -45,26 +51,31 @@ public sealed partial class MiniGameManager
         internal int KnownVersion => current_version_minigames.Value;
 
         /// <summary>The names of all that begins anew with another version.</summary>
-        internal IEnumerable<string> SaveIds => [total_plays.Id, EndMinigame.Id, GuideManager.instance.SaveId(GuideId), $"&&saveData_minigame_{id}&&"];
+        internal IEnumerable<string> SaveIds =>
+            [total_plays.Id, EndMinigame.Id, GuideManager.instance.SaveId(GuideId), $"&&saveData_minigame_{id}&&"];
 
         internal bool IsOutdated => current_version_minigames.Value != version_minigame;
 
         internal void NewVersionMiniGame()
         {
             // Whoever has never seen it has nothing to forget.
-            if (current_version_minigames.Value >= 0) GuideManager.instance.ResetGuide(GuideId);
+            if (current_version_minigames.Value >= 0)
+                GuideManager.instance.ResetGuide(GuideId);
             total_plays.Value = 0;
             EndMinigame.Value = false;
             current_version_minigames.Value = version_minigame;
-            if (row.EmptiesPurse) ResetCurrencie();
+            if (row.EmptiesPurse)
+                ResetCurrencie();
         }
 
         void ResetCurrencie()
         {
-            if (BalanceManager.instance.GetCurrency(currency_miniGame) is > 0 and var left) BalanceManager.instance.SubstractCurrency(currency_miniGame, left);
+            if (BalanceManager.instance.GetCurrency(currency_miniGame) is > 0 and var left)
+                BalanceManager.instance.SubstractCurrency(currency_miniGame, left);
         }
 
         internal void EndPlay() => total_plays.Value++;
+
         internal void EndGame() => EndMinigame.Value = true;
 
         public int GetETA() => table.SecondsLeft(id, Clock.UtcNow);

@@ -15,12 +15,20 @@ public sealed partial class MiniGameManager
     public void ShowPopup(MiniGame minigame_id, Action<SceneObject?>? action = null)
     {
         var isWaitedFor = GetMiniGame(minigame_id) is { loaded_asset: null };
-        if (isWaitedFor) LoadingManager.instance.ShowLoading();
-        LoadAsset(minigame_id, _ =>
-        {
-            if (isWaitedFor) LoadingManager.instance.HideLoading();
-            Hand(GetMiniGame(minigame_id)?.loaded_asset is { } resources ? Open(minigame_id, resources) : null, action);
-        });
+        if (isWaitedFor)
+            LoadingManager.instance.ShowLoading();
+        LoadAsset(
+            minigame_id,
+            _ =>
+            {
+                if (isWaitedFor)
+                    LoadingManager.instance.HideLoading();
+                Hand(
+                    GetMiniGame(minigame_id)?.loaded_asset is { } resources ? Open(minigame_id, resources) : null,
+                    action
+                );
+            }
+        );
     }
 
     SceneObject Open(MiniGame minigame_id, MinigameResources resources)
@@ -32,9 +40,16 @@ public sealed partial class MiniGameManager
 
     static void Hand(SceneObject? popup, Action<SceneObject?>? action)
     {
-        if (popup is null) MyLogger.LogError("There is no popup for this game.");
-        try { action?.Invoke(popup); }
-        catch (Exception fault) { Log.Error("Filling the popup of a game", fault); }
+        if (popup is null)
+            MyLogger.LogError("There is no popup for this game.");
+        try
+        {
+            action?.Invoke(popup);
+        }
+        catch (Exception fault)
+        {
+            Log.Error("Filling the popup of a game", fault);
+        }
     }
 
     public void LoadAsset(Action<bool>? onAssetLoaded = null) => LoadAsset(current_minigame_id, onAssetLoaded);
@@ -42,19 +57,24 @@ public sealed partial class MiniGameManager
     /// <summary>Answers once, whether it is there.</summary>
     public void LoadAsset(MiniGame id, Action<bool>? onAssetLoaded = null)
     {
-        if (GetMiniGame(id) is { } game) game.Load(resources => onAssetLoaded?.Invoke(resources is not null));
-        else onAssetLoaded?.Invoke(false);
+        if (GetMiniGame(id) is { } game)
+            game.Load(resources => onAssetLoaded?.Invoke(resources is not null));
+        else
+            onAssetLoaded?.Invoke(false);
     }
 
     /// <summary>Answers once.</summary>
     public void UnloadAsset(Action? onAssetUnload = null)
     {
-        if (GetMiniGame() is { } game) game.Unload(onAssetUnload);
-        else onAssetUnload?.Invoke();
+        if (GetMiniGame() is { } game)
+            game.Unload(onAssetUnload);
+        else
+            onAssetUnload?.Invoke();
     }
 
     /// <summary>One of the game's own sounds, else the one that all know by this id.</summary>
-    public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) => id.Length == 0 ? null : Sounds.PlayFX(id, loop, delay);
+    public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) =>
+        id.Length == 0 ? null : Sounds.PlayFX(id, loop, delay);
 
     public void PlayMusic(string id, float volume = 1) => Sounds.PlayMusic(id, volume);
 

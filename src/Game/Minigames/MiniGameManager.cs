@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Minigames;
 /// how often each was played.
 /// </summary>
 /// <remarks>A play is sold like everything else, over the <see cref="Till"/>, at <see cref="GetMiniGamePrice()"/>: what it brings is the player's when it is paid.</remarks>
-public sealed partial class MiniGameManager : AddressableResourceManager<MiniGameManager, MiniGame, MiniGameManager.MiniGameDTO, MinigameResources>
+public sealed partial class MiniGameManager
+    : AddressableResourceManager<MiniGameManager, MiniGame, MiniGameManager.MiniGameDTO, MinigameResources>
 {
     readonly MiniGameTable table = MiniGameTable.Read();
 
@@ -36,23 +37,29 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
 
     void OnLoadData()
     {
-        foreach (var game in elements) KeepUp(game);
+        foreach (var game in elements)
+            KeepUp(game);
     }
 
     /// <summary>The one that is open, for whoever gives tokens. Its season may have begun while the player was at work: then it begins anew first.</summary>
     internal MiniGameDTO? KeepUp()
     {
-        if (GetMiniGame() is { } game) KeepUp(game);
+        if (GetMiniGame() is { } game)
+            KeepUp(game);
         return IsOpen ? GetMiniGame() : null;
     }
 
     /// <summary>Begins a game anew when it has another version than the one that the player knows, but not under his hands.</summary>
     void KeepUp(MiniGameDTO game)
     {
-        if (!game.IsOutdated || game.id == Played) return;
-        if (game.KnownVersion >= 0) drawer.Put($"{game.id} {game.KnownVersion}", game.SaveIds);
+        if (!game.IsOutdated || game.id == Played)
+            return;
+        if (game.KnownVersion >= 0)
+            drawer.Put($"{game.id} {game.KnownVersion}", game.SaveIds);
         game.NewVersionMiniGame();
-        (drawer.Take($"{game.id} {game.KnownVersion}", game.SaveIds) ? TakenUp : onNewVersion).TellEach(follower => follower(game.id));
+        (drawer.Take($"{game.id} {game.KnownVersion}", game.SaveIds) ? TakenUp : onNewVersion).TellEach(follower =>
+            follower(game.id)
+        );
         SaveManager.instance.Save(saveCloud: false, $"new {game.id}");
     }
 
@@ -74,7 +81,8 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
     /// <summary>The player looks at the stall. Some games are open for so many days from then on.</summary>
     public void TryUnlockMiniGame()
     {
-        if (!GameConfig.ThresholdCanOpenMiniGame() || GetMiniGame() is not { } game) return;
+        if (!GameConfig.ThresholdCanOpenMiniGame() || GetMiniGame() is not { } game)
+            return;
         KeepUp(game);
         TimerEventManager.instance.UnlockOnView(game.timer_id);
     }
@@ -89,12 +97,14 @@ public sealed partial class MiniGameManager : AddressableResourceManager<MiniGam
     public int GetMiniGamePlays() => GetMiniGame()?.TotalPlays ?? 0;
 
     /// <summary>How many of the game's tokens the player has.</summary>
-    public float GetCurrencies() => GetMiniGame() is { } game ? BalanceManager.instance.GetCurrency(game.currency_miniGame) : 0;
+    public float GetCurrencies() =>
+        GetMiniGame() is { } game ? BalanceManager.instance.GetCurrency(game.currency_miniGame) : 0;
 
     /// <summary>Tokens for it, which fly to their bar. Whoever gives them saves.</summary>
     public void AddCurrencie(int ammount, Vector2 start_emit, string tag)
     {
-        if (GetMiniGame() is not { } game) return;
+        if (GetMiniGame() is not { } game)
+            return;
         KeepUp(game);
         ParticleRewardManager.instance.Emit(game.currency_miniGame, ammount, start_emit, tag, pay: true);
     }

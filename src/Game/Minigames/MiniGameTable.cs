@@ -16,8 +16,19 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
     /// <param name="BeginsAnew">Each season is a version of its own.</param>
     /// <param name="IncludeInBuild">There is such a game.</param>
     internal sealed record Game(
-        MiniGame Id, string Look, string Title, CurrencySTO Price, EffectId Burst, TimerEvent Season, GuideManager.GuideId Guide, string Tune, int Version,
-        bool EmptiesPurse = false, bool BeginsAnew = false, bool IncludeInBuild = true);
+        MiniGame Id,
+        string Look,
+        string Title,
+        CurrencySTO Price,
+        EffectId Burst,
+        TimerEvent Season,
+        GuideManager.GuideId Guide,
+        string Tune,
+        int Version,
+        bool EmptiesPurse = false,
+        bool BeginsAnew = false,
+        bool IncludeInBuild = true
+    );
 
     /// <param name="From">Its first day: "12-01".</param>
     /// <param name="To">Ends it at midnight, maybe in the next year.</param>
@@ -36,9 +47,14 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
 
     /// <summary>Until the next game takes its place; 0 for one that does not stand there.</summary>
     internal int SecondsLeft(MiniGame id, DateTime now) =>
-        RowAt(now) is { } row && row.Id == id && row.Season.At(now) is { End: var end } ? (int)(end - now).TotalSeconds : 0;
+        RowAt(now) is { } row && row.Id == id && row.Season.At(now) is { End: var end }
+            ? (int)(end - now).TotalSeconds
+            : 0;
 
     /// <summary>Counts up with each season of a game: the day on which its last one began. 0 for a game that never comes.</summary>
     internal int SeasonOf(MiniGame id, DateTime now) =>
-        Year.Where(row => row.Id == id).Select(row => (int)(row.Season.LatestStart(now) - DateTime.UnixEpoch).TotalDays).DefaultIfEmpty().Max();
+        Year.Where(row => row.Id == id)
+            .Select(row => (int)(row.Season.LatestStart(now) - DateTime.UnixEpoch).TotalDays)
+            .DefaultIfEmpty()
+            .Max();
 }

@@ -21,8 +21,12 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     /// <summary>Brings nothing along: all is heard from the game's own table.</summary>
     internal static readonly MinigameResources None = new(static _ => { });
 
-    static void Of<T>(SceneObject root) where T : UiPopup, new() => root.Add(new T());
+    static void Of<T>(SceneObject root)
+        where T : UiPopup, new() => root.Add(new T());
 
     internal static AssetReference<MinigameResources> Of(MiniGameTable.Game game) =>
-        new($"minigames/{game.Look}", () => Task.FromResult(popups.TryGetValue(game.Id, out var popup) ? new MinigameResources(popup) : null));
+        new(
+            $"minigames/{game.Look}",
+            () => Task.FromResult(popups.TryGetValue(game.Id, out var popup) ? new MinigameResources(popup) : null)
+        );
 }

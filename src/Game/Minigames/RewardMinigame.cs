@@ -17,7 +17,9 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
     /// <summary>Null when there are none now. Whoever shows a result gives them with all else that was won.</summary>
     internal static Prize? Of(RewardMinigameCD id, string tag) =>
         MiniGameManager.instance.KeepUp() is { } game
-            ? new PopupClaimCurrencyPrize(new(game.currency_miniGame, GameConfigMinigames.GetRewardCompleteLevelMerge(id), tag))
+            ? new PopupClaimCurrencyPrize(
+                new(game.currency_miniGame, GameConfigMinigames.GetRewardCompleteLevelMerge(id), tag)
+            )
             : null;
 
     protected override void Created()
@@ -28,7 +30,8 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         var tag = container.Nine("row", 112, 50, 0, -Size * .7f).Object;
         ammount_txt = tag.Read("", 22, -20, 3);
         token = tag.Picture("minigame-token", 34, 20, 3).Need<Sprite>();
-        if (id is RewardMinigameCD.CompleteDay or RewardMinigameCD.CompleteDayAgain) BuildStars();
+        if (id is RewardMinigameCD.CompleteDay or RewardMinigameCD.CompleteDayAgain)
+            BuildStars();
         container.Active = false;
     }
 
@@ -37,13 +40,15 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
     {
         var stars = container.Line(-2);
         stars.Y = Size * .62f;
-        for (var i = 0; i < 3; i++) stars.Picture("star", 28);
+        for (var i = 0; i < 3; i++)
+            stars.Picture("star", 28);
     }
 
     protected override void CheckActive(bool aditionalCondition)
     {
         container.Active = isActive = aditionalCondition && MiniGameManager.instance.IsOpen;
-        if (!isActive || MiniGameManager.instance.GetMiniGame() is not { } game) return;
+        if (!isActive || MiniGameManager.instance.GetMiniGame() is not { } game)
+            return;
         stall.State = game.Look;
         token.Show(Pieces.ArtOf(CurrencyIcons.Of(game.currency_miniGame)));
         ammount_txt.Words = $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(id)}";
@@ -51,10 +56,12 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
 
     public override void ClaimReward(string tag)
     {
-        if (!isActive) return;
+        if (!isActive)
+            return;
         isActive = false;
         (Won ?? Of(id, tag))?.Fly(container.WorldPosition);
-        if (Won is null) SaveManager.instance.Save(saveCloud: false, "tokens");
+        if (Won is null)
+            SaveManager.instance.Save(saveCloud: false, "tokens");
         container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
     }
 }

@@ -15,11 +15,20 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
 
     public List<InviteTarget> invite_targets =
     [
-        Target(1, 3, 300), Target(3, 6, 600), Target(8, 9, 1500), Target(15, 12, 2100), Target(25, 15, 3000),
-        Target(40, 18, 4500), Target(60, 21, 6000), Target(90, 24, 9000), Target(130, 27, 12000), Target(180, 30, 15000),
+        Target(1, 3, 300),
+        Target(3, 6, 600),
+        Target(8, 9, 1500),
+        Target(15, 12, 2100),
+        Target(25, 15, 3000),
+        Target(40, 18, 4500),
+        Target(60, 21, 6000),
+        Target(90, 24, 9000),
+        Target(130, 27, 12000),
+        Target(180, 30, 15000),
     ];
 
-    static InviteTarget Target(int count, int gems, int coins) => new(count, new(CurrencyId.Gems, gems, "source_share"), new(CurrencyId.Coins, coins, "source_share"));
+    static InviteTarget Target(int count, int gems, int coins) =>
+        new(count, new(CurrencyId.Gems, gems, "source_share"), new(CurrencyId.Coins, coins, "source_share"));
 
     /// <summary>Nobody can be invited to a machine of one's own.</summary>
     public bool CanInvite => OutsideWorld.Now.Server is not LocalServer;
@@ -28,14 +37,30 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     public void GetInvites(string device_id, Action<InvitesDTO?, string> callback)
     {
         onGetInvites = callback;
-        Ask(Gate.Open, "getInvites", new() { ["device_id"] = device_id }, static answer => new InvitesDTO(Reply.Of(answer).Whole("invites"), Reply.Of(answer).WholeOr0("count_claimed")),
-            invites => Next(ref onGetInvites)?.Invoke(invites, ""), _ => Next(ref onGetInvites)?.Invoke(null, ""));
+        Ask(
+            Gate.Open,
+            "getInvites",
+            new() { ["device_id"] = device_id },
+            static answer => new InvitesDTO(
+                Reply.Of(answer).Whole("invites"),
+                Reply.Of(answer).WholeOr0("count_claimed")
+            ),
+            invites => Next(ref onGetInvites)?.Invoke(invites, ""),
+            _ => Next(ref onGetInvites)?.Invoke(null, "")
+        );
     }
 
     public void SetInviteClaim(string device_id, int count_claimed, Action<bool, string>? callback)
     {
         onSetInviteClaim = callback;
-        Ask(Gate.Open, "setInviteClaim", new() { ["device_id"] = device_id, ["count_claimed"] = count_claimed }, Confirmed, Tell, _ => Tell(false));
+        Ask(
+            Gate.Open,
+            "setInviteClaim",
+            new() { ["device_id"] = device_id, ["count_claimed"] = count_claimed },
+            Confirmed,
+            Tell,
+            _ => Tell(false)
+        );
 
         void Tell(bool success) => Next(ref onSetInviteClaim)?.Invoke(success, "");
     }
@@ -44,7 +69,14 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     public void SetReferer(string device_id, string referer_id, Action<bool, string>? callback)
     {
         onSetReferer = callback;
-        Ask(Gate.Open, "setReferer", new() { ["device_id"] = device_id, ["referer_id"] = referer_id }, Confirmed, Tell, _ => Tell(false));
+        Ask(
+            Gate.Open,
+            "setReferer",
+            new() { ["device_id"] = device_id, ["referer_id"] = referer_id },
+            Confirmed,
+            Tell,
+            _ => Tell(false)
+        );
 
         void Tell(bool success) => Next(ref onSetReferer)?.Invoke(success, "");
     }
@@ -52,7 +84,9 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     /// <summary>The next prize for a player with so many friends, of whom some are paid already. Behind the last there is none.</summary>
     public InviteTarget GetNextInviteTarget(int curr_invites, int last_claimed)
     {
-        var next = invite_targets.FindIndex(target => target.acc_invites >= curr_invites && target.acc_invites > last_claimed);
+        var next = invite_targets.FindIndex(target =>
+            target.acc_invites >= curr_invites && target.acc_invites > last_claimed
+        );
         return next >= 0 ? invite_targets[next] : invite_targets.LastOrDefault();
     }
 }

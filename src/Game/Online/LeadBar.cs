@@ -31,36 +31,46 @@ public sealed class LeadBar : Component
     public void SetProfile(string name, Picture? selfie)
     {
         txt_name?.Text = $"{name.Replace(' ', '\u00A0')}";
-        if (selfie is null || img_selfie is null) return;
+        if (selfie is null || img_selfie is null)
+            return;
         img_selfie.Picture = selfie;
         img_selfie.IsOn = true;
     }
 
     public void SetScore(int score, bool immediate)
     {
-        if (!immediate && score > this.score) ShowGain(score - this.score);
+        if (!immediate && score > this.score)
+            ShowGain(score - this.score);
         this.score = score;
         lerper_balance.Set(score, immediate);
-        if (immediate) txt_coins.Text = Numbers.Say(score);
+        if (immediate)
+            txt_coins.Text = Numbers.Say(score);
     }
 
     /// <param name="sum_scores">Of all players, each with the padding.</param>
     /// <param name="score_padding">Added to each score, so that nobody's bar is empty.</param>
-    public void SetBarData(int sum_scores, int score_padding) => lerper_progress.Set((float)(score_padding + score) / sum_scores);
+    public void SetBarData(int sum_scores, int score_padding) =>
+        lerper_progress.Set((float)(score_padding + score) / sum_scores);
 
     public void SetBarProgress(float percent, bool immediate)
     {
         lerper_progress.Set(percent, immediate);
-        if (immediate) UpdateBar(percent);
+        if (immediate)
+            UpdateBar(percent);
     }
 
     /// <summary>Shows coins that were earned, so that one sees why he leads.</summary>
     void ShowGain(int coins)
     {
         // From below his name up to it.
-        const float below = 76, rise = 18, seconds = .9f;
-        var gain = txt_coins.Object.Parent?.Display($"+{coins}", 22, txt_coins.Object.X, txt_coins.Object.Y - below, txt_coins.Align.X).Object;
-        if (gain is null) return;
+        const float below = 76,
+            rise = 18,
+            seconds = .9f;
+        var gain = txt_coins
+            .Object.Parent?.Display($"+{coins}", 22, txt_coins.Object.X, txt_coins.Object.Y - below, txt_coins.Align.X)
+            .Object;
+        if (gain is null)
+            return;
         gain.Need<Label>().Tint = Palette.Butter;
         gain.Add<Group>();
         gain.MoveYTo(gain.Y + rise, seconds);
@@ -75,8 +85,10 @@ public sealed class LeadBar : Component
 
     protected override void Step()
     {
-        if (lerper_balance.Render(out var coins)) txt_coins.Text = Numbers.Say(MathF.Ceiling(coins));
-        if (lerper_progress.Render(out var share)) UpdateBar(share);
+        if (lerper_balance.Render(out var coins))
+            txt_coins.Text = Numbers.Say(MathF.Ceiling(coins));
+        if (lerper_progress.Render(out var share))
+            UpdateBar(share);
     }
 
     public void UpdateBar(float percent) => bar?.Size = bar.Size with { X = min_x + percent * (total_x - 2 * min_x) };

@@ -23,7 +23,8 @@ public sealed class OwedPrize(string save_id)
     /// <summary>Notes a prize before the server is asked. Safe at once: the server is quick.</summary>
     internal void Note(string where, VS_SaveSystem.PrizeDTO prize)
     {
-        if (!prize.HasPrize) return;
+        if (!prize.HasPrize)
+            return;
         notes.Value = [.. Others(where, prize), $"{where}:{prize.prize_season}:{prize.rank}:{prize.Trophy}"];
         Preferences.Player.Save();
     }
@@ -35,18 +36,26 @@ public sealed class OwedPrize(string save_id)
         notes.Value = Others(where, prize);
     }
 
-    List<string> Others(string where, VS_SaveSystem.PrizeDTO prize) => notes.Value.FindAll(note => !IsFor(note, where) || Season(note) != prize.prize_season);
+    List<string> Others(string where, VS_SaveSystem.PrizeDTO prize) =>
+        notes.Value.FindAll(note => !IsFor(note, where) || Season(note) != prize.prize_season);
 
     static bool IsFor(string note, string where) => note.StartsWith($"{where}:", StringComparison.Ordinal);
 
-    static int? Season(string note) => note.Split(':') is [_, var season, ..] && int.TryParse(season, out var number) ? number : null;
+    static int? Season(string note) =>
+        note.Split(':') is [_, var season, ..] && int.TryParse(season, out var number) ? number : null;
 
     static bool Read(string note, VS_SaveSystem.PrizeDTO prize)
     {
-        if (note.Split(':') is not [_, _, var place, .. var trophy] || !int.TryParse(place, out var rank) || Season(note) is not { } season) return false;
+        if (
+            note.Split(':') is not [_, _, var place, .. var trophy]
+            || !int.TryParse(place, out var rank)
+            || Season(note) is not { } season
+        )
+            return false;
         prize.prize_season = season;
         prize.rank = rank;
-        if (trophy is [{ Length: > 0 } named, ..]) prize.Trophy = named;
+        if (trophy is [{ Length: > 0 } named, ..])
+            prize.Trophy = named;
         return true;
     }
 }

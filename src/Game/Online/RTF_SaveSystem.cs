@@ -30,41 +30,66 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         }
         onLoadLevels = callback;
         SetLevelsDirty();
-        Ask(Gate.Open, "loadLevelsRTF", new() { ["stage_id"] = $"{stage_id}" },
-            static answer => Reply.ListOf(answer, static level => new RTFLevelMetadataDTO(level)).ToDictionary(static level => level!.level, static level => level!),
+        Ask(
+            Gate.Open,
+            "loadLevelsRTF",
+            new() { ["stage_id"] = $"{stage_id}" },
+            static answer =>
+                Reply
+                    .ListOf(answer, static level => new RTFLevelMetadataDTO(level))
+                    .ToDictionary(static level => level!.level, static level => level!),
             loaded =>
             {
                 LoadedStage = stage_id;
                 levels = loaded;
                 Tell(true);
-            }, _ => Tell(false));
+            },
+            _ => Tell(false)
+        );
 
         void Tell(bool success) => Next(ref onLoadLevels)?.Invoke(success);
     }
 
     /// <summary>Null where nothing is known of the day.</summary>
-    public RTFLevelMetadataDTO? GetDBLevel(StageId stage_id, int index) => LoadedStage == stage_id ? levels.GetValueOrDefault(index) : null;
+    public RTFLevelMetadataDTO? GetDBLevel(StageId stage_id, int index) =>
+        LoadedStage == stage_id ? levels.GetValueOrDefault(index) : null;
 
-    public void SetLevelsDirty() 
-{LoadedStage = null;
-levels = [];}
+    public void SetLevelsDirty()
+    {
+        LoadedStage = null;
+        levels = [];
+    }
 
     /// <summary>The player has won a day. Should the server not hear of it, one day is kept for <see cref="RetrySaveLevel"/>.</summary>
     public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level)
     {
-        var day = new Parameters().AddString("stage_id", $"{stage_id}").AddInt("level", level.level).AddInt("score", level.score).AddString("datax", level.datax).AddInt("stars", level.stars);
-        Reports.instance.Send("saveLevelRTF", day, Confirmed, isRecord =>
-        {
-            if (isRecord) OnScoreOverwrite(stage_id, level);
-        }, reason =>
-        {
-            if (reason == OperationStatus.ECode.InternalError) level_to_save = (stage_id, level);
-        });
+        var day = new Parameters()
+            .AddString("stage_id", $"{stage_id}")
+            .AddInt("level", level.level)
+            .AddInt("score", level.score)
+            .AddString("datax", level.datax)
+            .AddInt("stars", level.stars);
+        Reports.instance.Send(
+            "saveLevelRTF",
+            day,
+            Confirmed,
+            isRecord =>
+            {
+                if (isRecord)
+                    OnScoreOverwrite(stage_id, level);
+            },
+            reason =>
+            {
+                if (reason == OperationStatus.ECode.InternalError)
+                    level_to_save = (stage_id, level);
+            }
+        );
     }
 
     public void RetrySaveLevel()
     {
-        if (level_to_save is not var (stage, level)) return;
+        if (level_to_save is not var (stage, level))
+            return;
         level_to_save = null;
         SaveLevel(stage, level);
     }
@@ -73,8 +98,10 @@ levels = [];}
     {
         levelDTO.uid = TempAuthUser.uid;
         levelDTO.name = TempAuthUser.name;
-        if (LoadedStage == stageId) levels[levelDTO.level] = levelDTO;
-        if (LevelManager.instance.stage == stageId) onHighscoreRecorded.TellEach(levelDTO.level);
+        if (LoadedStage == stageId)
+            levels[levelDTO.level] = levelDTO;
+        if (LevelManager.instance.stage == stageId)
+            onHighscoreRecorded.TellEach(levelDTO.level);
     }
 
     /// <summary>The best that anybody has earned on a day, and who it was.</summary>
@@ -92,13 +119,16 @@ levels = [];}
         /// <summary>A <see cref="GameplayStorageRTF"/>.</summary>
         public string datax = "";
 
-        public RTFLevelMetadataDTO(int level, int score, int stars, string datax) 
-{this.level = level;
-this.score = score;
-this.stars = stars;
-this.datax = datax;}
+        public RTFLevelMetadataDTO(int level, int score, int stars, string datax)
+        {
+            this.level = level;
+            this.score = score;
+            this.stars = stars;
+            this.datax = datax;
+        }
 
-        internal RTFLevelMetadataDTO(Reply record) : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
+        internal RTFLevelMetadataDTO(Reply record)
+            : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
             (uid, name) = (record.Text("uid"), record.Text("name"));
 
         internal bool IsMine => uid == TempAuthUser.uid;
@@ -109,10 +139,11 @@ this.datax = datax;}
         /// <summary>Reads only how he looks. Null when that cannot be read.</summary>
         public GameplayStorage? GetGameplayStorage()
         {
-            if (!isRead) 
-{gameplayStorage = GameplayStorage.Deserialize(datax);
-isRead = true;
-}
+            if (!isRead)
+            {
+                gameplayStorage = GameplayStorage.Deserialize(datax);
+                isRead = true;
+            }
             return gameplayStorage;
         }
     }
@@ -124,8 +155,10 @@ isRead = true;
         public static string uid => logged_in_once ? instance.cloud_user_id.Value : "%local_data%";
         public static string name => logged_in_once ? instance.cloud_user_name.Value : "You";
 
-        public static void SetUser(string uid, string name) 
-{instance.cloud_user_id.Value = uid;
-instance.cloud_user_name.Value = name;}
+        public static void SetUser(string uid, string name)
+        {
+            instance.cloud_user_id.Value = uid;
+            instance.cloud_user_name.Value = name;
+        }
     }
 }

@@ -18,33 +18,59 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
 
     /// <param name="where">Seasons of different cafes have prizes of their own.</param>
     protected void LoadWinners(
-        string where, string function, Dictionary<string, object> request, Func<Reply, TPrize> readSeason,
-        Func<Reply, TCook> readCook, Action whenLoaded, Action<bool, string> callback)
+        string where,
+        string function,
+        Dictionary<string, object> request,
+        Func<Reply, TPrize> readSeason,
+        Func<Reply, TCook> readCook,
+        Action whenLoaded,
+        Action<bool, string> callback
+    )
     {
         onLoadWinners = callback;
         Reports.instance.SendAgain();
-        Ask(Gate.SignsIn, function, request, answer =>
-        {
-            var season = Reply.Of(answer);
-            return (readSeason(season), Reply.ListOf(season["winners"], readCook));
-        }, loaded =>
-        {
-            (LoadedPrize, LoadedWinners) = loaded;
-            owed.Complete(where, LoadedPrize);
-            whenLoaded();
-            Next(ref onLoadWinners)?.Invoke(true, "");
-        }, _ => Next(ref onLoadWinners)?.Invoke(false, ""));
+        Ask(
+            Gate.SignsIn,
+            function,
+            request,
+            answer =>
+            {
+                var season = Reply.Of(answer);
+                return (readSeason(season), Reply.ListOf(season["winners"], readCook));
+            },
+            loaded =>
+            {
+                (LoadedPrize, LoadedWinners) = loaded;
+                owed.Complete(where, LoadedPrize);
+                whenLoaded();
+                Next(ref onLoadWinners)?.Invoke(true, "");
+            },
+            _ => Next(ref onLoadWinners)?.Invoke(false, "")
+        );
     }
 
     /// <summary>The prize of <see cref="LoadedPrize"/>. Whoever pays it says so by "PrizePaid" in the same frame.</summary>
-    protected void ClaimPrize(string where, string function, Dictionary<string, object> request, Action<bool, int, string> callback)
+    protected void ClaimPrize(
+        string where,
+        string function,
+        Dictionary<string, object> request,
+        Action<bool, int, string> callback
+    )
     {
         onClaimPrize = callback;
-        if (owed.IsHandedOut) Pay();
+        if (owed.IsHandedOut)
+            Pay();
         else
         {
             owed.Note(where, LoadedPrize);
-            Ask(Gate.SignedIn, function, request, Confirmed, _ => Pay(), _ => Next(ref onClaimPrize)?.Invoke(false, 0, ""));
+            Ask(
+                Gate.SignedIn,
+                function,
+                request,
+                Confirmed,
+                _ => Pay(),
+                _ => Next(ref onClaimPrize)?.Invoke(false, 0, "")
+            );
         }
 
         void Pay()

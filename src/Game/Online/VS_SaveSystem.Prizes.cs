@@ -6,13 +6,13 @@ namespace Kettlorum.Game.Online;
 public sealed partial class VS_SaveSystem
 {
     const string BM_CHEST_REWARDS =
-        """{"presets":[{"rank":1,"prizes":[{"unit":"COINS","min":10000,"max":15000},{"unit":"GEMS","min":48,"max":80},{"unit":"TICKETS","min":15,"max":20},""" +
-        """{"unit":"PU-SPD","min":4,"max":4},{"unit":"PU-DRN","min":4,"max":4},{"unit":"PU-COO","min":4,"max":4},{"unit":"PU-FRE","min":4,"max":4},""" +
-        """{"unit":"DECOBILLS","min":240,"max":400}]},{"rank":2,"prizes":[{"unit":"COINS","min":5000,"max":10000},{"unit":"GEMS","min":24,"max":48},""" +
-        """{"unit":"TICKETS","min":10,"max":15},{"unit":"PU-SPD","min":3,"max":3},{"unit":"PU-DRN","min":3,"max":3},{"unit":"PU-COO","min":3,"max":3},""" +
-        """{"unit":"PU-FRE","min":3,"max":3},{"unit":"DECOBILLS","min":120,"max":240}]},{"rank":3,"prizes":[{"unit":"COINS","min":2500,"max":5000},""" +
-        """{"unit":"GEMS","min":12,"max":24},{"unit":"TICKETS","min":5,"max":10},{"unit":"PU-SPD","min":2,"max":2},{"unit":"PU-DRN","min":2,"max":2},""" +
-        """{"unit":"PU-COO","min":2,"max":2},{"unit":"PU-FRE","min":2,"max":2},{"unit":"DECOBILLS","min":60,"max":120}]}]}""";
+        """{"presets":[{"rank":1,"prizes":[{"unit":"COINS","min":10000,"max":15000},{"unit":"GEMS","min":48,"max":80},{"unit":"TICKETS","min":15,"max":20},"""
+        + """{"unit":"PU-SPD","min":4,"max":4},{"unit":"PU-DRN","min":4,"max":4},{"unit":"PU-COO","min":4,"max":4},{"unit":"PU-FRE","min":4,"max":4},"""
+        + """{"unit":"DECOBILLS","min":240,"max":400}]},{"rank":2,"prizes":[{"unit":"COINS","min":5000,"max":10000},{"unit":"GEMS","min":24,"max":48},"""
+        + """{"unit":"TICKETS","min":10,"max":15},{"unit":"PU-SPD","min":3,"max":3},{"unit":"PU-DRN","min":3,"max":3},{"unit":"PU-COO","min":3,"max":3},"""
+        + """{"unit":"PU-FRE","min":3,"max":3},{"unit":"DECOBILLS","min":120,"max":240}]},{"rank":3,"prizes":[{"unit":"COINS","min":2500,"max":5000},"""
+        + """{"unit":"GEMS","min":12,"max":24},{"unit":"TICKETS","min":5,"max":10},{"unit":"PU-SPD","min":2,"max":2},{"unit":"PU-DRN","min":2,"max":2},"""
+        + """{"unit":"PU-COO","min":2,"max":2},{"unit":"PU-FRE","min":2,"max":2},{"unit":"DECOBILLS","min":60,"max":120}]}]}""";
 
     PresetsArray? winners_presets;
     ChainInt? winners_base_prizes;
@@ -23,11 +23,17 @@ public sealed partial class VS_SaveSystem
         winners_base_prizes = new(Tracking.instance.GetRemoteValue("prize_base_tournament_bm"));
     }
 
-    public CurrencySTO GetTournamentPrize(int rank) => new(CurrencyId.Nails, winners_base_prizes?.GetValue(rank - 1, 0) ?? 0, "bm");
+    public CurrencySTO GetTournamentPrize(int rank) =>
+        new(CurrencyId.Nails, winners_base_prizes?.GetValue(rank - 1, 0) ?? 0, "bm");
 
     /// <summary>Fills a chest. Each call draws anew; only the best three have one.</summary>
-    public void GetTournamentChestPrize(int rank, out List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes, out List<CurrencySTO> currency_prizes,
-        out List<TokenEventManager.EventPrizeDTO> event_prizes, out List<PowerUpManager.PowerUpPrizeDTO> pu_prizes)
+    public void GetTournamentChestPrize(
+        int rank,
+        out List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes,
+        out List<CurrencySTO> currency_prizes,
+        out List<TokenEventManager.EventPrizeDTO> event_prizes,
+        out List<PowerUpManager.PowerUpPrizeDTO> pu_prizes
+    )
     {
         outfit_prizes = [];
         currency_prizes = [];
@@ -50,14 +56,22 @@ public sealed partial class VS_SaveSystem
             public int rank;
             public List<PrizeDTO> prizes = [];
 
-            public void InsertPrize(List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes, List<CurrencySTO> currency_prizes,
-                List<TokenEventManager.EventPrizeDTO> event_prizes, List<PowerUpManager.PowerUpPrizeDTO> pu_prizes)
+            public void InsertPrize(
+                List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes,
+                List<CurrencySTO> currency_prizes,
+                List<TokenEventManager.EventPrizeDTO> event_prizes,
+                List<PowerUpManager.PowerUpPrizeDTO> pu_prizes
+            )
             {
                 foreach (var prize in prizes)
-                    if (prize.GetCurrencyPrize(out var currency)) currency_prizes.Add(currency);
-                    else if (prize.GetEventCurrencyPrize(out var tokens)) event_prizes.AddRange(tokens);
-                    else if (prize.GetPowerUpPrize(out var powerUp)) pu_prizes.Add(powerUp);
-                    else if (prize.GetOutfitPrize(out var piece, out var quantity)) outfit_prizes.AddRange(Enumerable.Repeat(piece, quantity));
+                    if (prize.GetCurrencyPrize(out var currency))
+                        currency_prizes.Add(currency);
+                    else if (prize.GetEventCurrencyPrize(out var tokens))
+                        event_prizes.AddRange(tokens);
+                    else if (prize.GetPowerUpPrize(out var powerUp))
+                        pu_prizes.Add(powerUp);
+                    else if (prize.GetOutfitPrize(out var piece, out var quantity))
+                        outfit_prizes.AddRange(Enumerable.Repeat(piece, quantity));
             }
 
             /// <summary>A prize of something, between so much and so much of it.</summary>
@@ -67,13 +81,20 @@ public sealed partial class VS_SaveSystem
 
                 static readonly Dictionary<string, CurrencyId> currencies = new()
                 {
-                    ["COINS"] = CurrencyId.Coins, ["GEMS"] = CurrencyId.Gems, ["SUPPLIES"] = CurrencyId.Ingredients,
-                    ["NAILS"] = CurrencyId.Nails, ["TICKETS"] = CurrencyId.Tickets, ["DECOBILLS"] = CurrencyId.TicketsDecos,
+                    ["COINS"] = CurrencyId.Coins,
+                    ["GEMS"] = CurrencyId.Gems,
+                    ["SUPPLIES"] = CurrencyId.Ingredients,
+                    ["NAILS"] = CurrencyId.Nails,
+                    ["TICKETS"] = CurrencyId.Tickets,
+                    ["DECOBILLS"] = CurrencyId.TicketsDecos,
                 };
 
                 static readonly Dictionary<string, string> powerUps = new()
                 {
-                    ["PU-SPD"] = "fast_forward", ["PU-DRN"] = "deus_ex_machina", ["PU-COO"] = "happy_bomb", ["PU-FRE"] = "combo_freeze",
+                    ["PU-SPD"] = "fast_forward",
+                    ["PU-DRN"] = "deus_ex_machina",
+                    ["PU-COO"] = "happy_bomb",
+                    ["PU-FRE"] = "combo_freeze",
                 };
 
                 public string unit = "";
@@ -81,10 +102,13 @@ public sealed partial class VS_SaveSystem
                 public int max;
 
                 /// <summary>How much may come out, at least and at most.</summary>
-                public (int Least, int Most) Range => IsCurrency(out _) || IsEventCurrency() ? (Round(min), Round(max)) : (min, max);
+                public (int Least, int Most) Range =>
+                    IsCurrency(out _) || IsEventCurrency() ? (Round(min), Round(max)) : (min, max);
 
                 public bool IsCurrency(out CurrencyId currencyId) => currencies.TryGetValue(unit, out currencyId);
+
                 public bool IsEventCurrency() => unit == "TOKEN";
+
                 public bool IsPowerUp(out string powerupId) => powerUps.TryGetValue(unit, out powerupId!);
 
                 /// <summary>Whether it is something to wear: then always a suit.</summary>
@@ -121,12 +145,20 @@ public sealed partial class VS_SaveSystem
                     return isOne;
                 }
 
-                public bool GetOutfitPrize([NotNullWhen(true)] out OutfitCatalogManager.OutfitOfferPieceDTO? piece, out int quantity)
+                public bool GetOutfitPrize(
+                    [NotNullWhen(true)] out OutfitCatalogManager.OutfitOfferPieceDTO? piece,
+                    out int quantity
+                )
                 {
                     piece = null;
                     quantity = 0;
-                    if (!IsOutfit(out var kind, out var rarity)) return false;
-                    if (OutfitManager.instance.GetItem(kind)?.GetRandomGift(rarity, exclude_collected: false) is not { } suit) return false;
+                    if (!IsOutfit(out var kind, out var rarity))
+                        return false;
+                    if (
+                        OutfitManager.instance.GetItem(kind)?.GetRandomGift(rarity, exclude_collected: false)
+                        is not { } suit
+                    )
+                        return false;
                     (piece, quantity) = (new(kind, suit.name), Draw());
                     return true;
                 }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Online;
 /// Duels, as our server knows them: who plays against whom and what becomes of it (here), and the seasons in which each cafe ranks its cooks
 /// (VS_SaveSystem.Seasons.cs).
 /// </summary>
-public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_SaveSystem.PrizeDTO, VS_SaveSystem.RankingDTO>(new OwedPrize("bm_prize_owed"))
+public sealed partial class VS_SaveSystem()
+    : SeasonClient<VS_SaveSystem, VS_SaveSystem.PrizeDTO, VS_SaveSystem.RankingDTO>(new OwedPrize("bm_prize_owed"))
 {
     /// <summary>The edition of duels. Days recorded in another one are not played again.</summary>
     public const int MULTIPLAYER_VERSION = 55;
@@ -24,13 +25,25 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     /// Whom one meets: 1 is always a cook whom the game plays, 2 a day that was recorded here, where there is one. 0 leaves it to the server. Only the
     /// workshop changes it.
     /// </summary>
-    public static int FORCE_TYPE { get => forced.Value; set => forced.Value = value; }
+    public static int FORCE_TYPE
+    {
+        get => forced.Value;
+        set => forced.Value = value;
+    }
 
     /// <summary>The player has given up the duel that ended last.</summary>
-    public static bool MatchEndedBySurrender { get => end.Value.BySurrender; set => end.Value = end.Value with { BySurrender = value }; }
+    public static bool MatchEndedBySurrender
+    {
+        get => end.Value.BySurrender;
+        set => end.Value = end.Value with { BySurrender = value };
+    }
 
     /// <summary>The duel ended because the opponent was gone.</summary>
-    public static bool MatchEndedByFault { get => end.Value.ByFault; set => end.Value = end.Value with { ByFault = value }; }
+    public static bool MatchEndedByFault
+    {
+        get => end.Value.ByFault;
+        set => end.Value = end.Value with { ByFault = value };
+    }
 
     /// <summary>Whether this machine is good enough for duels.</summary>
     public bool CanBM => SystemUtils.GetAndroidVersion() > 20;
@@ -42,8 +55,10 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
     {
         get
         {
-            if (IsUsingTickets) return duel_fee_yes_ticket;
-            if (NumberUtils.Parse(Tracking.instance.GetRemoteValue("price_play_bm"), out int price)) duel_fee_no_ticket = duel_fee_no_ticket with { value = price };
+            if (IsUsingTickets)
+                return duel_fee_yes_ticket;
+            if (NumberUtils.Parse(Tracking.instance.GetRemoteValue("price_play_bm"), out int price))
+                duel_fee_no_ticket = duel_fee_no_ticket with { value = price };
             return duel_fee_no_ticket;
         }
     }
@@ -55,7 +70,8 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
 
     protected override void Gone()
     {
-        if (SaveManager.Exists) SaveManager.instance.onResetedData -= OnResetData;
+        if (SaveManager.Exists)
+            SaveManager.instance.onResetedData -= OnResetData;
     }
 
     public void OnResetData(bool success, OperationStatus status) => IsUsingTickets &= !success;
@@ -70,37 +86,73 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         MatchEndedBySurrender = false;
         MatchEndedByFault = false;
         OmniPlayerVS.FAULTS = 0;
-        Ask(Gate.SignedIn, "matchmakingBM2", new()
-        {
-            ["stage_id"] = stage_id, ["level"] = level, ["recipes"] = recipes, ["stars"] = stars,
-            ["version"] = MULTIPLAYER_VERSION, ["platform"] = TrackingAnalManager.PLATFORM, ["type"] = FORCE_TYPE,
-        }, MatchDTO.Read, Tell, _ => Tell(null));
+        Ask(
+            Gate.SignedIn,
+            "matchmakingBM2",
+            new()
+            {
+                ["stage_id"] = stage_id,
+                ["level"] = level,
+                ["recipes"] = recipes,
+                ["stars"] = stars,
+                ["version"] = MULTIPLAYER_VERSION,
+                ["platform"] = TrackingAnalManager.PLATFORM,
+                ["type"] = FORCE_TYPE,
+            },
+            MatchDTO.Read,
+            Tell,
+            _ => Tell(null)
+        );
 
         void Tell(MatchDTO? match) => Next(ref onMatchmaking)?.Invoke(match, "");
     }
 
     /// <summary>Keeps the day that the player has just played, for others to play against.</summary>
-    public void SaveMatch(MatchDTO match) => Ask(Gate.SignedIn, "saveMatchBM2", new()
-    {
-        ["stage_id"] = match.stage_id, ["level"] = match.level, ["recipes"] = match.recipes, ["stars"] = match.stars, ["score"] = match.score, ["time"] = match.time,
-        ["version"] = MULTIPLAYER_VERSION, ["combo_money"] = match.combo_money, ["combo_max"] = match.combo_max, ["datax"] = match.datax, ["platform"] = TrackingAnalManager.PLATFORM,
-    }, Confirmed);
+    public void SaveMatch(MatchDTO match) =>
+        Ask(
+            Gate.SignedIn,
+            "saveMatchBM2",
+            new()
+            {
+                ["stage_id"] = match.stage_id,
+                ["level"] = match.level,
+                ["recipes"] = match.recipes,
+                ["stars"] = match.stars,
+                ["score"] = match.score,
+                ["time"] = match.time,
+                ["version"] = MULTIPLAYER_VERSION,
+                ["combo_money"] = match.combo_money,
+                ["combo_max"] = match.combo_max,
+                ["datax"] = match.datax,
+                ["platform"] = TrackingAnalManager.PLATFORM,
+            },
+            Confirmed
+        );
 
     /// <summary>Something is wrong with a day that somebody has recorded.</summary>
     public void ReportMatch(MatchDTO match) =>
-        Ask(Gate.SignedIn, "reportMatchBM", new() { ["match_id"] = match.match_id, ["stage_id"] = match.stage_id }, Confirmed);
+        Ask(
+            Gate.SignedIn,
+            "reportMatchBM",
+            new() { ["match_id"] = match.match_id, ["stage_id"] = match.stage_id },
+            Confirmed
+        );
 
     /// <summary>What the player is told of an error, by the name of its code.</summary>
-    public static string GetErrorCaption(string error_code) => error_code switch
-    {
-        "GooglePlayCancelled" => "login_caption",
-        "FailedPrecondition" => "new_version_caption",
-        nameof(OperationStatus.ECode.Unauthenticated) or nameof(OperationStatus.ECode.ModNotFound) or nameof(OperationStatus.ECode.AutoNotFound)
-            or nameof(OperationStatus.ECode.DependenciesNotResolved) or nameof(OperationStatus.ECode.NullCredential)
+    public static string GetErrorCaption(string error_code) =>
+        error_code switch
+        {
+            "GooglePlayCancelled" => "login_caption",
+            "FailedPrecondition" => "new_version_caption",
+            nameof(OperationStatus.ECode.Unauthenticated)
+            or nameof(OperationStatus.ECode.ModNotFound)
+            or nameof(OperationStatus.ECode.AutoNotFound)
+            or nameof(OperationStatus.ECode.DependenciesNotResolved)
+            or nameof(OperationStatus.ECode.NullCredential)
             or nameof(OperationStatus.ECode.InternalError) => "bm_error_session",
-        nameof(OperationStatus.ECode.GameCenterManual) => "bm_error_ban",
-        _ => "bm_error_network",
-    };
+            nameof(OperationStatus.ECode.GameCenterManual) => "bm_error_ban",
+            _ => "bm_error_network",
+        };
 
     /// <summary>A newer game would help.</summary>
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
@@ -145,17 +197,29 @@ public sealed partial class VS_SaveSystem() : SeasonClient<VS_SaveSystem, VS_Sav
         MatchDTO() { }
 
         /// <summary>A recorded day that is to be reported.</summary>
-        public MatchDTO(string match_id, string stage_id) 
-{this.match_id = match_id;
-this.stage_id = stage_id;
-level = 0;
-recipes = 0;
-stars = 0;
-score = 0;
-time = 0;}
+        public MatchDTO(string match_id, string stage_id)
+        {
+            this.match_id = match_id;
+            this.stage_id = stage_id;
+            level = 0;
+            recipes = 0;
+            stars = 0;
+            score = 0;
+            time = 0;
+        }
 
         /// <summary>The player's own day.</summary>
-        public MatchDTO(string stage_id, int level, int recipes, int stars, int score, float time, int combo_money, int combo_max, string datax)
+        public MatchDTO(
+            string stage_id,
+            int level,
+            int recipes,
+            int stars,
+            int score,
+            float time,
+            int combo_money,
+            int combo_max,
+            string datax
+        )
         {
             this.stage_id = stage_id;
             this.level = level;
@@ -167,19 +231,38 @@ time = 0;}
         }
 
         /// <summary>A cook whom the game plays.</summary>
-        public static MatchDTO Bot(int difficulty) => new() { IsBot = true, BotDifficulty = difficulty, level = 0, recipes = 0, stars = 0, score = 0, time = 0 };
+        public static MatchDTO Bot(int difficulty) =>
+            new()
+            {
+                IsBot = true,
+                BotDifficulty = difficulty,
+                level = 0,
+                recipes = 0,
+                stars = 0,
+                score = 0,
+                time = 0,
+            };
 
         /// <summary>The server answers a number for a bot, and nothing for the weakest.</summary>
         internal static MatchDTO Read(object? answer)
         {
-            if (answer is null or long) return Bot(unchecked((int)(answer as long? ?? 0)));
+            if (answer is null or long)
+                return Bot(unchecked((int)(answer as long? ?? 0)));
             var match = Reply.Of(answer);
             return new()
             {
-                match_id = match.Text("match_id"), name = match.Text("name"), stage_id = match.Text("stage_id"),
-                level = match.Whole("level", -1), recipes = match.Whole("recipes", -1), stars = match.Whole("stars", -1), score = match.Whole("score", -1),
-                time = match.Real("time", -1), combo_money = match.Whole("combo_money"), combo_max = match.Whole("combo_max"),
-                datax = match.Text("datax"), IsBot = match.Text("datax") == "",
+                match_id = match.Text("match_id"),
+                name = match.Text("name"),
+                stage_id = match.Text("stage_id"),
+                level = match.Whole("level", -1),
+                recipes = match.Whole("recipes", -1),
+                stars = match.Whole("stars", -1),
+                score = match.Whole("score", -1),
+                time = match.Real("time", -1),
+                combo_money = match.Whole("combo_money"),
+                combo_max = match.Whole("combo_max"),
+                datax = match.Text("datax"),
+                IsBot = match.Text("datax") == "",
             };
         }
     }

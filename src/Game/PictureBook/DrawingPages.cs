@@ -22,8 +22,8 @@ sealed class DrawingPages : Pages
         root.Add(new Fill(Color.Hex("#FFE9C4")));
         string[] states = ["idle", "producing", "ready", "broken"];
         for (var level = 1; level <= 3; level++)
-            for (var i = 0; i < states.Length; i++)
-                Put(root, -480 + i * 110, 330 - level * 190, new Sprite("furniture/mac-coffee-usa", new(states[i], level)));
+        for (var i = 0; i < states.Length; i++)
+            Put(root, -480 + i * 110, 330 - level * 190, new Sprite("furniture/mac-coffee-usa", new(states[i], level)));
         string[] dishes = ["coffee", "taco", "fries", "burger", "sushi", "waffle"];
         for (var i = 0; i < dishes.Length; i++)
         {
@@ -50,7 +50,12 @@ sealed class DrawingPages : Pages
         foreach (var from in Enum.GetValues<FillFrom>())
         {
             for (var i = 0; i <= 8; i++)
-                Put(root, -480 + i * 74, 260 - row * 72, new FilledSprite("interface/icons/clock", from) { Share = i / 8f });
+                Put(
+                    root,
+                    -480 + i * 74,
+                    260 - row * 72,
+                    new FilledSprite("interface/icons/clock", from) { Share = i / 8f }
+                );
             row++;
         }
         for (var i = 0; i <= 4; i++)
@@ -58,7 +63,10 @@ sealed class DrawingPages : Pages
             Put(root, 220 + i * 74, 250, new Gauge("mark/order-1") { Share = i / 4f });
             Put(root, 220 + i * 74, 180, new Gauge("mark/timer") { Share = i / 4f });
             Put(root, 220 + i * 74, 110, new Gauge("mark/order-2") { Share = i / 4f });
-            Put(root, 220 + i * 74, 20, new Gauge("interface/icons/power-fast-button") { Share = i / 4f }).Size = new(72, 76);
+            Put(root, 220 + i * 74, 20, new Gauge("interface/icons/power-fast-button") { Share = i / 4f }).Size = new(
+                72,
+                76
+            );
         }
         Put(root, 300, -120, new Fill(Color.Hex("#F0564A"))).Size = new(120, 60);
         Put(root, 0, 0, new Pen());
@@ -160,24 +168,52 @@ sealed class DrawingPages : Pages
     {
         Put(root, 0, 0, new Sprite("interface/map/room"));
         var machine = Put(root, 200, 40, new Sprite("furniture/mac-coffee-usa"));
-        root.Child("darkness").Add(new Darkness(Indigo.Fade(.7f))
-        {
-            Holes =
-            {
-                new() { Over = machine, Position = new(0, 20), Size = new(150, 190) },
-                new() { Position = new(-200, 100), Size = new(120, 120), Radius = 60 },
-                new() { Position = new(-130, 60), Size = new(120, 120), Radius = 60, Scale = .6f },
-            },
-        });
+        root.Child("darkness")
+            .Add(
+                new Darkness(Indigo.Fade(.7f))
+                {
+                    Holes =
+                    {
+                        new()
+                        {
+                            Over = machine,
+                            Position = new(0, 20),
+                            Size = new(150, 190),
+                        },
+                        new()
+                        {
+                            Position = new(-200, 100),
+                            Size = new(120, 120),
+                            Radius = 60,
+                        },
+                        new()
+                        {
+                            Position = new(-130, 60),
+                            Size = new(120, 120),
+                            Radius = 60,
+                            Scale = .6f,
+                        },
+                    },
+                }
+            );
     }
 
     /// <summary>Fills the screen with as many things as a busy day has, all of them moving.</summary>
     static void Crowd(SceneObject root)
     {
         Put(root, 0, 0, new Sprite("interface/map/room"));
-        string[] names = ["food/taco", "food/coffee", "food/burger", "interface/icons/coin", "mark/order-1", "furniture/mac-coffee-usa"];
+        string[] names =
+        [
+            "food/taco",
+            "food/coffee",
+            "food/burger",
+            "interface/icons/coin",
+            "mark/order-1",
+            "furniture/mac-coffee-usa",
+        ];
         for (var i = 0; i < 1500; i++)
-            Put(root, (i * 397 % 1100) - 550, (i * 211 % 600) - 300, new Sprite(names[i % names.Length])).Add(new Spin(i));
+            Put(root, (i * 397 % 1100) - 550, (i * 211 % 600) - 300, new Sprite(names[i % names.Length]))
+                .Add(new Spin(i));
     }
 
     sealed class Spin(int start) : Component

@@ -22,17 +22,52 @@ sealed class LayoutPages : Pages
 
         // As many columns as fit, and the last row in the middle.
         var dishes = Panel(root, new(-270, 60), new(440, 0));
-        dishes.Add(new GridLayout { CellSize = new(84), Spacing = new(12), Padding = new(32, 32, 40, 52), FitsHeight = true, LastAlign = .5f });
-        foreach (var dish in Dishes[..7]) Socket(dishes, dish);
+        dishes.Add(
+            new GridLayout
+            {
+                CellSize = new(84),
+                Spacing = new(12),
+                Padding = new(32, 32, 40, 52),
+                FitsHeight = true,
+                LastAlign = .5f,
+            }
+        );
+        foreach (var dish in Dishes[..7])
+            Socket(dishes, dish);
 
         // A panel as large as its rows, which are as wide as the longest.
         var prices = Panel(root, new(270, 110), default);
-        prices.Add(new ColumnLayout { Padding = new(36, 36, 40, 52), Spacing = 10, FitsWidth = true, FitsHeight = true, StretchesWidth = true });
-        foreach (var (dish, text) in new[] { ("taco", "Tacos"), ("coffee", "Coffee with a cloud of milk"), ("waffle", "Waffles") })
+        prices.Add(
+            new ColumnLayout
+            {
+                Padding = new(36, 36, 40, 52),
+                Spacing = 10,
+                FitsWidth = true,
+                FitsHeight = true,
+                StretchesWidth = true,
+            }
+        );
+        foreach (
+            var (dish, text) in new[]
+            {
+                ("taco", "Tacos"),
+                ("coffee", "Coffee with a cloud of milk"),
+                ("waffle", "Waffles"),
+            }
+        )
         {
             var row = prices.Child("row");
             row.Add(new NineSprite("interface/kit/row"));
-            row.Add(new RowLayout { Padding = new(12, 4), Spacing = 10, Align = new(0, .5f), FitsWidth = true, FitsHeight = true });
+            row.Add(
+                new RowLayout
+                {
+                    Padding = new(12, 4),
+                    Spacing = 10,
+                    Align = new(0, .5f),
+                    FitsWidth = true,
+                    FitsHeight = true,
+                }
+            );
             Icon(row, "food/" + dish, 44);
             Text(row, text, 20, Brown);
         }
@@ -41,8 +76,16 @@ sealed class LayoutPages : Pages
         var buttons = root.Child("buttons");
         buttons.Position = new(270, -150);
         buttons.Size = new(460, 72);
-        buttons.Add(new RowLayout { Spacing = 14, StretchesWidth = true, StretchesHeight = true });
-        foreach (var (colour, text) in new[] { ("red", "No"), ("yellow", "Later"), ("green", "Yes") }) Button(buttons, colour, text);
+        buttons.Add(
+            new RowLayout
+            {
+                Spacing = 14,
+                StretchesWidth = true,
+                StretchesHeight = true,
+            }
+        );
+        foreach (var (colour, text) in new[] { ("red", "No"), ("yellow", "Later"), ("green", "Yes") })
+            Button(buttons, colour, text);
     }
 
     static void Lists(SceneObject root)
@@ -56,7 +99,14 @@ sealed class LayoutPages : Pages
             var row = list.Content.Child("row");
             row.Size = new(266, 64);
             row.Add(new NineSprite(i == 7 ? "interface/kit/row-active" : "interface/kit/row"));
-            row.Add(new RowLayout { Padding = new(14, 0), Spacing = 12, Align = new(0, .5f) });
+            row.Add(
+                new RowLayout
+                {
+                    Padding = new(14, 0),
+                    Spacing = 12,
+                    Align = new(0, .5f),
+                }
+            );
             Icon(row, "food/" + Dishes[i % Dishes.Length], 48);
             Text(row, $"Guest {i + 1}", 20, Brown);
         }
@@ -71,16 +121,48 @@ sealed class LayoutPages : Pages
         track.Add(new ScrollBar { View = list, Knob = knob });
         list.After(0, () => list.GlideTo(new(0, 330)), "scroll");
 
-        var pages = List(root, new(190, 140), new(480, 200), new ScrollView { Horizontal = true, Vertical = false, SnapsEvery = 480 });
-        pages.Content.Add(new GridLayout { Rows = 2, CellSize = new(84), Spacing = new(12), FitsWidth = true, Padding = 6 });
+        var pages = List(
+            root,
+            new(190, 140),
+            new(480, 200),
+            new ScrollView
+            {
+                Horizontal = true,
+                Vertical = false,
+                SnapsEvery = 480,
+            }
+        );
+        pages.Content.Add(
+            new GridLayout
+            {
+                Rows = 2,
+                CellSize = new(84),
+                Spacing = new(12),
+                FitsWidth = true,
+                Padding = 6,
+            }
+        );
         pages.Content.Size = new(0, 200);
-        for (var i = 0; i < 30; i++) Socket(pages.Content, Dishes[i % Dishes.Length]);
+        for (var i = 0; i < 30; i++)
+            Socket(pages.Content, Dishes[i % Dishes.Length]);
         pages.After(0, () => pages.JumpTo(1), "turn");
 
-        var wheel = List(root, new(190, -120), new(560, 150), new ScrollView { Horizontal = true, Vertical = false, SnapsEvery = 120, IsEndless = true });
+        var wheel = List(
+            root,
+            new(190, -120),
+            new(560, 150),
+            new ScrollView
+            {
+                Horizontal = true,
+                Vertical = false,
+                SnapsEvery = 120,
+                IsEndless = true,
+            }
+        );
         wheel.Content.Add(new RowLayout { Spacing = 36, FitsWidth = true });
         wheel.Content.Size = new(0, 150);
-        foreach (var dish in Dishes) Socket(wheel.Content, dish).Size = new(84);
+        foreach (var dish in Dishes)
+            Socket(wheel.Content, dish).Size = new(84);
         wheel.After(0, () => wheel.JumpTo(0), "turn");
     }
 
@@ -91,7 +173,14 @@ sealed class LayoutPages : Pages
         panel.Add(new ColumnLayout { Spacing = 24 });
 
         var buttons = panel.Child("buttons");
-        buttons.Add(new RowLayout { Spacing = 16, FitsWidth = true, FitsHeight = true });
+        buttons.Add(
+            new RowLayout
+            {
+                Spacing = 16,
+                FitsWidth = true,
+                FitsHeight = true,
+            }
+        );
         Button(buttons, "green", "Cook").Size = new(160, 72);
         Button(buttons, "green", "Cook").Size = new(160, 72);
         var outOfUse = Button(buttons, "green", "Cook");
@@ -110,7 +199,14 @@ sealed class LayoutPages : Pages
         var caret = field.Child("caret");
         caret.Size = new(2, 30);
         caret.Add(new Fill(Brown));
-        var input = field.Add(new TextField { CaretMark = caret, SelectionMark = marking, Text = "José and Ana" });
+        var input = field.Add(
+            new TextField
+            {
+                CaretMark = caret,
+                SelectionMark = marking,
+                Text = "José and Ana",
+            }
+        );
 
         var slider = panel.Child("slider");
         slider.Size = new(500, 32);
@@ -122,7 +218,14 @@ sealed class LayoutPages : Pages
         volume.Value = .7f;
 
         var switches = panel.Child("switches");
-        switches.Add(new RowLayout { Spacing = 20, FitsWidth = true, FitsHeight = true });
+        switches.Add(
+            new RowLayout
+            {
+                Spacing = 20,
+                FitsWidth = true,
+                FitsHeight = true,
+            }
+        );
         foreach (var isChecked in new[] { false, true })
         {
             var toggle = switches.Child("switch");
@@ -142,13 +245,17 @@ sealed class LayoutPages : Pages
             }
         }
 
-        input.After(.1f, () =>
-        {
-            input.Focus();
-            Keys.ReportPress(Key.Shift);
-            Keys.ReportPress(Key.Home);
-            Pointer.ReportMove(buttons.Children[1].WorldPosition);
-        }, "use");
+        input.After(
+            .1f,
+            () =>
+            {
+                input.Focus();
+                Keys.ReportPress(Key.Shift);
+                Keys.ReportPress(Key.Home);
+                Pointer.ReportMove(buttons.Children[1].WorldPosition);
+            },
+            "use"
+        );
     }
 
     static readonly string[] Dishes = ["taco", "coffee", "waffle", "burger", "fries", "sushi", "croissant", "muffin"];
@@ -188,16 +295,34 @@ sealed class LayoutPages : Pages
     }
 
     static void Text(SceneObject parent, string text, float size, Color colour, Lettering? lettering = null) =>
-        parent.Child("text").Add(new Label { Text = text, LetterSize = size, Tint = colour, Lettering = lettering ?? Lettering.Reading });
+        parent
+            .Child("text")
+            .Add(
+                new Label
+                {
+                    Text = text,
+                    LetterSize = size,
+                    Tint = colour,
+                    Lettering = lettering ?? Lettering.Reading,
+                }
+            );
 
     static SceneObject Pill(SceneObject root, string icon, string text)
     {
         var pill = root.Child("pill");
         pill.Size = new(0, 44);
         pill.Add(new NineSprite("interface/kit/currency"));
-        pill.Add(new RowLayout { Padding = new(10, 0), Spacing = 8, FitsWidth = true });
+        pill.Add(
+            new RowLayout
+            {
+                Padding = new(10, 0),
+                Spacing = 8,
+                FitsWidth = true,
+            }
+        );
         Icon(pill, "interface/" + icon, 36);
-        if (text != "") Text(pill, text, 24, Color.White, Lettering.Display);
+        if (text != "")
+            Text(pill, text, 24, Color.White, Lettering.Display);
         return pill;
     }
 
@@ -206,10 +331,20 @@ sealed class LayoutPages : Pages
         var button = parent.Child("button");
         var face = button.Add(new NineSprite($"interface/kit/button-{colour}"));
         var label = button.Child("text");
-        label.Add(new Label { Text = text, LetterSize = 28, Tint = Color.White, Lettering = Lettering.Display });
+        label.Add(
+            new Label
+            {
+                Text = text,
+                LetterSize = 28,
+                Tint = Color.White,
+                Lettering = Lettering.Display,
+            }
+        );
         button.Add<Button>().StateChanged += state =>
         {
-            face.Show($"interface/kit/button-{colour}{state switch { ControlState.Pressed => "-pressed", ControlState.Disabled => "-disabled", _ => "" }}");
+            face.Show(
+                $"interface/kit/button-{colour}{state switch { ControlState.Pressed => "-pressed", ControlState.Disabled => "-disabled", _ => "" }}"
+            );
             face.Wash = Color.White.Fade(state == ControlState.PointedAt ? .25f : 0);
             label.Y = state == ControlState.Pressed ? -5 : 0;
         };

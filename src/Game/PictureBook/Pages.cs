@@ -22,20 +22,24 @@ public abstract class Pages
     /// <summary>Every page there is, by name.</summary>
     public static IReadOnlyList<Page> All { get; } =
     [
-        .. typeof(Pages).Assembly.GetTypes()
+        .. typeof(Pages)
+            .Assembly.GetTypes()
             .Where(static type => type.IsSubclassOf(typeof(Pages)) && !type.IsAbstract)
             .SelectMany(static type => ((Pages)Activator.CreateInstance(type)!).pages)
             .OrderBy(static page => page.Name, StringComparer.Ordinal),
     ];
 
-    protected void Page(string name, Action build, float seconds = 0, Action<TestGame>? play = null) => pages.Add(new(name, build, seconds, play));
+    protected void Page(string name, Action build, float seconds = 0, Action<TestGame>? play = null) =>
+        pages.Add(new(name, build, seconds, play));
 
     /// <summary>How most pages are played: one thing is tapped after the other, and then it takes a while until all that matters is seen.</summary>
-    protected static Action<TestGame> Tap(float seconds, params string[] things) => game =>
-    {
-        foreach (var thing in things) game.Tap(thing);
-        game.Play(seconds);
-    };
+    protected static Action<TestGame> Tap(float seconds, params string[] things) =>
+        game =>
+        {
+            foreach (var thing in things)
+                game.Tap(thing);
+            game.Play(seconds);
+        };
 
     /// <summary>A page that is one object and what its template puts below it.</summary>
     protected void Page(string name, Template build, float seconds = 0, Action<TestGame>? play = null) =>

@@ -3,23 +3,75 @@ namespace Kettlorum.Game.PictureBook;
 /// <summary>Everybody, in all they can do, wear and feel.</summary>
 sealed class PuppetPages : Pages
 {
-    static readonly string[] Moods = ["delighted", "happy", "neutral", "annoyed", "furious", "sad", "tired", "wow", "oops", "chew", "yawn"];
+    static readonly string[] Moods =
+    [
+        "delighted",
+        "happy",
+        "neutral",
+        "annoyed",
+        "furious",
+        "sad",
+        "tired",
+        "wow",
+        "oops",
+        "chew",
+        "yawn",
+    ];
 
     public PuppetPages()
     {
         Page("puppets-suits", root => Crowd(root, 18, Suits));
-        Page("puppets-suits-back", root => Crowd(root, 18, static (puppet, i) =>
-        {
-            Suits(puppet, i);
-            puppet.IsBack = true;
-        }));
-        Page("puppets-hair-and-hats", root => Crowd(root, 32, static (puppet, i) => puppet.Wear($"{Cook(i)}-{(i < 16 ? "hair" : "hat")}-{i / 2 % 8 + 1:00}", $"{Cook(i)}-skin-{i % 5 + 1:00}")));
+        Page(
+            "puppets-suits-back",
+            root =>
+                Crowd(
+                    root,
+                    18,
+                    static (puppet, i) =>
+                    {
+                        Suits(puppet, i);
+                        puppet.IsBack = true;
+                    }
+                )
+        );
+        Page(
+            "puppets-hair-and-hats",
+            root =>
+                Crowd(
+                    root,
+                    32,
+                    static (puppet, i) =>
+                        puppet.Wear(
+                            $"{Cook(i)}-{(i < 16 ? "hair" : "hat")}-{i / 2 % 8 + 1:00}",
+                            $"{Cook(i)}-skin-{i % 5 + 1:00}"
+                        )
+                )
+        );
         Page("puppets-guests", root => Crowd(root, 24, static (puppet, i) => puppet.IsBack = i >= 12, Guests));
         Page("puppets-moods", root => Crowd(root, 2 * Moods.Length, static (puppet, i) => puppet.Mood = Moods[i / 2]));
         Page("puppets-hands", root => Crowd(root, 16, Hands));
-        Page("puppets-motions", root => Crowd(root, Puppets.Motions.Count, static (puppet, i) => Hold(puppet, Puppets.Motions.ElementAt(i)), static i => i % 3 == 2 ? Guests(i) : Cook(i)));
+        Page(
+            "puppets-motions",
+            root =>
+                Crowd(
+                    root,
+                    Puppets.Motions.Count,
+                    static (puppet, i) => Hold(puppet, Puppets.Motions.ElementAt(i)),
+                    static i => i % 3 == 2 ? Guests(i) : Cook(i)
+                )
+        );
         Page("puppets-walking", Walk, seconds: 1.5f);
-        Page("puppets-rush-hour", root => Crowd(root, 40, static (puppet, i) => puppet.Play(i % 2 == 0 ? "carry-two-walk" : "wait-happy", i / 40f), Guests), seconds: .5f);
+        Page(
+            "puppets-rush-hour",
+            root =>
+                Crowd(
+                    root,
+                    40,
+                    static (puppet, i) => puppet.Play(i % 2 == 0 ? "carry-two-walk" : "wait-happy", i / 40f),
+                    Guests
+                ),
+            seconds: .5f
+        );
     }
 
     static readonly Vector2 Mirrored = new(-1, 1);
@@ -32,20 +84,24 @@ sealed class PuppetPages : Pages
 
     static void Hold(Puppet puppet, Motion motion)
     {
-        if (motion.Name.Contains("carry") || motion.Name is "eat" or "drink") puppet.Near = Pictures.Get("food/coffee");
-        if (motion.Name.Contains("two")) puppet.Far = Pictures.Get("food/taco");
+        if (motion.Name.Contains("carry") || motion.Name is "eat" or "drink")
+            puppet.Near = Pictures.Get("food/coffee");
+        if (motion.Name.Contains("two"))
+            puppet.Far = Pictures.Get("food/taco");
         puppet.Play(motion.Name, motion.Seconds == 0 ? 0 : motion.Still / motion.Seconds);
     }
 
     static void Hands(Puppet puppet, int i)
     {
         puppet.Near = Pictures.Get("food/burger");
-        if (i % 4 > 1) puppet.Far = Pictures.Get("food/juice");
+        if (i % 4 > 1)
+            puppet.Far = Pictures.Get("food/juice");
         puppet.Play((i % 4 > 1 ? "carry-two" : "carry-one") + (i < 8 ? "" : "-walk"), i / 16f);
-        if (i / 2 % 4 > 1) 
-{puppet.IsBack = true;
-puppet.Object.Scale = Mirrored;
-}
+        if (i / 2 % 4 > 1)
+        {
+            puppet.IsBack = true;
+            puppet.Object.Scale = Mirrored;
+        }
     }
 
     /// <summary>Four ways along the floor: the planted foot must stay on its tile.</summary>
@@ -57,7 +113,8 @@ puppet.Object.Scale = Mirrored;
             var slant = new Vector2(x * .875f, y * .5f);
             var puppet = Put(root, "boy", slant * 40);
             puppet.IsBack = y > 0;
-            if (x != -y) puppet.Object.Scale = Mirrored;
+            if (x != -y)
+                puppet.Object.Scale = Mirrored;
             puppet.Play("walk");
             puppet.Object.MoveBy(slant * Puppets.Motion("walk").GroundSpeed * 3, 3).By(Ease.Linear);
         }

@@ -24,7 +24,8 @@ public abstract class ManualPowerUp : PowerUpLogic
 
     protected override void Created()
     {
-        if (PowerUpIngameManager.instance is { powersStartReadyToUse: true }) timer = float.MaxValue;
+        if (PowerUpIngameManager.instance is { powersStartReadyToUse: true })
+            timer = float.MaxValue;
     }
 
     public bool CanActivate() => !activated && timer >= cooldown;
@@ -53,13 +54,23 @@ public abstract class ManualPowerUp : PowerUpLogic
     public float TimeElapsed() => timer;
 
     /// <summary>How much is left of it while it works; else how far it has cooled down.</summary>
-    public float GetProgress() => Math.Clamp(activated ? 1 - timer / temp_duration : cooldown > 0 ? timer / cooldown : 1, 0, 1);
+    public float GetProgress() =>
+        Math.Clamp(
+            activated ? 1 - timer / temp_duration
+                : cooldown > 0 ? timer / cooldown
+                : 1,
+            0,
+            1
+        );
 
     protected override void Step()
     {
-        if (GenericLogic.Current is { IsRunning: true }) timer += Time.Delta;
-        if (!activated) return;
+        if (GenericLogic.Current is { IsRunning: true })
+            timer += Time.Delta;
+        if (!activated)
+            return;
         ActivatedUpdate();
-        if (temp_duration <= timer) Deactivate();
+        if (temp_duration <= timer)
+            Deactivate();
     }
 }

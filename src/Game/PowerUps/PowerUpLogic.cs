@@ -25,7 +25,8 @@ public abstract class PowerUpLogic : Component
     public abstract void ActivatedUpdate();
 
     /// <summary>The player's desks. There will be no others during the day.</summary>
-    protected List<SlotDesk> FindDesks() => [.. WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(desk => desk.omni_player == omni_player)];
+    protected List<SlotDesk> FindDesks() =>
+        [.. WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(desk => desk.omni_player == omni_player)];
 }
 
 /// <summary>What is seen of a power-up: see the folder Effects.</summary>

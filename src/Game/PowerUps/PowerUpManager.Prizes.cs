@@ -13,5 +13,9 @@ public sealed partial class PowerUpManager
 
     /// <summary>There is room for any number of them.</summary>
     public List<PowerUpPrizeDTO> GetRandomStock(int quantity, string tag) =>
-        [.. MixedBag.Fill(Math.Min(quantity, max_random_stock), Enumerable.Repeat(int.MaxValue, max_variety)).Select(prize => new PowerUpPrizeDTO(powerUps[prize.Key].id, prize.Value, tag))];
+        [
+            .. MixedBag
+                .Fill(Math.Min(quantity, max_random_stock), Enumerable.Repeat(int.MaxValue, max_variety))
+                .Select(prize => new PowerUpPrizeDTO(powerUps[prize.Key].id, prize.Value, tag)),
+        ];
 }

@@ -16,9 +16,17 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
         readonly Saved<bool> isOpen = new($"_pu_unl{slot}", unlocked);
 
         /// <summary>A power-up's id, or "none".</summary>
-        public string value { get => chosen.Value; set => chosen.Value = value; }
+        public string value
+        {
+            get => chosen.Value;
+            set => chosen.Value = value;
+        }
 
-        public bool unlocked { get => isOpen.Value; set => isOpen.Value = value; }
+        public bool unlocked
+        {
+            get => isOpen.Value;
+            set => isOpen.Value = value;
+        }
     }
 
     /// <summary>Always at hand, in the order in which they are shown.</summary>
@@ -33,7 +41,8 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
 
     protected override void FirstCreated()
     {
-        foreach (var kind in powerUps) dict_power_ups[kind.id] = kind;
+        foreach (var kind in powerUps)
+            dict_power_ups[kind.id] = kind;
     }
 
     /// <summary>Null for "none", too.</summary>
@@ -69,8 +78,10 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
         {
             var id = selection[i].value;
             var isOpen = selection[i].unlocked;
-            if (!isOpen || GetPowerUp(id) is not null && taken.Contains(id)) SetSelection(i, None);
-            else taken.Add(id);
+            if (!isOpen || GetPowerUp(id) is not null && taken.Contains(id))
+                SetSelection(i, None);
+            else
+                taken.Add(id);
         }
     }
 }

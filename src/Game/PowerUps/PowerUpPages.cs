@@ -8,21 +8,45 @@ sealed class PowerUpPages : Pages
         Page("power-drone", static () => Open(), play: static game => Use(game, "deus_ex_machina", 1.2f));
         Page("power-bomb", static () => Open(), play: static game => Use(game, "happy_bomb", 1.05f));
         Page("power-freeze", static () => Open(), play: static game => Use(game, "combo_freeze", 1.5f));
-        foreach (var (name, kind) in ((string, string)[])[("drone", "deus_ex_machina"), ("bomb", "happy_bomb"), ("freeze", "combo_freeze"), ("fast", "fast_forward")])
+        foreach (
+            var (name, kind) in ((string, string)[])
+                [
+                    ("drone", "deus_ex_machina"),
+                    ("bomb", "happy_bomb"),
+                    ("freeze", "combo_freeze"),
+                    ("fast", "fast_forward"),
+                ]
+        )
             Page($"power-{name}-won", static () => Open(day: 12, StageId.Vellmar), play: game => Win(game, kind));
-        foreach (var (name, tap, isOut) in ((string, string?, bool)[])[("brief", null, false), ("choose", "slot-1", false), ("none-left", "slot-0", true), ("locked", "slot-2", false)])
-            Page($"power-{name}", static () =>
+        foreach (
+            var (name, tap, isOut) in ((string, string?, bool)[])
+                [
+                    ("brief", null, false),
+                    ("choose", "slot-1", false),
+                    ("none-left", "slot-0", true),
+                    ("locked", "slot-2", false),
+                ]
+        )
+            Page(
+                $"power-{name}",
+                static () =>
+                {
+                    TestCafe.Reach(StageId.Vellmar, 12);
+                    HudBalanceMesh.instance.Init();
+                    Scenes.Load("LevelMap");
+                },
+                play: game => Pack(game, tap, isOut)
+            );
+        Page(
+            "power-lesson",
+            static () => Open(),
+            play: static game =>
             {
-                TestCafe.Reach(StageId.Vellmar, 12);
-                HudBalanceMesh.instance.Init();
-                Scenes.Load("LevelMap");
-            }, play: game => Pack(game, tap, isOut));
-        Page("power-lesson", static () => Open(), play: static game =>
-        {
-            GuideManager.instance.SpendHelp("help_powerup");
-            Take(game, "happy_bomb");
-            game.Play(48);
-        });
+                GuideManager.instance.SpendHelp("help_powerup");
+                Take(game, "happy_bomb");
+                game.Play(48);
+            }
+        );
         Page("power-fast", static () => Open(), play: static game => Use(game, "fast_forward", 1.5f));
     }
 
@@ -30,13 +54,16 @@ sealed class PowerUpPages : Pages
     static void Pack(TestGame game, string? tap = null, bool isOut = false)
     {
         game.Play(1);
-        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>()) GuideManager.instance.HideGuide(lesson);
-        if (isOut) PowerUpManager.instance.GetPowerUp("fast_forward")!.SetStock(0);
+        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
+            GuideManager.instance.HideGuide(lesson);
+        if (isOut)
+            PowerUpManager.instance.GetPowerUp("fast_forward")!.SetStock(0);
         PowerUpManager.instance.UnlockSlot(1);
         Scenes.Find<LevelMapWorld>()!.OpenPopupBrief();
         game.PlayUntil(TestGame.Sees<PopupBrief>, what: "the brief");
         game.Play(.5f);
-        if (tap is null) return;
+        if (tap is null)
+            return;
         game.Tap(tap);
         game.Play(1);
     }
@@ -52,9 +79,22 @@ sealed class PowerUpPages : Pages
     static void Use(TestGame game, string kind, float seconds)
     {
         Take(game, kind);
-        game.PlayUntil(static () => Scenes.FindAll<CustomerConsumer>().Count(static guest => guest.TakeOrder is { CanTakeOrder: true }) > 2, 60, "three guests");
-        foreach (var guest in Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.TakeOrder is { CanTakeOrder: true }).Take(2).ToList()) guest.TakeOrder!.AutoTakeOrder();
-        for (var i = 0; i < 3; i++) GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
+        game.PlayUntil(
+            static () =>
+                Scenes.FindAll<CustomerConsumer>().Count(static guest => guest.TakeOrder is { CanTakeOrder: true }) > 2,
+            60,
+            "three guests"
+        );
+        foreach (
+            var guest in Scenes
+                .FindAll<CustomerConsumer>()
+                .Where(static guest => guest.TakeOrder is { CanTakeOrder: true })
+                .Take(2)
+                .ToList()
+        )
+            guest.TakeOrder!.AutoTakeOrder();
+        for (var i = 0; i < 3; i++)
+            GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
         game.Play(1);
         ((ManualPowerUp)PowerUpIngameManager.instance!.GetPowerUpLogics(OmniPlayer.Human)[0]!).Activate();
         game.Play(seconds);
@@ -67,8 +107,13 @@ sealed class PowerUpPages : Pages
         PowerUpManager.instance.GetPowerUp(kind)!.SetStock(9);
         new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
         {
-            if (GenericLogic.instance.IsRunning && PowerUpIngameManager.instance?.GetPowerUpLogics(OmniPlayer.Human)[0] is ManualPowerUp power
-                && power.CanActivate() && power.ShouldActivate() && game.CanTap("power-0"))
+            if (
+                GenericLogic.instance.IsRunning
+                && PowerUpIngameManager.instance?.GetPowerUpLogics(OmniPlayer.Human)[0] is ManualPowerUp power
+                && power.CanActivate()
+                && power.ShouldActivate()
+                && game.CanTap("power-0")
+            )
                 game.Tap("power-0");
             return TestGame.Sees<PopupDayCompleted>() || TestGame.Sees<PopupDayFailed>();
         });

@@ -13,11 +13,20 @@ public partial class PopupClaimPrize
     internal void SetData(IEnumerable<Prize> prizes, PopupClaimPrizeDTO package, bool save_on_cloud)
     {
         SavesOnCloud = save_on_cloud;
-        foreach (var prize in prizes.OrderBy(static prize => prize.Rank)) this.prizes.Add(cont_prizes.Child("card").Add(new PrizeCard(prize)));
-        if (this.prizes.Count > PrizeSlots.MostInOneRow) this.prizes.ForEach(static card => card.HideName());
-        if (this.prizes.Count == 1) LocalizationManager.instance.LocalizeText(txt_claim, "btn_take");
+        foreach (var prize in prizes.OrderBy(static prize => prize.Rank))
+            this.prizes.Add(cont_prizes.Child("card").Add(new PrizeCard(prize)));
+        if (this.prizes.Count > PrizeSlots.MostInOneRow)
+            this.prizes.ForEach(static card => card.HideName());
+        if (this.prizes.Count == 1)
+            LocalizationManager.instance.LocalizeText(txt_claim, "btn_take");
         Set(package.loc_title, ChestOf(package));
-        if (this.prizes.Exists(static card => card.Prize is PopupClaimBoostSkillsPrize)) onClaim += ShopSkills.ShowBoostSkills;
-        money.currencies_to_show = [.. this.prizes.Select(static card => (card.Prize as PopupClaimCurrencyPrize)?.Flying?.currency_id).OfType<CurrencyId>()];
+        if (this.prizes.Exists(static card => card.Prize is PopupClaimBoostSkillsPrize))
+            onClaim += ShopSkills.ShowBoostSkills;
+        money.currencies_to_show =
+        [
+            .. this
+                .prizes.Select(static card => (card.Prize as PopupClaimCurrencyPrize)?.Flying?.currency_id)
+                .OfType<CurrencyId>(),
+        ];
     }
 }

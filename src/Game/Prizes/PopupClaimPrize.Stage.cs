@@ -38,7 +38,14 @@ public partial class PopupClaimPrize
         // A season says a whole sentence when it goes.
         txt_title.Wrap(900, shrinks: true);
         cont_prizes = Object.Child("cards");
-        Object.Box().Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 320).AtOnce().Named(claim).At(0, -266).Keep(out cg_claim).Keep(out txt_claim);
+        Object
+            .Box()
+            .Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 320)
+            .AtOnce()
+            .Named(claim)
+            .At(0, -266)
+            .Keep(out cg_claim)
+            .Keep(out txt_claim);
         Hide(cg_claim);
         AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
     }
@@ -54,8 +61,11 @@ public partial class PopupClaimPrize
 
     private protected virtual PrizeChest.Look ChestOf(PopupClaimPrizeDTO package)
     {
-        if (package.ComesIn is { } own) return own;
-        var (looks, kind) = package.has_minigame_chest ? (PrizeChest.MinigameChests, package.MinigameChestType) : (Chests, package.ChestType);
+        if (package.ComesIn is { } own)
+            return own;
+        var (looks, kind) = package.has_minigame_chest
+            ? (PrizeChest.MinigameChests, package.MinigameChestType)
+            : (Chests, package.ChestType);
         return looks[Math.Clamp(kind, 0, looks.Length - 1)];
     }
 
@@ -74,7 +84,8 @@ public partial class PopupClaimPrize
 
     protected void ShowChest(bool open, bool shake)
     {
-        if (selected_chest is null) return;
+        if (selected_chest is null)
+            return;
         selected_chest.PresetBool("open", open);
         selected_chest.PresetBool("shake", shake);
         selected_chest.Object.Active = true;
@@ -82,9 +93,12 @@ public partial class PopupClaimPrize
 
     protected virtual void OnAnimationEvent(string id, string event_id)
     {
-        if (id != chest_id) return;
-        if (event_id == "open-sfx") PlayChest();
-        if (event_id == "bounce") SoundManager.instance.PlayFx("ui-bounce-1");
+        if (id != chest_id)
+            return;
+        if (event_id == "open-sfx")
+            PlayChest();
+        if (event_id == "bounce")
+            SoundManager.instance.PlayFx("ui-bounce-1");
     }
 
     protected virtual void PlayChest() => SoundManager.instance.PlayFx("ui-chest-open");
@@ -94,15 +108,18 @@ public partial class PopupClaimPrize
     protected override void Step()
     {
         // Over a day that stands still, its pauses would never end.
-        if (isPresenting && (Pointer.WasPressed || TimeManager.instance.IsPaused)) isHurried = true;
+        if (isPresenting && (Pointer.WasPressed || TimeManager.instance.IsPaused))
+            isHurried = true;
     }
 
     IEnumerator<object?> Present()
     {
         isPresenting = true;
-        foreach (var card in prizes) card.Object.Position = mouth;
+        foreach (var card in prizes)
+            card.Object.Position = mouth;
         yield return Pause(ChestSeconds);
-        if (isHurried) selected_chest?.Object.Need<Animator>().Play(PrizeChest.Burst);
+        if (isHurried)
+            selected_chest?.Object.Need<Animator>().Play(PrizeChest.Burst);
         cg_title.FadeTo(0, FadeSeconds);
         var slots = Places().ToArray();
         for (var i = 0; i < prizes.Count && !isHurried; i++)
@@ -111,7 +128,8 @@ public partial class PopupClaimPrize
             yield return Pause(i == prizes.Count - 1 ? LastCardSeconds : NextCardSeconds);
         }
         if (isHurried)
-            for (var i = 0; i < prizes.Count; i++) prizes[i].LieAt(slots[i].At, slots[i].Size);
+            for (var i = 0; i < prizes.Count; i++)
+                prizes[i].LieAt(slots[i].At, slots[i].Size);
         isPresenting = false;
         cg.Interactable = true;
         Offer(cg_claim, true);
@@ -142,7 +160,9 @@ public partial class PopupClaimPrize
         var nextSmall = 0;
         var nextLarge = 0;
         foreach (var card in prizes)
-            yield return card.Prize.IsLarge ? (slots.Large[nextLarge++], PrizeSlots.LargeSize) : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
+            yield return card.Prize.IsLarge
+                ? (slots.Large[nextLarge++], PrizeSlots.LargeSize)
+                : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
     }
 
     /// <summary>Seconds of game time; none for who is in a hurry.</summary>

@@ -27,9 +27,11 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     PopupClaimPrizeDTO? nextPackage;
 
     /// <summary>The back key takes the prize, and whatever gave it stays in sight.</summary>
-    public PopupClaimPrize() 
-{exit_id = claim;
-Register = false;}
+    public PopupClaimPrize()
+    {
+        exit_id = claim;
+        Register = false;
+    }
 
     public Action? onClaim { get; set; }
 
@@ -38,21 +40,32 @@ Register = false;}
 
     /// <inheritdoc cref="PopupClaimPrizeDTO.Show"/>
     /// <param name="package">All that is won.</param>
-    public static void CreateSequence(PopupClaimPrizeDTO package, Action<IPopupClaimCallback?>? onPopupShowing = null, bool save_on_cloud = true) =>
-        package.Show(onPopupShowing ?? (static _ => { }), save_on_cloud);
+    public static void CreateSequence(
+        PopupClaimPrizeDTO package,
+        Action<IPopupClaimCallback?>? onPopupShowing = null,
+        bool save_on_cloud = true
+    ) => package.Show(onPopupShowing ?? (static _ => { }), save_on_cloud);
 
     /// <inheritdoc cref="PopupClaimPrizeDTO.Show"/>
     /// <param name="package">All that is won.</param>
     /// <param name="onClaim">When the player has taken all of it, or there was nothing to take.</param>
-    public static void CreateSequence(PopupClaimPrizeDTO package, Action onClaim, bool save_on_cloud = true) => CreateSequence(package, popup =>
-    {
-        if (popup is null) onClaim();
-        else popup.onClaim += onClaim;
-    }, save_on_cloud);
+    public static void CreateSequence(PopupClaimPrizeDTO package, Action onClaim, bool save_on_cloud = true) =>
+        CreateSequence(
+            package,
+            popup =>
+            {
+                if (popup is null)
+                    onClaim();
+                else
+                    popup.onClaim += onClaim;
+            },
+            save_on_cloud
+        );
 
     public void SetNext(PopupClaimPrizeDTO? nextPackage)
     {
-        if (nextPackage is null) return;
+        if (nextPackage is null)
+            return;
         this.nextPackage = nextPackage;
         LocalizationManager.instance.LocalizeText(txt_claim, "btn_more");
     }
@@ -68,12 +81,14 @@ Register = false;}
     public override void OnClick(string id)
     {
         temp_click_id = id;
-        if (id == claim) Claim();
+        if (id == claim)
+            Claim();
     }
 
     void Claim()
     {
-        foreach (var card in prizes) card.Prize.Take(card.Object);
+        foreach (var card in prizes)
+            card.Prize.Take(card.Object);
         SaveManager.instance.Save(SavesOnCloud, "claim-prize");
         SoundManager.instance.PlayFx("coin-cash");
         Exit();
@@ -105,19 +120,23 @@ Register = false;}
 
     void GoOn()
     {
-        if (temp_click_id == claim) TellUnlocked();
+        if (temp_click_id == claim)
+            TellUnlocked();
         if (temp_click_id == claim && nextPackage is { } next)
         {
             nextPackage = null;
             next.ShowAfter(this, SavesOnCloud);
         }
-        else onClaim?.Invoke();
+        else
+            onClaim?.Invoke();
     }
 
     /// <summary>Whoever sells clothes has to look again at what the player has.</summary>
     void TellUnlocked()
     {
-        foreach (var id in prizes.Select(static card => (card.Prize as WardrobePrize)?.TrackerId).OfType<string>().Distinct())
+        foreach (
+            var id in prizes.Select(static card => (card.Prize as WardrobePrize)?.TrackerId).OfType<string>().Distinct()
+        )
             TrackerEventManager.ExcecuteEvent(id, TrackerEventManager.UNLOCK_STATE);
     }
 }

@@ -44,38 +44,122 @@ public sealed partial class PopupClaimPrizeDTO
     readonly Dictionary<CurrencyId, int> dict_currencies = [];
 
     // A list is kept as it is given. Null is no list: the old one stays.
-    [AllowNull] public List<OutfitCatalogManager.OutfitOfferPieceDTO> Pieces_outfit { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<CurrencySTO> Pieces_currency { private get; set => field = value ?? field; } = [];
-    [AllowNull] public List<TokenEventManager.EventPrizeDTO> Pieces_event { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<HarvestEventManager.EventPrizeDTO> Pieces_event_harvest { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<OutfitCatalogManager.OutfitOfferPieceDTO> Pieces_outfit
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<CurrencySTO> Pieces_currency
+    {
+        private get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<TokenEventManager.EventPrizeDTO> Pieces_event
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<HarvestEventManager.EventPrizeDTO> Pieces_event_harvest
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <summary>They are in the player's stock already.</summary>
-    [AllowNull] public List<IngredientManager.IngredientPrizeDTO> Pieces_species { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<PowerUpManager.PowerUpPrizeDTO> Pieces_powerup { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<DanceManager.DanceOfferPieceDTO> Pieces_dance { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<BalanceManager.UnlimitedRefillId> Pieces_unlimited { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<GachaManager.GachaSpinPrizeDTO> Pieces_gacha_spin { get; set => field = value ?? field; } = [];
-    [AllowNull] public List<GachaManager.KeychainPieceDTO> Pieces_keychain { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<IngredientManager.IngredientPrizeDTO> Pieces_species
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<PowerUpManager.PowerUpPrizeDTO> Pieces_powerup
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<DanceManager.DanceOfferPieceDTO> Pieces_dance
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<BalanceManager.UnlimitedRefillId> Pieces_unlimited
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<GachaManager.GachaSpinPrizeDTO> Pieces_gacha_spin
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
+
+    [AllowNull]
+    public List<GachaManager.KeychainPieceDTO> Pieces_keychain
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <summary>Only a picture each, by name.</summary>
-    [AllowNull] public List<string> Pieces_Generics { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<string> Pieces_Generics
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <summary>Lucky bags, by the product that they belong to, and what may be in each. No budget is 0.</summary>
-    [AllowNull] public List<string> Pieces_fukus { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<string> Pieces_fukus
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <inheritdoc cref="Pieces_fukus"/>
-    [AllowNull] public List<float> Pieces_fukus_budgets { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<float> Pieces_fukus_budgets
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <summary>One card each; the numbers are not shown.</summary>
-    [AllowNull] public List<int> Pieces_boost_skills { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<int> Pieces_boost_skills
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <summary>Turns of the prank wheel that are safe.</summary>
-    [AllowNull] public List<int> Pieces_prankless_spin { get; set => field = value ?? field; } = [];
+    [AllowNull]
+    public List<int> Pieces_prankless_spin
+    {
+        get;
+        set => field = value ?? field;
+    } = [];
 
     /// <param name="merge">One piece for each currency.</param>
     public List<CurrencySTO> GetPieces_currency(bool merge)
     {
-        if (merge) MergeByCurrency();
+        if (merge)
+            MergeByCurrency();
         return Pieces_currency;
     }
 
@@ -84,7 +168,7 @@ public sealed partial class PopupClaimPrizeDTO
     {
         dict_currencies.Clear();
         var pieces = Pieces_currency;
-        for (var i = 0; i < pieces.Count;)
+        for (var i = 0; i < pieces.Count; )
         {
             var piece = pieces[i];
             var counts = piece.currency_id != CurrencyId.TokenAF22 && piece.value != 0;
@@ -106,11 +190,14 @@ public sealed partial class PopupClaimPrizeDTO
     {
         foreach (var piece in toAdd)
         {
-            if (Pieces_species.Find(other => other.ingredient_id == piece.ingredient_id) is { } same) same.quantity += piece.quantity;
-            else Pieces_species.Add(piece);
+            if (Pieces_species.Find(other => other.ingredient_id == piece.ingredient_id) is { } same)
+                same.quantity += piece.quantity;
+            else
+                Pieces_species.Add(piece);
         }
     }
 
     /// <summary>Null when all that is won is to be shown in a popup.</summary>
-    public Vector2? GetSingleEmitPos() => SingleCurrencyEmitOrigin is { IsGone: false } origin ? origin.WorldPosition : SingleCurrencyEmitPos;
+    public Vector2? GetSingleEmitPos() =>
+        SingleCurrencyEmitOrigin is { IsGone: false } origin ? origin.WorldPosition : SingleCurrencyEmitPos;
 }

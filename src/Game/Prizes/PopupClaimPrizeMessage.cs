@@ -13,9 +13,18 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
     protected override void Created()
     {
         base.Created();
-        Object.Box()
-            .Speech($" ", 420, 22).Named("message").At(140, 40).Keep(out cg_message).Keep(out txt_message)
-            .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280).AtOnce().Named("show").At(0, -266).Keep(out cg_show);
+        Object
+            .Box()
+            .Speech($" ", 420, 22)
+            .Named("message")
+            .At(140, 40)
+            .Keep(out cg_message)
+            .Keep(out txt_message)
+            .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280)
+            .AtOnce()
+            .Named("show")
+            .At(0, -266)
+            .Keep(out cg_show);
         Hide(cg_show);
     }
 
@@ -30,7 +39,8 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
     protected override void OnAnimationEvent(string id, string event_id)
     {
         base.OnAnimationEvent(id, event_id);
-        if (id != chest_id || event_id != "landed" || flag_show_btn) return;
+        if (id != chest_id || event_id != "landed" || flag_show_btn)
+            return;
         flag_show_btn = true;
         Offer(cg_show, true);
         cg.Interactable = true;
@@ -39,7 +49,8 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
     public override void OnClick(string id)
     {
         base.OnClick(id);
-        if (id != "show") return;
+        if (id != "show")
+            return;
         exit_id = claim;
         cg.Interactable = false;
         Offer(cg_show, false);

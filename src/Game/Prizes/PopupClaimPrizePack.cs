@@ -13,7 +13,13 @@ public sealed class PopupClaimPrizePack : PopupClaimPrize
         public const int Gold_NY22 = 4;
 
         /// <summary>The kind of bag, by the picture of an offer.</summary>
-        public static int DideruFromIconId(string icon_id) => icon_id switch { "dideru2" => Purple, "dideru3" => Gold, _ => Blue };
+        public static int DideruFromIconId(string icon_id) =>
+            icon_id switch
+            {
+                "dideru2" => Purple,
+                "dideru3" => Gold,
+                _ => Blue,
+            };
     }
 
     private protected override PrizeChest.Look[] Chests => PrizeChest.Bags;

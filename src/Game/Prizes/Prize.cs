@@ -39,20 +39,29 @@ public abstract class Prize
     /// <summary>What a sum of any currency is: not all that has a <see cref="CurrencyId"/> lies in the wallet.</summary>
     /// <param name="sum">Its tag tells the books where it comes from.</param>
     /// <param name="subTag">Where exactly.</param>
-    public static IEnumerable<Prize> Of(CurrencySTO sum, string subTag = "") => sum.currency_id switch
-    {
-        _ when sum.value == 0 => [],
-        CurrencyId.GachaSpin => [new PopupClaimGachaSpinPrize(new((int)sum.value, sum.tag), subTag)],
-        CurrencyId.IngredientsUnlimit => [new PopupClaimUnlimitedPrize(BalanceManager.Min_to_UnlimitedRefillId((int)sum.value), sum.tag)],
-        CurrencyId.Spices => IngredientManager.instance.GetRandomStock((int)sum.value).Select(piece => new PopupClaimSpeciesPrize(piece, sum.tag)),
-        CurrencyId.Powerups => PowerUpManager.instance.GetRandomStock((int)sum.value, sum.tag).Select(static piece => new PopupClaimPowerUpPrize(piece)),
-        _ => [new PopupClaimCurrencyPrize(sum, subTag)],
-    };
+    public static IEnumerable<Prize> Of(CurrencySTO sum, string subTag = "") =>
+        sum.currency_id switch
+        {
+            _ when sum.value == 0 => [],
+            CurrencyId.GachaSpin => [new PopupClaimGachaSpinPrize(new((int)sum.value, sum.tag), subTag)],
+            CurrencyId.IngredientsUnlimit =>
+            [
+                new PopupClaimUnlimitedPrize(BalanceManager.Min_to_UnlimitedRefillId((int)sum.value), sum.tag),
+            ],
+            CurrencyId.Spices => IngredientManager
+                .instance.GetRandomStock((int)sum.value)
+                .Select(piece => new PopupClaimSpeciesPrize(piece, sum.tag)),
+            CurrencyId.Powerups => PowerUpManager
+                .instance.GetRandomStock((int)sum.value, sum.tag)
+                .Select(static piece => new PopupClaimPowerUpPrize(piece)),
+            _ => [new PopupClaimCurrencyPrize(sum, subTag)],
+        };
 
     /// <summary>Both prizes in one. Null when they are not alike. Only before they are given.</summary>
     internal Prize? With(Prize more)
     {
-        if (!IsLike(more)) return null;
+        if (!IsLike(more))
+            return null;
         if (more.rest is null && WithMoreFromThere(more) is { } sum)
         {
             sum.rest = rest;
@@ -79,7 +88,8 @@ public abstract class Prize
     /// <summary>Makes it the player's, once, however often it is asked.</summary>
     public void Give()
     {
-        if (isGiven) return;
+        if (isGiven)
+            return;
         isGiven = true;
         Credit();
         rest?.Give();
@@ -92,14 +102,16 @@ public abstract class Prize
     private protected abstract void Credit();
 
     /// <summary>What the player gets for something that he has already.</summary>
-    private protected static CurrencySTO ForSpare => new(CurrencyId.TicketsDecos, 20, TrackingAnalManager.SOURCE_DUPE_REFUND);
+    private protected static CurrencySTO ForSpare =>
+        new(CurrencyId.TicketsDecos, 20, TrackingAnalManager.SOURCE_DUPE_REFUND);
 
     /// <summary>What has come in place of the thing. Null for whoever had none yet.</summary>
     internal CurrencySTO? Refunded { get; private set; }
 
     private protected void Refund(CurrencySTO sum)
     {
-        if (sum.value <= 0) return;
+        if (sum.value <= 0)
+            return;
         BalanceManager.instance.AddCurrency(sum.currency_id, sum.value, sum.tag, update: false);
         Refunded = Flying = sum;
     }
@@ -112,7 +124,8 @@ public abstract class Prize
     public virtual void Fly(Vector2 from)
     {
         Give();
-        if (Flying is not { } money) return;
+        if (Flying is not { } money)
+            return;
         Flying = null;
         ParticleRewardManager.instance.Emit(money.currency_id, money.value, from, money.tag, pay: false);
         rest?.Fly(from);
@@ -121,13 +134,15 @@ public abstract class Prize
     /// <summary>The player takes its card.</summary>
     internal virtual void Take(SceneObject card)
     {
-        if (Flying is not null) Fly(card.WorldPosition);
+        if (Flying is not null)
+            Fly(card.WorldPosition);
     }
 
     /// <summary>Nobody has seen it fly, or ever will. Its bar counts it all the same.</summary>
     public void Settle()
     {
-        if (!isGiven || Flying is not { } money || !BalanceManager.Exists) return;
+        if (!isGiven || Flying is not { } money || !BalanceManager.Exists)
+            return;
         Flying = null;
         BalanceManager.instance.UpdateCurrency(money.currency_id);
         rest?.Settle();

@@ -20,7 +20,14 @@ static class PrizeChest
     internal static readonly Look Gold = Chest("gold");
 
     /// <summary>How chests look, by <see cref="PopupClaimPrize.ChestType"/>.</summary>
-    internal static readonly Look[] Chests = [Chest("wood"), Chest("sky"), Gold, Chest("violet"), new(Art + "bag-paper-closed", Art + "bag-paper-open")];
+    internal static readonly Look[] Chests =
+    [
+        Chest("wood"),
+        Chest("sky"),
+        Gold,
+        Chest("violet"),
+        new(Art + "bag-paper-closed", Art + "bag-paper-open"),
+    ];
 
     /// <summary>What stands on the duels' podium, the best first.</summary>
     internal static readonly Look[] Podium = [Gold, Chest("violet"), Chest("sky")];
@@ -40,36 +47,73 @@ static class PrizeChest
     internal static Look CapsuleOf(IEnumerable<Prize> prizes) => capsules[ColourOf(prizes)];
 
     /// <summary>Green, blue, violet or orange, from 0 on.</summary>
-    internal static int ColourOf(IEnumerable<Prize> prizes) => Math.Max((int)prizes.Max(static prize => prize.Rarity) - (int)OutfitManager.RarityId.Green, 0);
+    internal static int ColourOf(IEnumerable<Prize> prizes) =>
+        Math.Max((int)prizes.Max(static prize => prize.Rarity) - (int)OutfitManager.RarityId.Green, 0);
 
     internal static readonly Look Crate = new(Art + "crate", Art + "crate");
 
     static Look Chest(string name) => new($"{Art}chest-{name}-closed", $"{Art}chest-{name}-open");
+
     static Look Capsule(string name) => new($"{Art}capsule-{name}-closed", $"{Art}capsule-{name}-open");
+
     static Look Bag(string name) => new($"{Art}bag-{name}", $"{Art}bag-{name}");
 
-    static readonly Clip land = new Clip(.6f).Of("body")
-        .At(0, y: 460, wide: .9f, high: 1.1f).At(.32f, y: 0, wide: .95f, high: 1.05f, ease: Ease.InQuad).At(.4f, wide: 1.18f, high: .8f).At(.6f, scale: 1)
-        .Call(.32f, Tell("bounce")).Call(.6f, Tell("landed"));
+    static readonly Clip land = new Clip(.6f)
+        .Of("body")
+        .At(0, y: 460, wide: .9f, high: 1.1f)
+        .At(.32f, y: 0, wide: .95f, high: 1.05f, ease: Ease.InQuad)
+        .At(.4f, wide: 1.18f, high: .8f)
+        .At(.6f, scale: 1)
+        .Call(.32f, Tell("bounce"))
+        .Call(.6f, Tell("landed"));
 
-    static readonly Clip tremble = new Clip(1.4f, loops: true).Of("body")
-        .At(0, turn: 0).At(.08f, turn: 5).At(.18f, turn: -5).At(.28f, turn: 4).At(.38f, turn: -3).At(.46f, turn: 0).At(1.4f, turn: 0);
+    static readonly Clip tremble = new Clip(1.4f, loops: true)
+        .Of("body")
+        .At(0, turn: 0)
+        .At(.08f, turn: 5)
+        .At(.18f, turn: -5)
+        .At(.28f, turn: 4)
+        .At(.38f, turn: -3)
+        .At(.46f, turn: 0)
+        .At(1.4f, turn: 0);
 
-    static readonly Clip hop = new Clip(.9f).Of("body")
-        .At(0, y: 0, turn: 0, scale: 1).At(.18f, y: 46, turn: 6, ease: Ease.OutQuad).At(.36f, y: 0, turn: 0, ease: Ease.InQuad)
-        .At(.6f, y: 70, turn: -7, ease: Ease.OutQuad).At(.82f, y: 0, turn: 0, scale: 1, ease: Ease.InQuad).At(.9f, wide: 1.15f, high: .8f)
-        .Call(.36f, Tell("bounce")).Call(.82f, Tell("bounce"));
+    static readonly Clip hop = new Clip(.9f)
+        .Of("body")
+        .At(0, y: 0, turn: 0, scale: 1)
+        .At(.18f, y: 46, turn: 6, ease: Ease.OutQuad)
+        .At(.36f, y: 0, turn: 0, ease: Ease.InQuad)
+        .At(.6f, y: 70, turn: -7, ease: Ease.OutQuad)
+        .At(.82f, y: 0, turn: 0, scale: 1, ease: Ease.InQuad)
+        .At(.9f, wide: 1.15f, high: .8f)
+        .Call(.36f, Tell("bounce"))
+        .Call(.82f, Tell("bounce"));
 
     static readonly Clip spring = new Clip(.5f)
-        .Of("body").At(0, y: 0, turn: 0, wide: 1.15f, high: .8f).At(.12f, wide: .9f, high: 1.2f).At(.28f, wide: 1.06f, high: .95f).At(.5f, scale: 1)
-        .Of("body/closed").At(0, opacity: 1).At(.06f, opacity: 0)
-        .Of("body/open").At(0, opacity: 0).At(.06f, opacity: 1)
+        .Of("body")
+        .At(0, y: 0, turn: 0, wide: 1.15f, high: .8f)
+        .At(.12f, wide: .9f, high: 1.2f)
+        .At(.28f, wide: 1.06f, high: .95f)
+        .At(.5f, scale: 1)
+        .Of("body/closed")
+        .At(0, opacity: 1)
+        .At(.06f, opacity: 0)
+        .Of("body/open")
+        .At(0, opacity: 0)
+        .At(.06f, opacity: 1)
         .Call(.06f, Tell("open-sfx"));
 
     static readonly Controller moves = new Controller("prize chest")
-        .State("land", land).Unless("shake").Then("hop").When("shake").Then("tremble")
-        .State("tremble", tremble).When("open").To("hop")
-        .State("hop", hop).When("open").Then(Burst)
+        .State("land", land)
+        .Unless("shake")
+        .Then("hop")
+        .When("shake")
+        .Then("tremble")
+        .State("tremble", tremble)
+        .When("open")
+        .To("hop")
+        .State("hop", hop)
+        .When("open")
+        .Then(Burst)
         .State(Burst, spring);
 
     /// <summary>Unseen until it is switched on. What it starts with, "open" and "shake", is set before.</summary>

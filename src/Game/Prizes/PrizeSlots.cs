@@ -19,14 +19,15 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     /// <summary>More than these do not lie in one row.</summary>
     internal const int MostInOneRow = 5;
 
-    public static PrizeSlots For(int small, int large) => (small, large) switch
-    {
-        (1, 1) => new([new(-LargeStep / 2, Middle)], [new(LargeStep / 2, Middle)]),
-        (_, 0) when small <= MostInOneRow => new(Row(small, Middle, SmallStep), []),
-        (_, 0) => new([.. Row((small + 1) / 2, Above, SmallStep), .. Row(small / 2, Below, SmallStep)], []),
-        (0, _) => new([], Row(large, Middle, LargeStep)),
-        _ => new(Row(small, Below - 22, SmallStep), Row(large, Above + 16, LargeStep)),
-    };
+    public static PrizeSlots For(int small, int large) =>
+        (small, large) switch
+        {
+            (1, 1) => new([new(-LargeStep / 2, Middle)], [new(LargeStep / 2, Middle)]),
+            (_, 0) when small <= MostInOneRow => new(Row(small, Middle, SmallStep), []),
+            (_, 0) => new([.. Row((small + 1) / 2, Above, SmallStep), .. Row(small / 2, Below, SmallStep)], []),
+            (0, _) => new([], Row(large, Middle, LargeStep)),
+            _ => new(Row(small, Below - 22, SmallStep), Row(large, Above + 16, LargeStep)),
+        };
 
     /// <summary>Many cards of one kind, in rows of seven.</summary>
     internal static (Vector2 At, float Size)[] Grid(int count)
@@ -37,15 +38,16 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
         return
         [
             .. from row in Enumerable.Range(0, rows)
-               let y = Middle + 26 + ((rows - 1) / 2f - row) * 152 * size
-               from at in Row(Math.Min(Columns, count - row * Columns), y, 130 * size)
-               select (at, size),
+            let y = Middle + 26 + ((rows - 1) / 2f - row) * 152 * size
+            from at in Row(Math.Min(Columns, count - row * Columns), y, 130 * size)
+            select (at, size),
         ];
     }
 
     static Vector2[] Row(int count, float y, float step)
     {
-        if (count > 1) step = Math.Min(step, Widest / (count - 1));
+        if (count > 1)
+            step = Math.Min(step, Widest / (count - 1));
         return [.. Enumerable.Range(0, count).Select(i => new Vector2((i - (count - 1) / 2f) * step, y))];
     }
 }

@@ -12,12 +12,14 @@ sealed class Winnings(bool saveCloud, params IReadOnlyList<Prize> prizes) : Comp
 
     protected override void Created()
     {
-        foreach (var prize in prizes) prize.Give();
+        foreach (var prize in prizes)
+            prize.Give();
         SaveManager.instance.Save(saveCloud, "winnings");
     }
 
     protected override void Destroyed()
     {
-        foreach (var prize in prizes) prize.Settle();
+        foreach (var prize in prizes)
+            prize.Settle();
     }
 }

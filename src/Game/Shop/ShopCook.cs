@@ -16,16 +16,31 @@ public sealed class ShopCook : Component
         cont_player_wrapper.Position = new(0, -60);
         cont_player_wrapper.Scale = new(1.7f);
         cook = cont_player_wrapper.Add(new UiPlayerWrapper());
-        card.Box().Round("arrow", () => cook.player_face?.RotateRight(), size: 44).Named("rotate").At(Width / 2 - 28, -66);
+        card.Box()
+            .Round("arrow", () => cook.player_face?.RotateRight(), size: 44)
+            .Named("rotate")
+            .At(Width / 2 - 28, -66);
         List<ShopSkillsAcumDisplayer.SkillDisplay> rows = [];
-        new Box(card).Grid(2, 92, 44, totals =>
-        {
-            foreach (var skill in Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None))
-            {
-                totals.Row(row => row.Picture(SkillTable.IconOf($"{skill}"), 40).Display("", 22), 6).Keep(out Label figure).Keep(out SceneObject row);
-                rows.Add(new(skill, figure, row));
-            }
-        }, 6).Keep(out SceneObject displays).At(0, -142);
+        new Box(card)
+            .Grid(
+                2,
+                92,
+                44,
+                totals =>
+                {
+                    foreach (var skill in Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None))
+                    {
+                        totals
+                            .Row(row => row.Picture(SkillTable.IconOf($"{skill}"), 40).Display("", 22), 6)
+                            .Keep(out Label figure)
+                            .Keep(out SceneObject row);
+                        rows.Add(new(skill, figure, row));
+                    }
+                },
+                6
+            )
+            .Keep(out SceneObject displays)
+            .At(0, -142);
         skills = displays.Add(new ShopSkillsAcumDisplayer(rows));
     }
 

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Shop;
 /// <remarks>What the shop may point out. Machines that came later are news too, but nobody is led to them.</remarks>
 public sealed partial class ShopManager
 {
-    readonly IReadOnlyList<string> l_upgrades = List("""
+    readonly IReadOnlyList<string> l_upgrades = List(
+        """
         MacCoffee_Usa MacFryer_Usa MacStove_Usa MacWingsRack_Usa MacOven_Usa MacBlender_Usa MacRibsRack_Usa MacBerriesRack_Usa MacCream_Usa
         MacWaffle_Usa MacEggsRack_Usa MacCoffee_Brazil MacFryer_Brazil MacPapayaRack_Brazil MacPineappleRack_Brazil MacBlender_Brazil
         MacCheese_Brazil MacCoconutRack_Brazil MacMeatBar_Brazil MacOven_Brazil MacSausageBar_Brazil MacEggsBar_Brazil MacBeansBar_Brazil
@@ -22,14 +23,17 @@ public sealed partial class ShopManager
         ArcadePingPong_Fra ArcadeHockey_Bra ArcadeBasket_Bra ArcadeFulbito_Rus ArcadeSlots_Rus ArcadeDance_Uk ArcadePc_Uk ArcadeArcade_Ind
         ArcadeBilliards_Ind ArcadeSanta_Xmas ArcadeTrain_Xmas ArcadeStand_Val ArcadeTunnel_Val ArcadePhoto_Kor ArcadeCat_Kor
         ArcadeChair_Thai ArcadeBed_Thai ArcadeStand_Vegan ArcadeScooter_Vegan Wifi Warranty
-        """);
+        """
+    );
 
     static readonly IReadOnlyList<string> l_skills = [.. Enum.GetNames<SkillId>().Skip(1)];
 
-    readonly IReadOnlyList<string> l_products = List("""
+    readonly IReadOnlyList<string> l_products = List(
+        """
         Coffee Fruits_Smoothie Hotcakes Sakana Egg_Bacon Coffee_Frozen Sundae Fruits_Frappe Capuccino Coffee_Frappe Toast Waffles
         Cute_Waffles Tea_Iced Matcha_Tea_Iced Matcha_Tea_Frozen Matcha_Tea_Frappe Pizza Cupcake
-        """);
+        """
+    );
 
     public IReadOnlyList<string> Upgrades => l_upgrades;
     public static IReadOnlyList<string> Skills => l_skills;

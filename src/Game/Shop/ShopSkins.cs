@@ -8,26 +8,39 @@ static class ShopSkins
     const float SignWidth = 104;
 
     /// <summary>The skin of the season that is on. Empty when there is none.</summary>
-    internal static string Season => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true ? SeasonLook.Now?.Id ?? "" : "";
+    internal static string Season =>
+        GlobalEventManager.instance.GetEvent()?.IsAvailable() == true ? SeasonLook.Now?.Id ?? "" : "";
 
     /// <param name="wall">Behind the shop.</param>
     /// <param name="flags">An empty place before it.</param>
-    internal static UIReskin OfWindow(SceneObject wall, SceneObject flags) => new()
-    {
-        defaultSkin = [wall, flags],
-        reskins = [new(Duel, static root => root.Add(new Backdrop("interface/duel/stage")), null), .. OfSeason(static look => new(look.Id, null, root => SeasonGarland.Hang(root, look, top: -12)))],
-    };
+    internal static UIReskin OfWindow(SceneObject wall, SceneObject flags) =>
+        new()
+        {
+            defaultSkin = [wall, flags],
+            reskins =
+            [
+                new(Duel, static root => root.Add(new Backdrop("interface/duel/stage")), null),
+                .. OfSeason(static look => new(look.Id, null, root => SeasonGarland.Hang(root, look, top: -12))),
+            ],
+        };
 
     /// <param name="flags">An empty place at the sign.</param>
-    internal static UIReskin OfSign(SceneObject flags) => new()
-    {
-        defaultSkin = [flags],
-        reskins = OfSeason(static look => new(look.Id, root =>
+    internal static UIReskin OfSign(SceneObject flags) =>
+        new()
         {
-            root.Add(new Sprite("interface/season/garland", new() { Colours = look.Colours }));
-            root.Size = new(SignWidth);
-        })),
-    };
+            defaultSkin = [flags],
+            reskins = OfSeason(static look =>
+                new(
+                    look.Id,
+                    root =>
+                    {
+                        root.Add(new Sprite("interface/season/garland", new() { Colours = look.Colours }));
+                        root.Size = new(SignWidth);
+                    }
+                )
+            ),
+        };
 
-    static UIReskin.Skin[] OfSeason(Func<SeasonLook, UIReskin.Skin> dress) => SeasonLook.Now is { } look ? [dress(look)] : [];
+    static UIReskin.Skin[] OfSeason(Func<SeasonLook, UIReskin.Skin> dress) =>
+        SeasonLook.Now is { } look ? [dress(look)] : [];
 }

@@ -16,9 +16,11 @@ public static partial class GameConfig
     internal static int Progress => Cafe(StageId.Usa).DayBest;
 
     static LevelManager.StageDTO Cafe(StageId stage_id) =>
-        LevelManager.instance.GetStage(stage_id) ?? throw new InvalidOperationException($"The catalogue of cafes has no {stage_id}.");
+        LevelManager.instance.GetStage(stage_id)
+        ?? throw new InvalidOperationException($"The catalogue of cafes has no {stage_id}.");
 
     public static bool ThresholdShowButtonBack() => Unlocks.WayBack.IsOpen || !NO_BACK;
+
     public static bool ThresholdShowButtonRate() => Unlocks.Rating.IsOpen;
 
     /// <summary>Whoever is learning his first cafe is left in peace.</summary>
@@ -28,11 +30,15 @@ public static partial class GameConfig
     internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
 
     public static bool ThresholdRemindToSaveOnCloud() => Unlocks.CloudCopies.IsOpen;
+
     public static bool CanAvoidAllTutoRecipe() => Progress > 1;
+
     public static bool ThresholdCanOpenMiniGame() => Unlocks.Stall.IsOpen;
 
     /// <summary>Before its day, the guide opens the shop once, and from then on it is open.</summary>
-    public static bool ThresholdCanOpenSkillShop() => Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+    public static bool ThresholdCanOpenSkillShop() =>
+        Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
-    public static bool ThresholdActiveResetProgress() => Unlocks.StartingOver.IsOpen && Scenes.Current.Name == "StageMap";
+    public static bool ThresholdActiveResetProgress() =>
+        Unlocks.StartingOver.IsOpen && Scenes.Current.Name == "StageMap";
 }

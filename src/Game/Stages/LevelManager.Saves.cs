@@ -11,33 +11,41 @@ public sealed partial class LevelManager
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
     void OnLoadData()
     {
-        foreach (var cafe in stages) cafe.OnLoadData();
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        foreach (var cafe in stages)
+            cafe.OnLoadData();
+        if (SaveManager.FIRST_LOAD)
+            Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
 
     void OnRemoteUpdate()
     {
-        foreach (var cafe in stages) cafe.OnRemoteUpdate();
+        foreach (var cafe in stages)
+            cafe.OnRemoteUpdate();
         stage_level_remote_calibracion.OnRemoteUpdate();
     }
 
     void OnLoadDataAfterSpots()
     {
-        foreach (var cafe in stages) cafe.LoadDataAfterSpots();
+        foreach (var cafe in stages)
+            cafe.LoadDataAfterSpots();
         CheckTransfers();
-        if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
+        if (SaveManager.FIRST_LOAD)
+            RealTimer.instance.onTick += OnRealTick;
     }
 
     void OnRealTick()
     {
-        foreach (var cafe in stages) cafe.UpdateStatus();
+        foreach (var cafe in stages)
+            cafe.UpdateStatus();
         onTick.TellEach();
     }
 }

@@ -3,15 +3,18 @@ namespace Kettlorum.Game.Stages;
 /// <remarks>All cafes together.</remarks>
 public sealed partial class LevelManager
 {
-    public int GetCurrentStars(bool include_rtf, bool include_beauty = true) => Counted.Sum(cafe => cafe.GetCurrentStars(include_rtf, include_beauty));
+    public int GetCurrentStars(bool include_rtf, bool include_beauty = true) =>
+        Counted.Sum(cafe => cafe.GetCurrentStars(include_rtf, include_beauty));
 
-    public int GetTotalStars(bool include_rtf, bool include_beauty = true) => Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
+    public int GetTotalStars(bool include_rtf, bool include_beauty = true) =>
+        Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
 
     /// <summary>What can be won in some of them. Nobody counts on when there is enough: the map asks often.</summary>
     internal int GetTotalStars(Func<StageDTO, bool> isMeant, int enough)
     {
         var stars = 0;
-        foreach (var cafe in Counted.Where(isMeant).TakeWhile(_ => stars < enough)) stars += cafe.GetTotalStars(include_rtf: true, include_beauty: true);
+        foreach (var cafe in Counted.Where(isMeant).TakeWhile(_ => stars < enough))
+            stars += cafe.GetTotalStars(include_rtf: true, include_beauty: true);
         return Math.Min(stars, enough);
     }
 
@@ -26,7 +29,9 @@ public sealed partial class LevelManager
     /// <summary>Seconds until the next cafe is built; 0 when none is being built.</summary>
     public int GetNearestOpeningETA() => Nearest(StageDTO.StageStatus.Building, static cafe => cafe.GetETA());
 
-    public int GetNearestRefurbishETA() => Nearest(StageDTO.StageStatus.Refurbising, static cafe => cafe.GetRefurbishETA());
+    public int GetNearestRefurbishETA() =>
+        Nearest(StageDTO.StageStatus.Refurbising, static cafe => cafe.GetRefurbishETA());
 
-    int Nearest(StageDTO.StageStatus status, Func<StageDTO, int> left) => stages.Where(cafe => cafe.GetStatus == status).Select(left).DefaultIfEmpty().Min();
+    int Nearest(StageDTO.StageStatus status, Func<StageDTO, int> left) =>
+        stages.Where(cafe => cafe.GetStatus == status).Select(left).DefaultIfEmpty().Min();
 }

@@ -52,8 +52,17 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     protected override void FirstCreated()
     {
         var rows = StageTable.Read();
-        var files = rows.SelectMany(static row => row.DayFiles).Distinct().ToDictionary(static file => file, static file => new TextAsset($"days/{file}.json"));
-        list_stageData = [.. rows.Select(row => new LevelStageDTO(row.Stage, files[row.Days], [.. row.Variants.Select(file => files[file])]))];
+        var files = rows.SelectMany(static row => row.DayFiles)
+            .Distinct()
+            .ToDictionary(static file => file, static file => new TextAsset($"days/{file}.json"));
+        list_stageData =
+        [
+            .. rows.Select(row => new LevelStageDTO(
+                row.Stage,
+                files[row.Days],
+                [.. row.Variants.Select(file => files[file])]
+            )),
+        ];
         stages = [.. rows.Zip(list_stageData, static (row, files) => new StageDTO(row, files.stage_level))];
         for (var i = 0; i < stages.Length; i++)
         {
@@ -76,30 +85,46 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
             }
             else if (value == StageId.FTR)
             {
-                TrackingAnalManager.Instance.SetUserProperty("current_foodtruck_reset", FoodtruckProgressController.instance.getTotalPlays);
+                TrackingAnalManager.Instance.SetUserProperty(
+                    "current_foodtruck_reset",
+                    FoodtruckProgressController.instance.getTotalPlays
+                );
                 TrackingAnalManager.Instance.SetCurentLevel(value, LevelManagerFoodtruck.instance.DayBest);
             }
-            else Enter(value);
+            else
+                Enter(value);
         }
     }
 
     void Enter(StageId cafe)
     {
         LastStage = cafe;
-        if (GetStage(cafe) is not { } record) return;
+        if (GetStage(cafe) is not { } record)
+            return;
         record.CompensateChivos();
         TrackingAnalManager.Instance.SetCurentLevel(cafe, record.DayBest);
     }
 
-    public StageId LastStage { get => lastStage.Value; set => lastStage.Value = value; }
-    public int LastWorld { get => lastWorld.Value; set => lastWorld.Value = value; }
+    public StageId LastStage
+    {
+        get => lastStage.Value;
+        set => lastStage.Value = value;
+    }
+    public int LastWorld
+    {
+        get => lastWorld.Value;
+        set => lastWorld.Value = value;
+    }
 
     /// <summary>Null where there is no such cafe, as for the foodtruck. Without a name, the one that the player is in.</summary>
-    public StageDTO? GetStage(StageId stage_id = StageId.None) => dict_stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);
+    public StageDTO? GetStage(StageId stage_id = StageId.None) =>
+        dict_stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);
 
     public StageDTO? GetStage(int stage_index) => stages.ElementAtOrDefault(stage_index);
 
-    public LevelStageDTO? GetLevelStageDTO(StageId stage_id) => list_stageData.FirstOrDefault(files => files.Stage == stage_id);
+    public LevelStageDTO? GetLevelStageDTO(StageId stage_id) =>
+        list_stageData.FirstOrDefault(files => files.Stage == stage_id);
 
-    public float GetCalibrationPercent(StageId stageId, int index) => stage_level_remote_calibracion.GetPercentCalibration(stageId, index);
+    public float GetCalibrationPercent(StageId stageId, int index) =>
+        stage_level_remote_calibracion.GetPercentCalibration(stageId, index);
 }

@@ -6,62 +6,46 @@ namespace Kettlorum.Game.Core;
 sealed class Unlocks
 {
     // By the best day in the first cafe.
-    internal static readonly Unlocks
-Friends = InFirstCafe(GameConfig.INVITE_LEVEL_UNLOCK);
-    internal static readonly Unlocks
-Capsules = InFirstCafe(GameConfig.GACHA_LEVEL_UNLOCK);
-    internal static readonly Unlocks
-Sharing = InFirstCafe(GameConfig.SHARE_LEVEL_UNLOCK);
-    internal static readonly Unlocks
-Rating = InFirstCafe(GameConfig.RATE_UNLOCK);
-    internal static readonly Unlocks
-WayBack = InFirstCafe(GameConfig.BACK_LEVEL_UNLOCK);
-    internal static readonly Unlocks
-Skills = InFirstCafe(GameConfig.SKILL_LEVEL_TO_UNLOCK);
-    internal static readonly Unlocks
-Birthdays = InFirstCafe(GameConfig.LOCAL_EVENT_LEVEL_UNLOCK);
-    internal static readonly Unlocks
-Baskets = InFirstCafe(3);
-    internal static readonly Unlocks
-GoldenKeyNews = InFirstCafe(4);
-    internal static readonly Unlocks
-CloudCopies = InFirstCafe(10);
-    internal static readonly Unlocks
-StartingOver = InFirstCafe(10);
-    internal static readonly Unlocks
-RegularsPass = InFirstCafe(11);
-    internal static readonly Unlocks
-TruckSign = InFirstCafe(11);
-    internal static readonly Unlocks
-Stall = InFirstCafe(11);
-    internal static readonly Unlocks
-LongTable = InFirstCafe(21);
-    internal static readonly Unlocks
-GoldenKey = InFirstCafe(41);
-    internal static readonly Unlocks
-Truck = InFirstCafe(41);
+    internal static readonly Unlocks Friends = InFirstCafe(GameConfig.INVITE_LEVEL_UNLOCK);
+    internal static readonly Unlocks Capsules = InFirstCafe(GameConfig.GACHA_LEVEL_UNLOCK);
+    internal static readonly Unlocks Sharing = InFirstCafe(GameConfig.SHARE_LEVEL_UNLOCK);
+    internal static readonly Unlocks Rating = InFirstCafe(GameConfig.RATE_UNLOCK);
+    internal static readonly Unlocks WayBack = InFirstCafe(GameConfig.BACK_LEVEL_UNLOCK);
+    internal static readonly Unlocks Skills = InFirstCafe(GameConfig.SKILL_LEVEL_TO_UNLOCK);
+    internal static readonly Unlocks Birthdays = InFirstCafe(GameConfig.LOCAL_EVENT_LEVEL_UNLOCK);
+    internal static readonly Unlocks Baskets = InFirstCafe(3);
+    internal static readonly Unlocks GoldenKeyNews = InFirstCafe(4);
+    internal static readonly Unlocks CloudCopies = InFirstCafe(10);
+    internal static readonly Unlocks StartingOver = InFirstCafe(10);
+    internal static readonly Unlocks RegularsPass = InFirstCafe(11);
+    internal static readonly Unlocks TruckSign = InFirstCafe(11);
+    internal static readonly Unlocks Stall = InFirstCafe(11);
+    internal static readonly Unlocks LongTable = InFirstCafe(21);
+    internal static readonly Unlocks GoldenKey = InFirstCafe(41);
+    internal static readonly Unlocks Truck = InFirstCafe(41);
 
     // By the best day in the cafe that the player is in.
-    internal static readonly Unlocks
-Decorations = InEachCafe(GameConfig.DECO_LEVEL_TO_UNLOCK);
-    internal static readonly Unlocks
-Cupboard = InEachCafe(GameConfig.CUP_LEVEL_TO_UNLOCK);
-    internal static readonly Unlocks
-Duels = InEachCafe(GameConfig.BM_LEVEL_TO_UNLOCK, GameConfig.BM_RECIPES_TO_UNLOCK);
+    internal static readonly Unlocks Decorations = InEachCafe(GameConfig.DECO_LEVEL_TO_UNLOCK);
+    internal static readonly Unlocks Cupboard = InEachCafe(GameConfig.CUP_LEVEL_TO_UNLOCK);
+    internal static readonly Unlocks Duels = InEachCafe(GameConfig.BM_LEVEL_TO_UNLOCK, GameConfig.BM_RECIPES_TO_UNLOCK);
 
     readonly Func<LevelManager.StageDTO?> cafe;
 
     /// <summary>Dishes that the player must have learned there, too.</summary>
     readonly int recipes;
 
-    Unlocks(int day, int recipes, Func<LevelManager.StageDTO?> cafe) 
-{Day = day;
-this.recipes = recipes;
-this.cafe = cafe;}
+    Unlocks(int day, int recipes, Func<LevelManager.StageDTO?> cafe)
+    {
+        Day = day;
+        this.recipes = recipes;
+        this.cafe = cafe;
+    }
 
-    static Unlocks InFirstCafe(int day) => new(day, 0, static () => LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE));
+    static Unlocks InFirstCafe(int day) =>
+        new(day, 0, static () => LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE));
 
-    static Unlocks InEachCafe(int day, int recipes = 0) => new(day, recipes, static () => LevelManager.instance.GetStage());
+    static Unlocks InEachCafe(int day, int recipes = 0) =>
+        new(day, recipes, static () => LevelManager.instance.GetStage());
 
     /// <summary>The first on which it is open.</summary>
     internal int Day { get; }
@@ -69,7 +53,8 @@ this.cafe = cafe;}
     /// <summary>The player has come far enough, whatever else it takes.</summary>
     internal bool IsDay => cafe()?.DayBest >= Day;
 
-    internal bool IsOpen => IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
+    internal bool IsOpen =>
+        IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
 }
 
 /// <remarks>Days that have a name of their own.</remarks>

@@ -19,7 +19,10 @@ public static class Visitors
     static readonly PerGame<int> worked = new(static () => -1);
 
     /// <summary>The player knows his way about, and has had some quiet evenings.</summary>
-    internal static bool MayCome => !isOneHere.Value && GameConfig.ThresholdVisitors() && EveningManager.instance.SinceVisit >= GameConfig.EveningsBetweenVisitors;
+    internal static bool MayCome =>
+        !isOneHere.Value
+        && GameConfig.ThresholdVisitors()
+        && EveningManager.instance.SinceVisit >= GameConfig.EveningsBetweenVisitors;
 
     /// <summary>The player has worked this evening, and since he started the game: he is not just coming in.</summary>
     internal static bool HasWorked => worked.Value == EveningManager.instance.Number;
@@ -27,11 +30,14 @@ public static class Visitors
     /// <summary>Tells whether somebody has come.</summary>
     internal static bool LetOneIn(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
     {
-        if (!MayCome) return false;
+        if (!MayCome)
+            return false;
         foreach (var caller in callers)
-            if (!CameLast(caller.Name) && LetIn(caller.Call, caller.Name)) return true;
+            if (!CameLast(caller.Name) && LetIn(caller.Call, caller.Name))
+                return true;
         foreach (var caller in callers)
-            if (CameLast(caller.Name) && LetIn(caller.Call, caller.Name)) return true;
+            if (CameLast(caller.Name) && LetIn(caller.Call, caller.Name))
+                return true;
         return false;
     }
 
@@ -42,13 +48,16 @@ public static class Visitors
 
     static bool LetIn(Func<bool> caller, string name)
     {
-        if (!caller()) return false;
+        if (!caller())
+            return false;
         Log.Info($"{CameByItself}{caller.Method.Name}");
         EveningManager.instance.NoteVisit(name);
         return isOneHere.Value = true;
     }
 
-    internal static void BeginDay() 
-{isOneHere.Value = false;
-worked.Value = EveningManager.instance.Number;}
+    internal static void BeginDay()
+    {
+        isOneHere.Value = false;
+        worked.Value = EveningManager.instance.Number;
+    }
 }

@@ -8,8 +8,17 @@ public sealed partial class GameManager
 {
     static readonly BootPhase[] phases =
     [
-        BootPhase.PreLoadLocalization, BootPhase.Localization, BootPhase.Authenticate1, BootPhase.Authenticate2, BootPhase.Data, BootPhase.Purchasing,
-        BootPhase.Resources1, BootPhase.Resources2, BootPhase.Ads, BootPhase.PostQueue, BootPhase.Complete,
+        BootPhase.PreLoadLocalization,
+        BootPhase.Localization,
+        BootPhase.Authenticate1,
+        BootPhase.Authenticate2,
+        BootPhase.Data,
+        BootPhase.Purchasing,
+        BootPhase.Resources1,
+        BootPhase.Resources2,
+        BootPhase.Ads,
+        BootPhase.PostQueue,
+        BootPhase.Complete,
     ];
 
     int iPhase = -1;
@@ -31,16 +40,20 @@ public sealed partial class GameManager
     }
 
     /// <summary>He does not go back by the way he came. Else each cafe would lead to the duel or the truck that he has left, and out of it to a season's own map.</summary>
-    internal static void ForgetWhereHeWas() 
-{ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-ScreenStageLoader.MAP_STAGE_SELECTION = ScreenStageLoader.MAP_STAGE.NORMAL;}
+    internal static void ForgetWhereHeWas()
+    {
+        ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+        ScreenStageLoader.MAP_STAGE_SELECTION = ScreenStageLoader.MAP_STAGE.NORMAL;
+    }
 
     public void NextPhase() => NextPhase(success: true, error_msg: "");
 
     public void NextPhase(bool success, string error_msg)
     {
-        if (success) EnterPhase(phases[++iPhase]);
-        else onPhaseError.TellEach(follower => follower(phases[iPhase], error_msg));
+        if (success)
+            EnterPhase(phases[++iPhase]);
+        else
+            onPhaseError.TellEach(follower => follower(phases[iPhase], error_msg));
     }
 
     /// <summary>Begins the next phase in the next frame, so that the player sees where the start-up is.</summary>

@@ -26,8 +26,10 @@ public sealed partial class GameManager
 
     public void OnComplete2()
     {
-        if (AdminOptions.NEW_RECRUIT) GotoScene(NewRecruitDemo.Menu);
-        else if (GenderManager.instance.HasGender) GotoScene("StageMap");
+        if (AdminOptions.NEW_RECRUIT)
+            GotoScene(NewRecruitDemo.Menu);
+        else if (GenderManager.instance.HasGender)
+            GotoScene("StageMap");
         else
         {
             // She cooks the first day, so she is in the mirror before it, too.
@@ -47,13 +49,16 @@ public sealed partial class GameManager
     {
         var newest = SaveManager.NumerizeVersion(Tracking.instance.GetRemoteValue("current_version"));
         var seen = SaveManager.NumerizeVersion(instance.new_version_visto.Value);
-        if (newest >= 1 && seen < newest && SaveManager.NumerizeVersion(Device.Version) < newest) GenericNotificationManager.HasNewVersionAvailable = true;
+        if (newest >= 1 && seen < newest && SaveManager.NumerizeVersion(Device.Version) < newest)
+            GenericNotificationManager.HasNewVersionAvailable = true;
     }
 
     void GotoComic()
     {
-        if (GameConfig.CanSkipComic()) PlayFirstTime();
-        else GotoScene("Comic");
+        if (GameConfig.CanSkipComic())
+            PlayFirstTime();
+        else
+            GotoScene("Comic");
     }
 
     /// <summary>Straight into the first day of the first cafe.</summary>
@@ -62,7 +67,8 @@ public sealed partial class GameManager
         FLAG_PLAY_FT = true;
         LevelManager.instance.Stage = StageId.Usa;
         LevelManager.instance.GetStage()!.Day = 1;
-        if (!GenderManager.instance.HasGender) GenderManager.instance.Keep(FirstCook);
+        if (!GenderManager.instance.HasGender)
+            GenderManager.instance.Keep(FirstCook);
         SetFirstBuffs(StageId.Usa);
         GotoScene("StageLoader");
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
@@ -74,7 +80,8 @@ public sealed partial class GameManager
         GlobalBuffManager.instance.RemoveAll();
         SkillManager.instance.SetBuffs(stage, omniPlayer);
         SpotManager.instance.SetBuff(stage, "Warranty", omniPlayer);
-        if (LevelManager.instance.GetStage(stage)?.GetLevel(-1)?.game_mode != GameModeId.Fast) return;
+        if (LevelManager.instance.GetStage(stage)?.GetLevel(-1)?.game_mode != GameModeId.Fast)
+            return;
         GlobalBuffManager.instance.Add(BuffId.MachineCDRFastMode, omniPlayer);
         GlobalBuffManager.instance.Add(BuffId.MoveSpeedFastMode, omniPlayer);
     }

@@ -9,7 +9,9 @@ public sealed partial class GameManager
         {
             "MinigameCoffee" => "minigame",
             "BattleModeBrief" => "vs-brief",
-            "BattleModeResults" => ScreenBattleModeResults.Current is not { } results ? "" : results.LocalIsWinner ? "vs-win" : "vs-brief",
+            "BattleModeResults" => ScreenBattleModeResults.Current is not { } results ? ""
+            : results.LocalIsWinner ? "vs-win"
+            : "vs-brief",
             "Comic" => "comic-shop",
             "LevelMap" or "StageMap" or "Portada" => "main",
             "LevelMapFoodtruck" => TruckDay.MusicOr("main"),
@@ -21,6 +23,7 @@ public sealed partial class GameManager
     /// <summary>A popup that has played music of its own goes, and the scene's comes back.</summary>
     internal static void PlayMusicAgain()
     {
-        if (GetMusicByScene(Scenes.Current, out var music)) SoundManager.instance.PlayMusic(music);
+        if (GetMusicByScene(Scenes.Current, out var music))
+            SoundManager.instance.PlayMusic(music);
     }
 }

@@ -9,21 +9,22 @@ public sealed partial class GameManager
     /// <summary>Seconds that the adverts get to fetch their first one. Nobody waits for those that have answered.</summary>
     const float AdsPatience = 3;
 
-    IEnumerator<object?> WorkOf(BootPhase phase) => phase switch
-    {
-        BootPhase.PreLoadLocalization => LoadTexts(),
-        BootPhase.Localization => LoadPicturesWithWords(),
-        BootPhase.Authenticate1 => SignInToGames(),
-        BootPhase.Authenticate2 => SignInToServer(),
-        BootPhase.Data => LoadSaves(),
-        BootPhase.Purchasing => OpenStore(),
-        BootPhase.Resources1 => FetchBundles(),
-        BootPhase.Resources2 => LoadPopups(),
-        BootPhase.Ads => StartAdverts(),
-        BootPhase.PostQueue => PlanNotifications(),
-        BootPhase.Complete => Finish(),
-        _ => throw new ArgumentOutOfRangeException(nameof(phase), phase, "The start-up has no such phase."),
-    };
+    IEnumerator<object?> WorkOf(BootPhase phase) =>
+        phase switch
+        {
+            BootPhase.PreLoadLocalization => LoadTexts(),
+            BootPhase.Localization => LoadPicturesWithWords(),
+            BootPhase.Authenticate1 => SignInToGames(),
+            BootPhase.Authenticate2 => SignInToServer(),
+            BootPhase.Data => LoadSaves(),
+            BootPhase.Purchasing => OpenStore(),
+            BootPhase.Resources1 => FetchBundles(),
+            BootPhase.Resources2 => LoadPopups(),
+            BootPhase.Ads => StartAdverts(),
+            BootPhase.PostQueue => PlanNotifications(),
+            BootPhase.Complete => Finish(),
+            _ => throw new ArgumentOutOfRangeException(nameof(phase), phase, "The start-up has no such phase."),
+        };
 
     IEnumerator<object?> LoadTexts()
     {
@@ -57,7 +58,8 @@ public sealed partial class GameManager
         SaveManager.instance.onLoadDataFailed += OnLoadDataFailed;
         yield return null;
         // It stays registered, and so is also called when the saves are loaded again after a reset.
-        if (SaveManager.FIRST_LOAD) SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 4);
+        if (SaveManager.FIRST_LOAD)
+            SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 4);
         yield return null;
         SaveManager.instance.Load(0);
     }
@@ -80,12 +82,20 @@ public sealed partial class GameManager
     static void CollectFirstSkins()
     {
         const int Count = 6;
-        foreach (var (slot, name) in new[] { (OutfitManager.OutfitId.Skin_Boy, "skin_boy"), (OutfitManager.OutfitId.Skin_Girl, "skin_girl") })
+        foreach (
+            var (slot, name) in new[]
+            {
+                (OutfitManager.OutfitId.Skin_Boy, "skin_boy"),
+                (OutfitManager.OutfitId.Skin_Girl, "skin_girl"),
+            }
+        )
         {
             var closet = OutfitManager.instance.GetItem(slot)!;
             var isNewcomer = closet.GetSelection($"{name}_{Count:00}") is { IsCollected: false };
-            for (var i = 1; i <= Count; i++) OutfitManager.instance.Collect(slot, $"{name}_{i:00}", save: i == Count);
-            if (isNewcomer) closet.SetOutfitsVistos();
+            for (var i = 1; i <= Count; i++)
+                OutfitManager.instance.Collect(slot, $"{name}_{i:00}", save: i == Count);
+            if (isNewcomer)
+                closet.SetOutfitsVistos();
         }
     }
 
@@ -121,7 +131,8 @@ public sealed partial class GameManager
         AdsLogicManager.Init();
         yield return null;
         AdsManager.instance.Init();
-        for (var left = AdsPatience; AdsManager.instance.IsFetching && left > 0; left -= Time.RealDelta) yield return null;
+        for (var left = AdsPatience; AdsManager.instance.IsFetching && left > 0; left -= Time.RealDelta)
+            yield return null;
         GoOn();
     }
 
@@ -131,7 +142,8 @@ public sealed partial class GameManager
         yield return null;
         NotificationManager.instance.PushNotifications();
         yield return null;
-        if (AuthManager.instance.authUser is { UserId.Length: > 0, DisplayName.Length: > 0 } user) TrackingAnalManager.Instance.SetUserProfile(user.UserId, user.DisplayName);
+        if (AuthManager.instance.authUser is { UserId.Length: > 0, DisplayName.Length: > 0 } user)
+            TrackingAnalManager.Instance.SetUserProfile(user.UserId, user.DisplayName);
         yield return null;
         TrackingAnalManager.Instance.AfterInit();
         yield return null;

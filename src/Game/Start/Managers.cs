@@ -45,7 +45,13 @@ public static class Managers
         Hire(new ConnectionManager());
         Hire(new DownloadManager());
         Hire(new HostDownloadManager());
-        Hire(new DLCManager { list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))], modules = [new DLCManagerFoodtruck()] });
+        Hire(
+            new DLCManager
+            {
+                list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))],
+                modules = [new DLCManagerFoodtruck()],
+            }
+        );
         Hire(new AwardManager());
         Hire(new GameCenterManager());
         Hire(new ExtraBundlesManager());
@@ -54,11 +60,15 @@ public static class Managers
 
     static void HireInterface()
     {
-        Hire(new PopupManager
-        {
-            arr_popups = PopupTemplates.All,
-            preload_main = PopupTemplates.OnMaps, preload_levelmap = PopupTemplates.OnMaps, preload_game = PopupTemplates.InDays,
-        });
+        Hire(
+            new PopupManager
+            {
+                arr_popups = PopupTemplates.All,
+                preload_main = PopupTemplates.OnMaps,
+                preload_levelmap = PopupTemplates.OnMaps,
+                preload_game = PopupTemplates.InDays,
+            }
+        );
         Hire(new EveningManager());
         Hire(new EnterKey());
         Hire(new LoadingManager());
@@ -68,7 +78,13 @@ public static class Managers
         Hire(new ParticleRewardManager());
         SceneObject.Build(nameof(HudBalanceMesh), BalanceStrip.Build);
         Hire(new BitmapFactory());
-        Hire(new CurtainManager { screens_loading = ["StageLoader", "GameLoader"], screens_show_loading = [.. DayKind.SceneNames, "StageMap"] });
+        Hire(
+            new CurtainManager
+            {
+                screens_loading = ["StageLoader", "GameLoader"],
+                screens_show_loading = [.. DayKind.SceneNames, "StageMap"],
+            }
+        );
         Hire(new NavigationManager());
         Hire(new GameManager());
         Window.CloseAsked = PopupExitApp.AskInDay;

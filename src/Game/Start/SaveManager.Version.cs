@@ -15,14 +15,18 @@ public sealed partial class SaveManager
     {
         var parts = version.Split('.');
         var patch = Part(2);
-        if (patch.Length > 0 && !char.IsAsciiDigit(patch[^1])) patch = patch[..^1];
-        return NumberUtils.TryParse(Part(0), 0) * 10000 + NumberUtils.TryParse(Part(1), 0) * 100 + NumberUtils.TryParse(patch, 0);
+        if (patch.Length > 0 && !char.IsAsciiDigit(patch[^1]))
+            patch = patch[..^1];
+        return NumberUtils.TryParse(Part(0), 0) * 10000
+            + NumberUtils.TryParse(Part(1), 0) * 100
+            + NumberUtils.TryParse(patch, 0);
 
         string Part(int i) => i < parts.Length ? parts[i] : "";
     }
 
     void OnLoadData()
     {
-        if (PlayingSinceVersion == 0) playing_since_version.Value = GenderManager.instance.HasGender ? VersionBeforeRecords : Device.Version;
+        if (PlayingSinceVersion == 0)
+            playing_since_version.Value = GenderManager.instance.HasGender ? VersionBeforeRecords : Device.Version;
     }
 }

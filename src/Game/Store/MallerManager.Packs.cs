@@ -12,7 +12,8 @@ public sealed partial class MallerManager
     /// <summary>Offers the breakfast for newcomers, if it is served. Tells whether there was something to show.</summary>
     public bool ShowStarterPack()
     {
-        if (!ThresholdShowStarterPack()) return false;
+        if (!ThresholdShowStarterPack())
+            return false;
         ShowOffer(PopupId.PopupStarterPack, _ => justOpenStarterPack = true);
         return true;
     }
@@ -23,18 +24,21 @@ public sealed partial class MallerManager
     /// <summary>Offers a basket that waits until it is taken. Tells whether it may be shown here.</summary>
     public bool ShowGenericsPack(string pid)
     {
-        if (!ThresholdShowGenericPack(pid, ButtonGenericsPack.instance?.SceneName ?? "")) return false;
+        if (!ThresholdShowGenericPack(pid, ButtonGenericsPack.instance?.SceneName ?? ""))
+            return false;
         ShowOffer(PopupId.PopupGenericPacks, popup => popup?.Need<PopupGenericPack>().SetData(pid));
         return true;
     }
 
     /// <summary>Mentions the basket that waits, without being asked.</summary>
-    public bool AutoShowGenericPack() => ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
+    public bool AutoShowGenericPack() =>
+        ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
 
     /// <summary>Offers a basket that is there for a while.</summary>
     public void ShowInterPack(string pid)
     {
-        if (PurchaseManager.instance.FindOffer3(pid) is { } offer) ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
+        if (PurchaseManager.instance.FindOffer3(pid) is { } offer)
+            ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
     }
 
     /// <summary>Mentions a basket without being asked; from then on its time runs. Tells whether it did.</summary>
@@ -42,9 +46,11 @@ public sealed partial class MallerManager
 
     static bool BeginInterPack(string pid)
     {
-        if (PurchaseManager.instance.FindOffer3(pid) is not { } offer) return false;
+        if (PurchaseManager.instance.FindOffer3(pid) is not { } offer)
+            return false;
         offer.Tick();
-        if (!offer.CanClaim || !offer.duration.Show()) return false;
+        if (!offer.CanClaim || !offer.duration.Show())
+            return false;
         instance.ShowInterPack(pid);
         return true;
     }
@@ -60,6 +66,8 @@ public sealed partial class MallerManager
     public bool AutoShowInterPacks()
     {
         const int DaysWorked = 20;
-        return Progress > DaysWorked && ClaimedStarterPack() && (AutoShowInterPack(PID_ISTARTERPACK_V6) || AutoShowInterPack(PID_IMEGAPACK_V6));
+        return Progress > DaysWorked
+            && ClaimedStarterPack()
+            && (AutoShowInterPack(PID_ISTARTERPACK_V6) || AutoShowInterPack(PID_IMEGAPACK_V6));
     }
 }

@@ -43,7 +43,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// </summary>
     bool Mention(string pid, Func<bool> show)
     {
-        if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || !MentionOnce(pid, show)) return false;
+        if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || !MentionOnce(pid, show))
+            return false;
         lastMention.Begin();
         return true;
     }
@@ -54,9 +55,16 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         var what = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
         var today = DateOnly.FromDateTime(Clock.UtcNow);
         // A day that is still to come was noted by a clock that has been set back since.
-        List<string> remembered = [.. mentioned.Value.Where(note =>
-            DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day) && day <= today && day.AddDays(DaysToForget) > today)];
-        if (remembered.Exists(note => note.Split(' ')[0] == what) || !show()) return false;
+        List<string> remembered =
+        [
+            .. mentioned.Value.Where(note =>
+                DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day)
+                && day <= today
+                && day.AddDays(DaysToForget) > today
+            ),
+        ];
+        if (remembered.Exists(note => note.Split(' ')[0] == what) || !show())
+            return false;
         mentioned.Value = [.. remembered, $"{what} {today:O}"];
         Log.Info($"{Mentioned}{what}");
         SaveManager.instance.Save(saveCloud: false, "offer");
@@ -66,10 +74,12 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Offers that show themselves. Each tells whether there was something to show.</summary>
     public bool ShowVipPass()
     {
-        if (!GameConfigVipPass.ThresholdShowVipPass()) return false;
+        if (!GameConfigVipPass.ThresholdShowVipPass())
+            return false;
         OpenStore(static success =>
         {
-            if (success || GameConfigVipPass.HasVipPass()) PopupManager.instance.ShowPopup(PopupId.PopupVipPass);
+            if (success || GameConfigVipPass.HasVipPass())
+                PopupManager.instance.ShowPopup(PopupId.PopupVipPass);
         });
         return true;
     }
@@ -78,7 +88,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public bool ShowLostVipPass()
     {
         // Nobody is invited to a table that he cannot have yet.
-        if (!PurchaseManager.instance.HasStock(GameConfigVipPass.PID_VIP_PASS_V8) || !ShowVipPass()) return false;
+        if (!PurchaseManager.instance.HasStock(GameConfigVipPass.PID_VIP_PASS_V8) || !ShowVipPass())
+            return false;
         VipPassManager.instance.ShowLostVipPass();
         return true;
     }
@@ -89,8 +100,10 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Offers what a day takes. As long as it is paid in gems, the store may be closed. Tells whether there was something to show.</summary>
     public bool ShowRefillSupplies()
     {
-        if (ThresholdActivePurchaseSupplies()) ShowOffer(PopupId.PopupSupplies);
-        else PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
+        if (ThresholdActivePurchaseSupplies())
+            ShowOffer(PopupId.PopupSupplies);
+        else
+            PopupManager.instance.ShowPopup(PopupId.PopupSupplies);
         return true;
     }
 
@@ -103,19 +116,30 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
 
     /// <summary>Whether skills are offered: once in a lifetime, to who knows what the cake was worth.</summary>
     public bool CanShowBoostSkillOffer() =>
-        IsOn("offer_boost_skills_enabled2") && CanShowBoostSkillRewarded() && PurchaseDemandManager.instance.history.GetDaysSinceLastBoostSkillPurchase() < 0
-        && PurchaseDemandManager.instance.history.GetDaysSinceLastMega() >= 0 && !IsShowing(PID_IMEGAPACK_V6);
+        IsOn("offer_boost_skills_enabled2")
+        && CanShowBoostSkillRewarded()
+        && PurchaseDemandManager.instance.history.GetDaysSinceLastBoostSkillPurchase() < 0
+        && PurchaseDemandManager.instance.history.GetDaysSinceLastMega() >= 0
+        && !IsShowing(PID_IMEGAPACK_V6);
 
     /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
     public bool ShowBuyyBoostSkills() =>
-        CanShowBoostSkillOffer() && !SkillManager.instance.IsBoostSkillsActive() && !SkillManager.instance.IsSkillsMaxed() && ShowEspresso();
+        CanShowBoostSkillOffer()
+        && !SkillManager.instance.IsBoostSkillsActive()
+        && !SkillManager.instance.IsSkillsMaxed()
+        && ShowEspresso();
 
     static bool ShowEspresso()
     {
-        if (PurchaseManager.instance.FindSpecialItem(PID_BOOSTSKILLS) is not { offer: > 0 } item) return ShowSpecialItemMenu(PID_BOOSTSKILLS, PopupId.OfferBoostSkills);
+        if (PurchaseManager.instance.FindSpecialItem(PID_BOOSTSKILLS) is not { offer: > 0 } item)
+            return ShowSpecialItemMenu(PID_BOOSTSKILLS, PopupId.OfferBoostSkills);
         OpenStore(success =>
         {
-            if (success) PopupManager.instance.ShowPopup(root => root.Add(new PopupOfferBoostSkills2()).SetData(item, null), "OfferBoostSkills2");
+            if (success)
+                PopupManager.instance.ShowPopup(
+                    root => root.Add(new PopupOfferBoostSkills2()).SetData(item, null),
+                    "OfferBoostSkills2"
+                );
         });
         return true;
     }
@@ -123,7 +147,11 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <inheritdoc cref="ShowBuyyBoostSkills"/>
     public bool ShowAdBoostSkills(string skill_id)
     {
-        if (SkillManager.instance.GetItem(skill_id) is not { } skill || skill.IsBoostedMaxed(LevelManager.instance.Stage)) return false;
+        if (
+            SkillManager.instance.GetItem(skill_id) is not { } skill
+            || skill.IsBoostedMaxed(LevelManager.instance.Stage)
+        )
+            return false;
         PopupManager.instance.ShowPopup<PopupRewardBoostSkill>(PopupId.RewardBoostSkill, popup => popup.Init(skill_id));
         return true;
     }
@@ -131,20 +159,31 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Every other time for money, if he may; else for an advert.</summary>
     public bool ShowSmartBoostSkills(string skill_id)
     {
-        if (smartBoosts.Value++ % 2 == 0 && ShowBuyyBoostSkills()) return true;
-        return PrizeManager.instance.GetPrize(PrizeId.RewardBoostSkill) is { CanClaim: true } && AdsManager.instance.CanReward($"{PrizeId.RewardBoostSkill}", track: true)
-            && !SkillManager.instance.IsBoostSkillsActive() && CanShowBoostSkillRewarded() && ShowAdBoostSkills(skill_id);
+        if (smartBoosts.Value++ % 2 == 0 && ShowBuyyBoostSkills())
+            return true;
+        return PrizeManager.instance.GetPrize(PrizeId.RewardBoostSkill) is { CanClaim: true }
+            && AdsManager.instance.CanReward($"{PrizeId.RewardBoostSkill}", track: true)
+            && !SkillManager.instance.IsBoostSkillsActive()
+            && CanShowBoostSkillRewarded()
+            && ShowAdBoostSkills(skill_id);
     }
 
     /// <summary>The player knows skills well enough to have one boosted.</summary>
-    public bool CanShowBoostSkillRewarded() => ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+    public bool CanShowBoostSkillRewarded() =>
+        ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     /// <summary>Counts an advert between two screens, and now and then offers to be rid of them. Tells whether it did.</summary>
     public bool TriggerRemoveAdsPack(bool view_Interstitial_ad)
     {
-        if (IsShowing(PID_ISTARTERPACK_V6) || IsShowing(PID_IMEGAPACK_V6)) return false;
-        if (view_Interstitial_ad) current_Interstitial_view++;
-        if (!Can_Show_RemoveAds(view_Interstitial_ad) || PurchaseManager.instance.FindOffer3(PID_LEVELMAP_REMOVE_ADS_GEMS) is not { CanClaim: true } offer) return false;
+        if (IsShowing(PID_ISTARTERPACK_V6) || IsShowing(PID_IMEGAPACK_V6))
+            return false;
+        if (view_Interstitial_ad)
+            current_Interstitial_view++;
+        if (
+            !Can_Show_RemoveAds(view_Interstitial_ad)
+            || PurchaseManager.instance.FindOffer3(PID_LEVELMAP_REMOVE_ADS_GEMS) is not { CanClaim: true } offer
+        )
+            return false;
         offer.Tick();
         offer.duration.Show();
         ShowRemoveAdsPack();
@@ -152,13 +191,19 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>Offers to be rid of adverts between screens.</summary>
-    public void ShowRemoveAdsPack() => ShowOffer(PopupId.PopupRemoveAds, popup =>
-    {
-        if (first_show_remove_ads) current_Interstitial_view = 0;
-        first_show_remove_ads = false;
-    });
+    public void ShowRemoveAdsPack() =>
+        ShowOffer(
+            PopupId.PopupRemoveAds,
+            popup =>
+            {
+                if (first_show_remove_ads)
+                    current_Interstitial_view = 0;
+                first_show_remove_ads = false;
+            }
+        );
 
-    static bool IsShowing(string pid) => PurchaseManager.instance.FindOffer3(pid) is { CanClaim: true } offer && offer.duration.IsShown();
+    static bool IsShowing(string pid) =>
+        PurchaseManager.instance.FindOffer3(pid) is { CanClaim: true } offer && offer.duration.IsShown();
 
     /// <summary>Offers something that is no basket, in a window of its own.</summary>
     /// <param name="pid">What.</param>
@@ -166,16 +211,19 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <param name="deal">Why it is cheap just now.</param>
     static bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
     {
-        if (PurchaseManager.instance.FindSpecialItem(pid) is not { } item) return false;
+        if (PurchaseManager.instance.FindSpecialItem(pid) is not { } item)
+            return false;
         ShowOffer(popup_id, popup => popup?.Get<PopupSpecialItem>()?.SetData(item, deal));
         return true;
     }
 
     /// <summary>An offer has prices, so the store opens first. Where it stays closed, nothing is offered.</summary>
-    static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null) => OpenStore(success =>
-    {
-        if (success) PopupManager.instance.ShowPopup(id, fill);
-    });
+    static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null) =>
+        OpenStore(success =>
+        {
+            if (success)
+                PopupManager.instance.ShowPopup(id, fill);
+        });
 
     static void OpenStore(Action<bool> answer)
     {

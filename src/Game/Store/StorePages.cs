@@ -7,21 +7,33 @@ abstract class ShopperPages : Pages
     /// <param name="play">What he does on the map of cafes.</param>
     /// <param name="day">For what is only sold at some time of the year.</param>
     /// <param name="save">What else he has done.</param>
-    private protected void Map(string name, Action<TestGame> play, string? day = null, Action<Preferences>? save = null) => Page(name, () =>
-    {
-        if (day is not null) Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
-        Preferences.Player = TestGame.SavedInDiner(20);
-        Preferences.Player.Set("0__Coins", 2480f);
-        Preferences.Player.Set("0__Gems", 36f);
-        Preferences.Player.Set("0__guide_NewShopPack", 0);
-        save?.Invoke(Preferences.Player);
-        Opening.Begin();
-    }, StartSeconds, game =>
-    {
-        // A season may have greeted him.
-        PopupManager.instance.ForceDestroyPopups();
-        play(game);
-    });
+    private protected void Map(
+        string name,
+        Action<TestGame> play,
+        string? day = null,
+        Action<Preferences>? save = null
+    ) =>
+        Page(
+            name,
+            () =>
+            {
+                if (day is not null)
+                    Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
+                Preferences.Player = TestGame.SavedInDiner(20);
+                Preferences.Player.Set("0__Coins", 2480f);
+                Preferences.Player.Set("0__Gems", 36f);
+                Preferences.Player.Set("0__guide_NewShopPack", 0);
+                save?.Invoke(Preferences.Player);
+                Opening.Begin();
+            },
+            StartSeconds,
+            game =>
+            {
+                // A season may have greeted him.
+                PopupManager.instance.ForceDestroyPopups();
+                play(game);
+            }
+        );
 }
 
 /// <summary>The corner shop, its till, its adverts and what it offers, for somebody who has come some way.</summary>
@@ -44,16 +56,32 @@ sealed class StorePages : ShopperPages
         Store("store-bag-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU5_V6}/info"));
         Store("store-bag-told-advert", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_FUKU_ADS}/info"));
         Store("store-newyear", ShopPacksCategory.Packs, day: "2026-12-28");
-        Store("store-newyear-dance", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU5_V6}/info"), "2026-12-28");
-        Store("store-newyear-told", ShopPacksCategory.Packs, Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/info"), "2026-12-28");
+        Store(
+            "store-newyear-dance",
+            ShopPacksCategory.Packs,
+            Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU5_V6}/info"),
+            "2026-12-28"
+        );
+        Store(
+            "store-newyear-told",
+            ShopPacksCategory.Packs,
+            Tap(1, $"{GameConfig.PID_NEWYEAR22_FUKU10_V6}/info"),
+            "2026-12-28"
+        );
         Store("store-coins", ShopPacksCategory.Coins);
-        Store("store-sold-out", ShopPacksCategory.Main, static game =>
-        {
-            foreach (var item in PurchaseManager.instance.items) item.currentStock = 0;
-            foreach (var basket in PurchaseManager.instance.offers3) basket.currentStock = 0;
-            ShopPacksWindow.instance.OnTabClick(ShopPacksCategory.Main, force: true);
-            game.Play(2);
-        });
+        Store(
+            "store-sold-out",
+            ShopPacksCategory.Main,
+            static game =>
+            {
+                foreach (var item in PurchaseManager.instance.items)
+                    item.currentStock = 0;
+                foreach (var basket in PurchaseManager.instance.offers3)
+                    basket.currentStock = 0;
+                ShopPacksWindow.instance.OnTabClick(ShopPacksCategory.Main, force: true);
+                game.Play(2);
+            }
+        );
     }
 
     void ShowTill()
@@ -69,54 +97,99 @@ sealed class StorePages : ShopperPages
     void ShowPasses()
     {
         Popup("vip", PopupId.PopupVipPass);
-        Popup("vip-active", PopupId.PopupVipPass, static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch() - 70000);
+        Popup(
+            "vip-active",
+            PopupId.PopupVipPass,
+            static () => VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch() - 70000
+        );
     }
 
     void ShowRewards()
     {
         Popup("reward-gems", PopupId.PopupRewardGems);
-        Popup("reward-gems-failed", PopupId.PopupRewardGems, static () => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.burst = 0, static game =>
-        {
-            PopupManager.instance.GetShowPopup<PopupRewardGems>()!.OnClick("buy");
-            game.Play(.3f);
-        });
-        Map("reward-chest", static game =>
-        {
-            PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
-            game.Play(1);
-        }, save: static saved => saved.Set("0__last_recollect_StageUsa", 1));
+        Popup(
+            "reward-gems-failed",
+            PopupId.PopupRewardGems,
+            static () => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!.burst = 0,
+            static game =>
+            {
+                PopupManager.instance.GetShowPopup<PopupRewardGems>()!.OnClick("buy");
+                game.Play(.3f);
+            }
+        );
+        Map(
+            "reward-chest",
+            static game =>
+            {
+                PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
+                game.Play(1);
+            },
+            save: static saved => saved.Set("0__last_recollect_StageUsa", 1)
+        );
         Popup("reward-lives", PopupId.RewardLife, fill: static popup => popup.Need<PopupRewardMoreLives>().SetData(1));
         Popup("reward-skill", PopupId.RewardBoostSkill);
         Popup("offer-noads", PopupId.PopupRemoveAds);
         foreach (var card in AdvertTable.Read().cards)
-            Map($"advert-{card.id}", game =>
-            {
-                AdvertCard.Open(card, 5, static _ => { });
-                game.Play(card.id == "llama" ? 6 : 2.5f);
-            });
+            Map(
+                $"advert-{card.id}",
+                game =>
+                {
+                    AdvertCard.Open(card, 5, static _ => { });
+                    game.Play(card.id == "llama" ? 6 : 2.5f);
+                }
+            );
     }
 
-    void Store(string name, ShopPacksCategory tab, Action<TestGame>? play = null, string? day = null, Action<Preferences>? save = null) => Map(name, game =>
-    {
-        MallerManager.instance.ShowShopMaller(tab);
-        game.Play(2);
-        play?.Invoke(game);
-    }, day, save);
+    void Store(
+        string name,
+        ShopPacksCategory tab,
+        Action<TestGame>? play = null,
+        string? day = null,
+        Action<Preferences>? save = null
+    ) =>
+        Map(
+            name,
+            game =>
+            {
+                MallerManager.instance.ShowShopMaller(tab);
+                game.Play(2);
+                play?.Invoke(game);
+            },
+            day,
+            save
+        );
 
-    void Till(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) => Store(name, ShopPacksCategory.Main, game =>
-    {
-        ((PracticeStore)OutsideWorld.Now.Store).Next = outcome;
-        PurchaseManager.instance.BuyProductID(GameConfig.PID_GENERIC_SUPER_PACK_V8, "page", null);
-        game.Play(1);
-        play(game);
-        game.Play(seconds);
-    });
+    void Till(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) =>
+        Store(
+            name,
+            ShopPacksCategory.Main,
+            game =>
+            {
+                ((PracticeStore)OutsideWorld.Now.Store).Next = outcome;
+                PurchaseManager.instance.BuyProductID(GameConfig.PID_GENERIC_SUPER_PACK_V8, "page", null);
+                game.Play(1);
+                play(game);
+                game.Play(seconds);
+            }
+        );
 
-    void Popup(string name, PopupId id, Action? prepare = null, Action<TestGame>? play = null, Action<SceneObject>? fill = null) => Map(name, game =>
-    {
-        prepare?.Invoke();
-        PurchaseManager.instance.OpenIAP(_ => PopupManager.instance.ShowPopup(id, popup => fill?.Invoke(popup!)));
-        game.Play(1);
-        play?.Invoke(game);
-    });
+    void Popup(
+        string name,
+        PopupId id,
+        Action? prepare = null,
+        Action<TestGame>? play = null,
+        Action<SceneObject>? fill = null
+    ) =>
+        Map(
+            name,
+            game =>
+            {
+                prepare?.Invoke();
+                PurchaseManager.instance.OpenIAP(_ =>
+                    PopupManager.instance.ShowPopup(id, popup => fill?.Invoke(popup!))
+                );
+                game.Play(1);
+                play?.Invoke(game);
+            }
+        );
 }

@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Store;
 /// <summary>Sales between two days of the year.</summary>
 public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 {
-    public enum PromoId { NewYear2022 }
+    public enum PromoId
+    {
+        NewYear2022,
+    }
 
     readonly PromoDTO[] promos = [new(PromoId.NewYear2022, null, DatedSales.Read().NewYear)];
 
@@ -15,10 +18,12 @@ public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
     {
         readonly YearlySeason range;
 
-        internal PromoDTO(PromoId promo_id, PopupId? popup_id, YearlySeason range) 
-{PromoId = promo_id;
-PopupId = popup_id;
-this.range = range;}
+        internal PromoDTO(PromoId promo_id, PopupId? popup_id, YearlySeason range)
+        {
+            PromoId = promo_id;
+            PopupId = popup_id;
+            this.range = range;
+        }
 
         public PromoId PromoId { get; }
 

@@ -13,7 +13,11 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     bool wasActive;
 
     /// <summary>When it was bought last.</summary>
-    public int last_show { get => bought.Start; set => bought.Start = value; }
+    public int last_show
+    {
+        get => bought.Start;
+        set => bought.Start = value;
+    }
 
     /// <summary>May still be offered without being asked for since the game began.</summary>
     public bool autoShowVipPass = true;
@@ -36,14 +40,16 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnTick;
     }
 
     void OnTick()
     {
         var hasEnded = wasActive && !IsActive;
         wasActive = IsActive;
-        if (hasEnded) onChangeState.TellEach();
+        if (hasEnded)
+            onChangeState.TellEach();
     }
 
     /// <summary>Thirty days from now, whatever was left. To be saved together with the payment.</summary>

@@ -17,10 +17,14 @@ public sealed class Crew(params string[] arguments)
     {
         var waiting = new ConcurrentQueue<string>(work);
         var ear = new Lock();
-        var helpers = Enumerable.Range(0, Math.Min(copies, waiting.Count)).Select(_ => new Thread(() =>
-        {
-            while (!waiting.IsEmpty) Employ();
-        })).ToList();
+        var helpers = Enumerable
+            .Range(0, Math.Min(copies, waiting.Count))
+            .Select(_ => new Thread(() =>
+            {
+                while (!waiting.IsEmpty)
+                    Employ();
+            }))
+            .ToList();
         helpers.ForEach(static helper => helper.Start());
         helpers.ForEach(static helper => helper.Join());
 
@@ -29,8 +33,20 @@ public sealed class Crew(params string[] arguments)
             using var copy = Start();
             while (waiting.TryDequeue(out var next))
             {
-                if (Ask(copy, next, answer => { lock (ear) hear(next, answer); })) continue;
-                lock (ear) giveUp(next);
+                if (
+                    Ask(
+                        copy,
+                        next,
+                        answer =>
+                        {
+                            lock (ear)
+                                hear(next, answer);
+                        }
+                    )
+                )
+                    continue;
+                lock (ear)
+                    giveUp(next);
                 break;
             }
             copy.StandardInput.Close();
@@ -41,11 +57,18 @@ public sealed class Crew(params string[] arguments)
     /// <summary>False when it has died.</summary>
     static bool Ask(Process copy, string work, Action<string> hear)
     {
-        try { copy.StandardInput.WriteLine(work); }
-        catch (IOException) { return false; }
+        try
+        {
+            copy.StandardInput.WriteLine(work);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
         while (copy.StandardOutput.ReadLine() is { } line)
         {
-            if (line == End) return true;
+            if (line == End)
+                return true;
             hear(line);
         }
         return false;
@@ -53,7 +76,11 @@ public sealed class Crew(params string[] arguments)
 
     Process Start()
     {
-        var how = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var how = new ProcessStartInfo(Environment.ProcessPath!, arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
         // Where there is no graphics card, each copy would draw with all cores, and they would stand in each other's way.
         how.Environment["LP_NUM_THREADS"] = "0";
         var copy = Process.Start(how) ?? throw new InvalidOperationException($"{how.FileName} does not start.");
@@ -66,7 +93,8 @@ public sealed class Crew(params string[] arguments)
     {
         while (Console.ReadLine() is { } next)
         {
-            foreach (var answer in work(next)) Console.WriteLine(answer);
+            foreach (var answer in work(next))
+                Console.WriteLine(answer);
             Console.WriteLine(End);
         }
     }

@@ -14,18 +14,22 @@ public sealed class Pupil(TestGame game)
     public List<string> Complaints { get; } = [];
 
     /// <summary>Null while nothing is pointed at.</summary>
-    public static TutoElement? Shown => Scenes.FindAll<TutoElement>().FirstOrDefault(static step => step is { IsAwake: true, arrows.Length: > 0 });
+    public static TutoElement? Shown =>
+        Scenes.FindAll<TutoElement>().FirstOrDefault(static step => step is { IsAwake: true, arrows.Length: > 0 });
 
     /// <summary>Presses once for each step, as soon as he has seen it, and again only when nothing comes of it for a while.</summary>
     public void ObeyUntil(Func<bool> condition)
     {
         for (var left = 60f; !condition(); left -= LookSeconds)
         {
-            if (left < 0) throw game.Stuck("The lesson leads nowhere.");
+            if (left < 0)
+                throw game.Stuck("The lesson leads nowhere.");
             if (Shown is { Fingertip: { } finger } step && step == seen && (step != done || doubt > DoubtSeconds))
             {
-                if (step == done) Complaints.Add($"{Name(step)}: nothing came of the first press.");
-                if (IsHidden(step)) Complaints.Add($"{Name(step)}: the host stands before it.");
+                if (step == done)
+                    Complaints.Add($"{Name(step)}: nothing came of the first press.");
+                if (IsHidden(step))
+                    Complaints.Add($"{Name(step)}: the host stands before it.");
                 game.Tap(finger);
                 done = step;
                 doubt = 0;
@@ -41,7 +45,15 @@ public sealed class Pupil(TestGame game)
     static bool IsHidden(TutoElement step)
     {
         var host = TutorialManager.instance.tuto_hud.Object;
-        return host.ActiveInTree && step.Area is var (low, high) && host.Children.Any(part =>
-            part.ActiveInTree && part.Bounds is var (from, to) && from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y);
+        return host.ActiveInTree
+            && step.Area is var (low, high)
+            && host.Children.Any(part =>
+                part.ActiveInTree
+                && part.Bounds is var (from, to)
+                && from.X < high.X
+                && to.X > low.X
+                && from.Y < high.Y
+                && to.Y > low.Y
+            );
     }
 }

@@ -20,12 +20,17 @@ public static class TestCafe
 
         protected override void Created()
         {
-            trackers = [new() { id = "spawn-customers", target = 999 }, new() { id = "attend-customers", target = 999 }];
+            trackers =
+            [
+                new() { id = "spawn-customers", target = 999 },
+                new() { id = "attend-customers", target = 999 },
+            ];
             combos = [new() { id = ComboId.AttendCustomer, time = 8 }];
             Init();
         }
 
         public override bool MayI(MayIId id) => true;
+
         public override void CollectOther(int price, OmniPlayer omniPlayer) => Earned.Add(price);
 
         public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer)
@@ -48,7 +53,8 @@ public static class TestCafe
         Scenes.Find<ScreenPreBoot>()!.Object.Active = false; // The start-up would go on, and lead him to a map.
         PopupManager.instance.OnAddressableInit(static () => { });
         LevelManager.instance.Stage = stage;
-        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException($"There is no cafe '{stage}'.");
+        var cafe =
+            LevelManager.instance.GetStage() ?? throw new InvalidOperationException($"There is no cafe '{stage}'.");
         cafe.Day = day;
         DLCManager.instance.dlc_res = CafeStock.Of(stage);
         return cafe;
@@ -63,7 +69,8 @@ public static class TestCafe
         ProductManager.instance.EvalPreviousGifts();
         SpotManager.instance.EvalDefaultRecipes();
         foreach (var spot in SpotManager.instance.GetItems(stage))
-            if (spot.GetLevel(stage) > 0) spot.SetLevel(better(spot.levels.Count - 1), stage);
+            if (spot.GetLevel(stage) > 0)
+                spot.SetLevel(better(spot.levels.Count - 1), stage);
     }
 
     /// <summary>Opens a day that has a bonus, the board of which comes next.</summary>
@@ -80,25 +87,43 @@ public static class TestCafe
     /// <param name="level">Of all machines and attractions. Its decoration is one behind, for a cafe has one from the start.</param>
     /// <param name="change">Called before anything is built, when the managers are there.</param>
     /// <param name="guests">Guests come when the day runs.</param>
-    public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false) => Open(stage, level, static cafe => cafe, change, guests);
+    public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false) =>
+        Open(stage, level, static cafe => cafe, change, guests);
 
     /// <summary>Opens a cafe whose furniture was changed for the test.</summary>
-    internal static OpenDay Open(StageId stage, int level, Func<CafeTable, CafeTable> furnish, Action? change = null, bool guests = false)
+    internal static OpenDay Open(
+        StageId stage,
+        int level,
+        Func<CafeTable, CafeTable> furnish,
+        Action? change = null,
+        bool guests = false
+    )
     {
         Opening.SetLayers();
         Managers.Build();
         LevelManager.instance.Stage = stage;
-        foreach (var spot in SpotManager.instance.GetItems(stage)) spot.SetLevel(level, stage);
+        foreach (var spot in SpotManager.instance.GetItems(stage))
+            spot.SetLevel(level, stage);
         SpotManager.instance.GetItem($"Beauty{stage}")?.SetLevel(level - 1, stage);
-        foreach (var dish in ProductManager.instance.GetItems(stage)) dish.SetLevel(1, stage);
+        foreach (var dish in ProductManager.instance.GetItems(stage))
+            dish.SetLevel(1, stage);
         OmniPlayer.Human.menu_for_kitchen = [.. ProductManager.instance.GetItems(stage).Select(static dish => dish.Id)];
-        OmniPlayer.Human.menu_for_sale = [.. ProductManager.instance.GetItems(stage).Where(static dish => dish.levels[^1].price > 0).Select(static dish => dish.Id)];
+        OmniPlayer.Human.menu_for_sale =
+        [
+            .. ProductManager
+                .instance.GetItems(stage)
+                .Where(static dish => dish.levels[^1].price > 0)
+                .Select(static dish => dish.Id),
+        ];
         change?.Invoke();
-        DLCManager.instance.dlc_res = CafeStock.Of(furnish(CafeTable.Of(stage) ?? throw new InvalidOperationException($"Nobody has furnished '{stage}'.")));
+        DLCManager.instance.dlc_res = CafeStock.Of(
+            furnish(CafeTable.Of(stage) ?? throw new InvalidOperationException($"Nobody has furnished '{stage}'."))
+        );
         SceneObject.Build("seats", static root => root.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
         var day = SceneObject.Build<OpenDay>("day", static root => root.Add(new OpenDay()));
         SceneObject.Build("floor", LevelFloor.Build);
-        if (guests) SceneObject.Build("guests", LevelGuests.Build);
+        if (guests)
+            SceneObject.Build("guests", LevelGuests.Build);
         return day;
     }
 }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Testing;
 public partial class TestGame
 {
     /// <summary>The chip that hangs or falls. Null between two of them.</summary>
-    public static CoffeeChip? Chip => (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsGone: false } chip ? chip : null;
+    public static CoffeeChip? Chip =>
+        (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsGone: false } chip ? chip : null;
 
     /// <summary>Waits for a chip and drops it.</summary>
     public void LetGo(float x)
@@ -28,8 +29,10 @@ public partial class TestGame
     {
         PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board of the bonus");
         var chips = (int)GenericLogic.instance.FindTracker("lives")!.target;
-        for (var i = 0; i < chips; i++) DropChip(-200 + 160 * i);
+        for (var i = 0; i < chips; i++)
+            DropChip(-200 + 160 * i);
         PlayUntil(static () => !IsIn("MinigameCoffee") || CanDecline, what: "the end of the bonus");
-        if (CanDecline) Tap("no");
+        if (CanDecline)
+            Tap("no");
     }
 }

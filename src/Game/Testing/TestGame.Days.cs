@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Testing;
 public partial class TestGame
 {
     /// <summary>What a player has kept who has come as far as some day of the diner.</summary>
-    public static Preferences SavedInDiner(int day, IPreferenceStore? store = null) => SavedInDiner(day, new Preferences(store));
+    public static Preferences SavedInDiner(int day, IPreferenceStore? store = null) =>
+        SavedInDiner(day, new Preferences(store));
 
     /// <summary>Writes it into preferences that somebody has opened.</summary>
     public static Preferences SavedInDiner(int day, Preferences saved)
@@ -13,12 +14,16 @@ public partial class TestGame
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
         // The lessons of days 3, 6 and 20 are over.
-        if (day > 3) saved.Set("0__guide_Gacha", 0);
-        if (day > 5) saved.Set("0__guide_Decos_P1", 0);
+        if (day > 3)
+            saved.Set("0__guide_Gacha", 0);
+        if (day > 5)
+            saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0__guide_CupboardRecipes", 0);
-        if (day > 40) saved.Set("0__guide_RTFLevelMap", 0);
+        if (day > 40)
+            saved.Set("0__guide_RTFLevelMap", 0);
         // He has been in the duel tent.
-        foreach (var guide in (ReadOnlySpan<string>)["BmUnlock", "BmBrief_P1", "BmBrief_P2", "BmBrief_P3"]) saved.Set($"0__guide_{guide}", 0);
+        foreach (var guide in (ReadOnlySpan<string>)["BmUnlock", "BmBrief_P1", "BmBrief_P2", "BmBrief_P3"])
+            saved.Set($"0__guide_{guide}", 0);
         VisitStall(saved);
         BillboardManager.MarkRead(saved);
         // He knows his larder, and the market boat.
@@ -32,14 +37,16 @@ public partial class TestGame
     /// <summary>Somebody has been to the stall on the quay and played all its games.</summary>
     public static void VisitStall(Preferences saved)
     {
-        foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"]) saved.Set($"0__guide_{game}", 0);
+        foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"])
+            saved.Set($"0__guide_{game}", 0);
     }
 
     /// <summary>Whoever has played before has met the season that is on, and has been to all parties, unless his save says otherwise.</summary>
     public static void MeetSeason(Preferences saved)
     {
         foreach (var cafe in Enum.GetNames<StageId>())
-            if (!saved.Has($"0__loev_lu_{cafe}")) saved.Set($"0__loev_lu_{cafe}", -1);
+            if (!saved.Has($"0__loev_lu_{cafe}"))
+                saved.Set($"0__loev_lu_{cafe}", -1);
         foreach (var season in YearCalendar.Read().Seasons)
             if (new YearlySeason(season.From, season.To).At(Clock.UtcNow) is { } now)
             {
@@ -52,23 +59,32 @@ public partial class TestGame
     /// <summary>Lets somebody play a cafe who needs no lessons.</summary>
     public static Preferences Graduated(Preferences saved, StageId cafe)
     {
-        saved.Set($"0__Tuto_vistos_data_{cafe}", string.Join(',', TutorialGroupDict.Game.FindTutorialGroup(cafe)?.tutoos.Select(static lesson => lesson.name) ?? []));
+        saved.Set(
+            $"0__Tuto_vistos_data_{cafe}",
+            string.Join(
+                ',',
+                TutorialGroupDict.Game.FindTutorialGroup(cafe)?.tutoos.Select(static lesson => lesson.name) ?? []
+            )
+        );
         return saved;
     }
 
     /// <summary>The scene is there, and the curtain open.</summary>
-    public static bool IsIn(string scene) => Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
+    public static bool IsIn(string scene) =>
+        Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
     /// <summary>What is in the player's wallet.</summary>
     public static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
 
-    public static bool Sees<T>() where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
+    public static bool Sees<T>()
+        where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
 
     /// <summary>Plays from the first picture to the days of a cafe.</summary>
     public void EnterCafe(StageId cafe)
     {
         PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        if (!CanTap($"{cafe}")) LookFor(cafe);
+        if (!CanTap($"{cafe}"))
+            LookFor(cafe);
         PlayUntil(() => CanTap($"{cafe}") || SendCallerAway(), what: $"where {cafe} stands");
         PlayUntil(() => CanTap($"{cafe}"), what: $"where {cafe} stands");
         Tap($"{cafe}");
@@ -78,7 +94,8 @@ public partial class TestGame
     /// <summary>Leafs to the page of the map where it stands.</summary>
     internal void LookFor(StageId cafe)
     {
-        if (WorldScrollRect.instance.worlds.FirstOrDefault(map => map.FindRestaurant(cafe) is not null) is not { } map) return;
+        if (WorldScrollRect.instance.worlds.FirstOrDefault(map => map.FindRestaurant(cafe) is not null) is not { } map)
+            return;
         WorldScrollRect.instance.GotoWorldImmediately(map.World_Group);
         map.GoToStageImmediately(cafe);
         Frame();
@@ -87,7 +104,8 @@ public partial class TestGame
     /// <summary>Closes a window that has opened by itself, and takes what it brings. False when there is none.</summary>
     public bool SendCallerAway()
     {
-        if (PopupManager.instance.CountPopups() == 0 || Array.Find(["claim", "close"], CanTap) is not { } answer) return false;
+        if (PopupManager.instance.CountPopups() == 0 || Array.Find(["claim", "close"], CanTap) is not { } answer)
+            return false;
         Tap(answer);
         return true;
     }
@@ -104,14 +122,19 @@ public partial class TestGame
     public void BeginDay()
     {
         Tap("play");
-        if (LevelManager.instance.GetStage() is { } cafe && cafe.HasBonus(cafe.Day)) DropAllChips();
+        if (LevelManager.instance.GetStage() is { } cafe && cafe.HasBonus(cafe.Day))
+            DropAllChips();
         AwaitDay();
     }
 
     /// <summary>Admires the day's gift, if there is one, until the door opens.</summary>
     public void AwaitDay()
     {
-        PlayUntil(static () => IsIn(DayKind.Today.Scene) && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()), what: "the open cafe");
+        PlayUntil(
+            static () =>
+                IsIn(DayKind.Today.Scene) && (GenericLogic.instance.IsRunning || HudManager.instance.IsGiftShowing()),
+            what: "the open cafe"
+        );
         if (HudManager.instance.IsGiftShowing())
         {
             PlayUntil(() => CanTap("close"), what: "enough of the day's gift");

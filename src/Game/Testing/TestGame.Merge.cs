@@ -10,7 +10,8 @@ namespace Kettlorum.Game.Testing;
 public partial class TestGame
 {
     /// <summary>The middle of a cell, on the screen.</summary>
-    public static Vector2 Cell(int x, int y) => MergeGridManager.instance.GridContainer.ToWorld(new((x + .5f) * CellSize, (y + .5f) * CellSize));
+    public static Vector2 Cell(int x, int y) =>
+        MergeGridManager.instance.GridContainer.ToWorld(new((x + .5f) * CellSize, (y + .5f) * CellSize));
 
     /// <summary>Takes hold of something, and lets it go elsewhere.</summary>
     public void Drag(Vector2 from, Vector2 to)
@@ -36,16 +37,19 @@ public partial class TestGame
     {
         PlayUntil(() => CanTap("hole 0"), what: "the way to the stall");
         Play(1);
-        if (steps == 0) return;
+        if (steps == 0)
+            return;
         Tap("hole 0");
         Play(3);
         Tap(default(Vector2));
         PlayUntil(() => CanTap("hole 1"), what: "the shut box");
         Play(1);
-        if (steps == 1) return;
+        if (steps == 1)
+            return;
         Tap("hole 1");
         Play(2.5f);
-        if (steps == 2) return;
+        if (steps == 2)
+            return;
         TapPot();
         Play(1.6f);
         for (var x = 1; x <= 2 && steps > x + 2; x++)
@@ -53,7 +57,8 @@ public partial class TestGame
             Drag(Cell(x, 2), Cell(x + 1, 2));
             Play(1.6f);
         }
-        if (steps < 6) return;
+        if (steps < 6)
+            return;
         Tap("guest 1/serve");
         PlayUntil(static () => !GuideManager.instance.is_show, what: "the end of the lesson");
     }
@@ -63,7 +68,8 @@ public partial class TestGame
     /// <param name="wishes">What each guest wants: "teddy duck".</param>
     public static void LayBoard(string board, params ReadOnlySpan<string> wishes)
     {
-        if (board.Length == 0) return;
+        if (board.Length == 0)
+            return;
         // Else its bubbles would burst.
         _ = MergeGameManager.instance.FisrtLoad;
         var save = MergeGameManager.instance.save_data;
@@ -73,9 +79,11 @@ public partial class TestGame
         var table = save.table_saveData = new();
         var rows = board.Split('\n');
         foreach (var (row, line) in rows.Index())
-            foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index()) Lay(table, x, rows.Length - 1 - row, what);
+        foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
+            Lay(table, x, rows.Length - 1 - row, what);
         save.fixed_orders.Clear();
-        for (var guest = 0; guest < wishes.Length; guest++) save.SetFixedOrder(wishes[guest].Split(' ').Select(static id => (Product(id), 1)), guest);
+        for (var guest = 0; guest < wishes.Length; guest++)
+            save.SetFixedOrder(wishes[guest].Split(' ').Select(static id => (Product(id), 1)), guest);
         MergeGameManager.instance.SaveData();
     }
 
@@ -83,19 +91,34 @@ public partial class TestGame
     {
         switch (what[0])
         {
-            case '.': break;
-            case '~': table.cells_lock.Add(Filled(what[1..])); break;
-            case '#': table.cells_special_lock.Add(new(SpecialLockCellType.block, Piece(MergeResourcesManager.Lid), Filled("wheat"))); break;
+            case '.':
+                break;
+            case '~':
+                table.cells_lock.Add(Filled(what[1..]));
+                break;
+            case '#':
+                table.cells_special_lock.Add(
+                    new(SpecialLockCellType.block, Piece(MergeResourcesManager.Lid), Filled("wheat"))
+                );
+                break;
             case '@' when what[1..].Split('/') is [var piece, var inside]:
                 table.cells_special_lock.Add(new(Enum.Parse<SpecialLockCellType>(piece), Piece(piece), Filled(inside)));
                 break;
-            case >= '0' and <= '9': table.cells_special_lock.Add(new(SpecialLockCellType.level, Piece(MergeResourcesManager.Padlock), Filled("bean"), what[0] - '0')); break;
-            default: table.cells.Add(Filled(what)); break;
+            case >= '0' and <= '9':
+                table.cells_special_lock.Add(
+                    new(SpecialLockCellType.level, Piece(MergeResourcesManager.Padlock), Filled("bean"), what[0] - '0')
+                );
+                break;
+            default:
+                table.cells.Add(Filled(what));
+                break;
         }
 
         CellSTO Piece(string id) => new(x, y, id, "");
         CellSTO Filled(string id) => new(x, y, id, Product(id).set_id);
     }
 
-    static MergeProductDTO Product(string id) => MergeProductManager.Products.GetItem(MergeProductManager.Products.GetSetID(id), id) ?? throw new ArgumentException($"There is no '{id}'.");
+    static MergeProductDTO Product(string id) =>
+        MergeProductManager.Products.GetItem(MergeProductManager.Products.GetSetID(id), id)
+        ?? throw new ArgumentException($"There is no '{id}'.");
 }

@@ -25,7 +25,8 @@ public partial class TestGame : IDisposable
         Log.Written += Note;
         (begin ?? Opening.Begin)();
         // Nothing has been read yet, and pages bring their own player.
-        if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event")) MeetSeason(Preferences.Player);
+        if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event"))
+            MeetSeason(Preferences.Player);
     }
 
     /// <summary>Plays a game that somebody else begins.</summary>
@@ -51,7 +52,8 @@ public partial class TestGame : IDisposable
 
     public virtual void Play(float seconds)
     {
-        for (var frames = MathF.Ceiling(seconds / FrameSeconds - 1e-3f); frames > 0; frames--) Frame();
+        for (var frames = MathF.Ceiling(seconds / FrameSeconds - 1e-3f); frames > 0; frames--)
+            Frame();
     }
 
     /// <summary>Plays until something is so. What never comes is a fault, told with what the player sees instead.</summary>
@@ -59,13 +61,15 @@ public partial class TestGame : IDisposable
     {
         for (var left = atMost; !condition(); left -= Time.RealDelta)
         {
-            if (left < 0) throw Stuck($"After {atMost} seconds still not {what}.");
+            if (left < 0)
+                throw Stuck($"After {atMost} seconds still not {what}.");
             Frame();
         }
     }
 
     /// <summary>What somebody tells who does not get on.</summary>
-    public InvalidOperationException Stuck(string why) => new($"{why} To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
+    public InvalidOperationException Stuck(string why) =>
+        new($"{why} To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
 
     /// <summary>All that can be read at this moment, from the bottom of the stack to the top.</summary>
     public IEnumerable<string> Texts =>
@@ -76,11 +80,15 @@ public partial class TestGame : IDisposable
     public bool Sees(string text) => Texts.Any(seen => seen.Contains(text, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Presses and releases what goes by this name (a path's end is enough: "brief/play"), in one frame.</summary>
-    public void Tap(string name) =>
-        Tap(Find(name) ?? throw Stuck($"There is nothing to tap named '{name}'."));
+    public void Tap(string name) => Tap(Find(name) ?? throw Stuck($"There is nothing to tap named '{name}'."));
 
     void Tap(Touchable target) =>
-        Tap(PointOf(target) ?? throw new InvalidOperationException($"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it."));
+        Tap(
+            PointOf(target)
+                ?? throw new InvalidOperationException(
+                    $"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it."
+                )
+        );
 
     /// <summary>Taps a thing on the floor wherever it can be reached. False when something else lies over all of it.</summary>
     public bool TryTap(SceneObject thing)
@@ -120,8 +128,10 @@ public partial class TestGame : IDisposable
         Touchable? outOfUse = null;
         foreach (var touchable in Scenes.FindAll<Touchable>())
         {
-            if (!IsNamed(touchable.Object, name) || !touchable.IsAwake) continue;
-            if (touchable.IsUsable) return touchable;
+            if (!IsNamed(touchable.Object, name) || !touchable.IsAwake)
+                continue;
+            if (touchable.IsUsable)
+                return touchable;
             outOfUse ??= touchable;
         }
         return outOfUse;
@@ -133,8 +143,10 @@ public partial class TestGame : IDisposable
         for (SceneObject? at = thing; at is not null; at = at.Parent)
         {
             var cut = name.LastIndexOf('/');
-            if (!name[(cut + 1)..].SequenceEqual(at.Name)) return false;
-            if (cut < 0) return true;
+            if (!name[(cut + 1)..].SequenceEqual(at.Name))
+                return false;
+            if (cut < 0)
+                return true;
             name = name[..cut];
         }
         return false;
@@ -147,9 +159,11 @@ public partial class TestGame : IDisposable
         foreach (var share in Places)
         {
             var at = PointOf(target, share);
-            if (!View.Holds(at)) continue;
+            if (!View.Holds(at))
+                continue;
             Pointer.FindAt(at, stack ??= Stack.Flatten(), found);
-            if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object))) return at;
+            if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object)))
+                return at;
         }
         return null;
     }
@@ -157,13 +171,34 @@ public partial class TestGame : IDisposable
     /// <summary>Things on the floor have a shape in place of a size.</summary>
     static Vector2 PointOf(Touchable target, Vector2 share)
     {
-        if (target is Collider { Bounds: var (low, high) }) return low + (high - low) * share;
+        if (target is Collider { Bounds: var (low, high) })
+            return low + (high - low) * share;
         var thing = target.Object;
         return thing.ToWorld(thing.Size == default ? default : thing.Corner + thing.Size * share);
     }
 
-    static readonly Vector2[] Places = [new(.5f), new(.5f, .75f), new(.5f, .25f), new(.25f, .5f), new(.75f, .5f), new(.1f, .1f), new(.9f, .9f), new(.1f, .9f), new(.9f, .1f),
-        new(.5f, .62f), new(.5f, .38f), new(.38f), new(.62f), new(.25f), new(.75f), new(.25f, .75f), new(.75f, .25f), new(.5f, .9f), new(.5f, .1f)];
+    static readonly Vector2[] Places =
+    [
+        new(.5f),
+        new(.5f, .75f),
+        new(.5f, .25f),
+        new(.25f, .5f),
+        new(.75f, .5f),
+        new(.1f, .1f),
+        new(.9f, .9f),
+        new(.1f, .9f),
+        new(.9f, .1f),
+        new(.5f, .62f),
+        new(.5f, .38f),
+        new(.38f),
+        new(.62f),
+        new(.25f),
+        new(.75f),
+        new(.25f, .75f),
+        new(.75f, .25f),
+        new(.5f, .9f),
+        new(.5f, .1f),
+    ];
 
     string Cover(Touchable target)
     {
@@ -173,7 +208,8 @@ public partial class TestGame : IDisposable
 
     void Note(LogLevel level, string message)
     {
-        if (level == LogLevel.Error) errors.Add(message);
+        if (level == LogLevel.Error)
+            errors.Add(message);
     }
 
     public void Dispose()

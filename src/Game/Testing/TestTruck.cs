@@ -19,19 +19,31 @@ public static class TestTruck
         HudBalanceMesh.instance.Init();
         AdsManager.instance.Init();
         // The race knows only who is signed in, and that takes a moment.
-        Scenes.Define("ferry", _ => LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => FTR_SaveSystem.instance.LoadWinners((_, _) => SetOut(day, tickets, scene)))));
+        Scenes.Define(
+            "ferry",
+            _ =>
+                LoginController.FirstLogin(_ =>
+                    LoginController.FirstAuth(
+                        (_, _) => FTR_SaveSystem.instance.LoadWinners((_, _) => SetOut(day, tickets, scene))
+                    )
+                )
+        );
         Scenes.Load("ferry");
     }
 
     static void SetOut(int day, int tickets, string scene)
     {
         LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!.Day = 41; // Else he could not have come here.
-        foreach (var track in rows[..tickets]) RewardTrackUIManager.UnlockTrack(track);
+        foreach (var track in rows[..tickets])
+            RewardTrackUIManager.UnlockTrack(track);
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;
         _ = road.HasBestDay;
         FoodtruckEventController.instance.CheckNewEvent(); // Before his purse is filled: a new tour empties it.
-        foreach (var (id, amount) in (ReadOnlySpan<(CurrencyId, float)>)[(CurrencyId.CoinsFTR, 1840), (CurrencyId.EnergyFTR, 35), (CurrencyId.Coins, 6480)])
+        foreach (
+            var (id, amount) in (ReadOnlySpan<(CurrencyId, float)>)
+                [(CurrencyId.CoinsFTR, 1840), (CurrencyId.EnergyFTR, 35), (CurrencyId.Coins, 6480)]
+        )
         {
             BalanceManager.instance.SubstractCurrency(id, BalanceManager.instance.GetCurrency(id));
             BalanceManager.instance.AddCurrency(id, amount, TrackingAnalManager.SOURCE_NOPE);
@@ -44,8 +56,14 @@ public static class TestTruck
         foreach (var track in rows)
         {
             FoodtruckAwardController.instance.SetLastLevel(track, day - 1);
-            if (FoodtruckAwardController.instance.GetIsUnlocked(track)) FoodtruckAwardController.instance.SetAllClaimed(track);
+            if (FoodtruckAwardController.instance.GetIsUnlocked(track))
+                FoodtruckAwardController.instance.SetAllClaimed(track);
         }
-        DLCManager.instance.Load(StageId.FTR, DLCManager.ResourceId.All, () => GameManager.instance.GotoScene(scene), null);
+        DLCManager.instance.Load(
+            StageId.FTR,
+            DLCManager.ResourceId.All,
+            () => GameManager.instance.GotoScene(scene),
+            null
+        );
     }
 }

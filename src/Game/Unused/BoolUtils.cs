@@ -11,12 +11,14 @@ public static class BoolUtils
         /// <summary>Ignored where there is no such flag.</summary>
         public void Set(int index, bool value)
         {
-            if (index >= 0 && index < flags.Length) flags[index] = value;
+            if (index >= 0 && index < flags.Length)
+                flags[index] = value;
         }
 
         public bool Get(int index) => flags[index];
 
         public bool All() => !is_closed && flags.Length > 0 && !flags.Contains(false);
+
         public bool Any() => !is_closed && flags.Contains(true);
 
         /// <summary>From now on the answer is no, whatever the flags say.</summary>

@@ -18,14 +18,16 @@ public sealed class ButtonFF : Component
     /// <summary>Nobody else may be left in a hurry.</summary>
     protected override void Destroyed()
     {
-        if (is_on && TimeManager.Exists) TimeManager.instance.SetSpeed(1);
+        if (is_on && TimeManager.Exists)
+            TimeManager.instance.SetSpeed(1);
     }
 
     public void OnClick() => TurnOn();
 
     public void TurnOn()
     {
-        if (is_on) return;
+        if (is_on)
+            return;
         is_on = glow.Active = true;
         TimeManager.instance.SetSpeed(Speed);
         cg?.Opacity = 0;

@@ -10,7 +10,8 @@ public sealed class ButtonSwitcher
     /// <summary>Of an id that there is not, none is there.</summary>
     public void SwitchTo(string id)
     {
-        foreach (var button in dict_buttons.Values) button.Active = false;
+        foreach (var button in dict_buttons.Values)
+            button.Active = false;
         dict_buttons.GetValueOrDefault(id)?.Active = true;
     }
 }

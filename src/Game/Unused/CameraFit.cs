@@ -20,6 +20,7 @@ public static class CameraFit
 public sealed class CameraSeeker : Component
 {
     protected override void Enabled() => Scenes.Opened += Seek;
+
     protected override void Disabled() => Scenes.Opened -= Seek;
 
     void Seek(Scene scene) => Object.Position = Scenes.Find<CameraFollow>()?.Position ?? Vector2.Zero;
@@ -35,16 +36,21 @@ public sealed class CanvasFit : Component
 
     protected override void Created()
     {
-        if (follow_cam) CameraFollow.onFollow += Follow;
+        if (follow_cam)
+            CameraFollow.onFollow += Follow;
     }
 
     protected override void Destroyed() => CameraFollow.onFollow -= Follow;
 
     protected override void Started() => Recalculate();
+
     protected override void Step() => Recalculate();
 
     void Recalculate() =>
-        Object.Size = new(Math.Clamp(View.NarrowestWidth / CameraFit.REAL_RATIO_FIX, View.NarrowestWidth, View.WidestWidth), View.Height);
+        Object.Size = new(
+            Math.Clamp(View.NarrowestWidth / CameraFit.REAL_RATIO_FIX, View.NarrowestWidth, View.WidestWidth),
+            View.Height
+        );
 
     void Follow(Vector2 camera) => Object.Position = camera;
 }

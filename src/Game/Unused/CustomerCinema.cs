@@ -4,10 +4,12 @@ namespace Kettlorum.Game.Unused;
 public sealed class CustomerCinema : Customer
 {
     public void PayTicket() => face.SetProp("is_pay_ticket", true);
+
     public void PayTicketEnd() => OnCompleteAction();
 
     public override void OnAnimationEnd(string animation_name)
     {
-        if (animation_name == "pay_ticket") OnCompleteAction();
+        if (animation_name == "pay_ticket")
+            OnCompleteAction();
     }
 }

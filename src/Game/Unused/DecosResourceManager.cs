@@ -16,8 +16,10 @@ public sealed class DecosResourceManager : OnePerScene<DecosResourceManager>
 
     public StageDeco? GetStage(StageId stageid) => Extensions.Find(cafe => cafe.items.stageID == stageid)?.items;
 
-    public static DecoDTO? GetDeco(StageDeco decoDict, string _name) => decoDict.decoDict.Find(deco => deco.name == _name);
+    public static DecoDTO? GetDeco(StageDeco decoDict, string _name) =>
+        decoDict.decoDict.Find(deco => deco.name == _name);
 
     /// <summary>Null where there is none.</summary>
-    public string? GetSpriteDeco(StageId stageID, string name) => GetStage(stageID) is { } cafe ? GetDeco(cafe, name)?.spriteDeco : null;
+    public string? GetSpriteDeco(StageId stageID, string name) =>
+        GetStage(stageID) is { } cafe ? GetDeco(cafe, name)?.spriteDeco : null;
 }

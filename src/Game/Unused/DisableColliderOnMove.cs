@@ -14,21 +14,29 @@ public sealed class DisableColliderOnMove : Component
     {
         var pos = Object.WorldPosition;
         var scale = WorldScale;
-        var stands = Vector2.DistanceSquared(pos, prevPos) < Stillness && Vector2.DistanceSquared(scale, prevScale) < Stillness;
+        var stands =
+            Vector2.DistanceSquared(pos, prevPos) < Stillness && Vector2.DistanceSquared(scale, prevScale) < Stillness;
         // Compared with where it last moved to, so that creeping counts as moving, too.
-        if (!stands) 
-{prevPos = pos;
-prevScale = scale;
-}
+        if (!stands)
+        {
+            prevPos = pos;
+            prevScale = scale;
+        }
         SetActive(stands);
     }
 
     public void SetActive(bool active)
     {
-        if (this.active == active) return;
+        if (this.active == active)
+            return;
         this.active = active;
-        if (Get<Collider>() is { } collider) collider.IsOn = active;
+        if (Get<Collider>() is { } collider)
+            collider.IsOn = active;
     }
 
-    Vector2 WorldScale => new(new Vector2(Object.World.M11, Object.World.M12).Length(), new Vector2(Object.World.M21, Object.World.M22).Length());
+    Vector2 WorldScale =>
+        new(
+            new Vector2(Object.World.M11, Object.World.M12).Length(),
+            new Vector2(Object.World.M21, Object.World.M22).Length()
+        );
 }

@@ -26,8 +26,10 @@ public sealed class EffectMoneyEvent : Component, EffectsManager.IGameEffect
         }
         ani.Speed = 0;
         var delay = param.GetFloat("delay");
-        if (delay > 0) After(delay, LetsGo);
-        else LetsGo();
+        if (delay > 0)
+            After(delay, LetsGo);
+        else
+            LetsGo();
     }
 
     public void LetsGo()
@@ -35,7 +37,8 @@ public sealed class EffectMoneyEvent : Component, EffectsManager.IGameEffect
         ani.Speed = 1;
         Object.Scale = Vector2.One;
         var isLast = param.GetInt("finale") == 1;
-        if (isLast) finale_particles?.Active = true;
+        if (isLast)
+            finale_particles?.Active = true;
         SoundManager.instance.PlayFx(isLast ? "pick-gem" : "april-fool-collect");
     }
 }

@@ -18,7 +18,8 @@ public sealed class FPSDisplay : Component
     {
         _timer += Time.RealDelta;
         _frameCount++;
-        if (_timer < updateFrequency) return;
+        if (_timer < updateFrequency)
+            return;
         fpsText!.Words = $"FPS: {_frameCount / _timer:F0}";
         _timer = 0;
         _frameCount = 0;

@@ -10,6 +10,7 @@ public static partial class GameConfig
     public const int TUTO_FIRST_STAGE_SECOND_TARGET_VALUE = 2;
     public const int INVITE_LEVEL_DISCLAIM = 10;
     public const int DISTANCE = 3;
+
     /// <summary>A hair under 2000: whoever rounds down gets 1999.</summary>
     public const float USD_TO_COIN = 1999.9998779296875f;
     public const float USD_TO_SUPPLIES = 50;
@@ -27,15 +28,19 @@ public static partial class GameConfig
     public static readonly IReadOnlyList<DateTime> TIMER_FOUR_JULY_EXPIRE = Season("2025-07-04", "2025-08-01");
     public static readonly IReadOnlyList<DateTime> TIMER_FOUR_AUS_EXPIRE = Season("2025-08-01", "2025-09-01");
 
-    public static bool ThresholdTransferAdvise(StageId _stage) => _stage is StageId.Usa or StageId.Japan or StageId.Brazil;
+    public static bool ThresholdTransferAdvise(StageId _stage) =>
+        _stage is StageId.Usa or StageId.Japan or StageId.Brazil;
 
     /// <summary>The newest cafe. The foodtruck is none, and does not count.</summary>
     public static StageId Get_New_Restaurant_ID() => Enum.GetValues<StageId>().Last(stage => stage != StageId.FTR);
 
-    public static bool Can_Fail_Spot_NormalStage(string spot_id) => CanFail(spot_id, LevelManager.instance.GetStage()?.Day ?? 1);
+    public static bool Can_Fail_Spot_NormalStage(string spot_id) =>
+        CanFail(spot_id, LevelManager.instance.GetStage()?.Day ?? 1);
+
     public static bool ThresholdShowButtonShare() => Unlocks.Sharing.IsOpen;
 
     public static bool CanShowGachaEvent() => GetGlobalEventETA() > 0;
+
     public static bool ExclusiveGachaEventTime() => GachaManager.instance.gacha_event.E_Event_Time_IsAviable();
 
     const int supplies_unlim_to_coins = 15;

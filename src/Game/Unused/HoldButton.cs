@@ -24,22 +24,27 @@ public sealed class HoldButton : Control
         Left += () => Begin(isDown: false);
     }
 
-    void Begin(bool isDown) 
-{mouse_down = isDown;
-holding = false;
-timer = 0;}
+    void Begin(bool isDown)
+    {
+        mouse_down = isDown;
+        holding = false;
+        timer = 0;
+    }
 
     void Release()
     {
-        if (Pointer.WasReleased) onClick.TellEach();
+        if (Pointer.WasReleased)
+            onClick.TellEach();
         Begin(isDown: false);
     }
 
     protected override void Step()
     {
-        if (!mouse_down) return;
+        if (!mouse_down)
+            return;
         timer += Time.Delta;
-        if (timer <= (holding ? hold_cooldown : hold_wait)) return;
+        if (timer <= (holding ? hold_cooldown : hold_wait))
+            return;
         holding = true;
         timer = 0;
         onPointerHoldUpdate.TellEach();

@@ -4,5 +4,6 @@ namespace Kettlorum.Game.Unused;
 public sealed class IngameLaca : Component, InputRayCaster.IReceiver, ISwipeable
 {
     public void OnMouseDown_IRC() { }
+
     public void OnSwipe() { }
 }

@@ -13,6 +13,7 @@ public sealed class LoadTimerLT : OnePerGame<LoadTimerLT>
         public IReadOnlyList<float> Seconds => time_assets_capture;
 
         internal void Begin() => initCaptureTime = Time.Now;
+
         internal void End() => time_assets_capture.Add((float)(Time.Now - initCaptureTime));
     }
 
@@ -22,7 +23,8 @@ public sealed class LoadTimerLT : OnePerGame<LoadTimerLT>
 
     public void InitCaptureTime(string id)
     {
-        if (Find(id) is not { } element) elements.Add(element = new(id));
+        if (Find(id) is not { } element)
+            elements.Add(element = new(id));
         element.Begin();
     }
 

@@ -8,7 +8,8 @@ public sealed class UiLocalizedText : Component
     public string suffix = "";
     public bool uppercase;
 
-    protected override void Started() => LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, preffix, suffix);
+    protected override void Started() =>
+        LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, preffix, suffix);
 }
 
 /// <summary>A label that says several texts, one after the other or one below the other. Capitals are for the first alone.</summary>
@@ -20,9 +21,12 @@ public sealed class UiLocalizedTextConcat : Component
 
     protected override void Started()
     {
-        if (identifiers.Count == 0) return;
+        if (identifiers.Count == 0)
+            return;
         var localization = LocalizationManager.instance;
-        var others = identifiers.Skip(1).Select(identifier => (break_line ? "\n" : "") + localization.GetText(identifier));
+        var others = identifiers
+            .Skip(1)
+            .Select(identifier => (break_line ? "\n" : "") + localization.GetText(identifier));
         localization.LocalizeText(Object.Need<Label>(), identifiers[0], uppercase, suffix: string.Concat(others));
     }
 }
@@ -34,7 +38,8 @@ public sealed class UiLocalizedTextReplaces : Component
     public LocalizationReplaceDTO[] replaces = [];
     public bool uppercase;
 
-    protected override void Started() => LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, replaces);
+    protected override void Started() =>
+        LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, replaces);
 }
 
 /// <summary>For whoever looks for a text: notes every identifier there is.</summary>
@@ -42,6 +47,7 @@ public sealed class UiLocalizateText : Component
 {
     protected override void Started()
     {
-        foreach (var identifier in LocalizationManager.instance.Identifiers) MyLogger.Log(identifier);
+        foreach (var identifier in LocalizationManager.instance.Identifiers)
+            MyLogger.Log(identifier);
     }
 }

@@ -13,6 +13,7 @@ public sealed class MachineSpriteHider : Component
     {
         foreach (var hide in hides)
             if (hide.name == Object.Name)
-                foreach (var sprite in hide.sprites_to_hide) sprite.Active = false;
+                foreach (var sprite in hide.sprites_to_hide)
+                    sprite.Active = false;
     }
 }

@@ -11,7 +11,8 @@ public sealed class ObjectDepth : DepthByPosition
     {
         base.UpdateOrder(order);
         UpdateLayers();
-        foreach (var child in deph_children) child.UpdateOrder(order);
+        foreach (var child in deph_children)
+            child.UpdateOrder(order);
     }
 
     public override void SetLayer(string layer)
@@ -23,6 +24,7 @@ public sealed class ObjectDepth : DepthByPosition
     /// <summary>Takes those that belong to it along to its layer.</summary>
     public void UpdateLayers()
     {
-        foreach (var child in deph_children) child.SetLayer(sr.Layer);
+        foreach (var child in deph_children)
+            child.SetLayer(sr.Layer);
     }
 }

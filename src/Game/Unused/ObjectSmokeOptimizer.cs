@@ -12,13 +12,16 @@ public sealed class ObjectSmokeOptimizer : Component
     protected override void Created()
     {
         enter = Object.Above<ObjectEnter>();
-        if (enter is { is_show: true }) DoIt();
-        else enter?.onShowAssets += DoIt;
+        if (enter is { is_show: true })
+            DoIt();
+        else
+            enter?.onShowAssets += DoIt;
     }
 
     protected override void Started()
     {
-        if (enter is null) DoIt();
+        if (enter is null)
+            DoIt();
     }
 
     protected override void Destroyed() => enter?.onShowAssets -= DoIt;

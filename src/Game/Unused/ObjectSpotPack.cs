@@ -12,14 +12,18 @@ public sealed class ObjectSpotPack : Component
 
         public required SceneObject spot_pack;
 
-        public IReadOnlyList<string> SpotsRequired => string_spots_required ?? [.. spots_required.Select(static spot => $"{spot}")];
+        public IReadOnlyList<string> SpotsRequired =>
+            string_spots_required ?? [.. spots_required.Select(static spot => $"{spot}")];
     }
 
     public ObjectSpotPackDTO[] spot_packs = [];
 
     protected override void Created() =>
         // Of several that ask for as many, the first.
-        spot_packs.Where(static pack => pack.SpotsRequired.All(IsBuilt)).MaxBy(static pack => pack.SpotsRequired.Count)?.spot_pack.Active = true;
+        spot_packs
+            .Where(static pack => pack.SpotsRequired.All(IsBuilt))
+            .MaxBy(static pack => pack.SpotsRequired.Count)
+            ?.spot_pack.Active = true;
 
     static bool IsBuilt(string spot) => SpotManager.instance.GetItem(spot)?.GetLevel() is not (null or 0);
 }

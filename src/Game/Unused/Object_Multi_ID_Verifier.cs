@@ -9,7 +9,12 @@ public sealed class Object_Multi_ID_Verifier : Component
     /// <param name="allTrue">All of them, or one.</param>
     /// <param name="succesfully">Called when it is so.</param>
     /// <param name="Error">Called when it is not.</param>
-    public sealed record StructDTO(List<ConditionDTO> conditions, bool allTrue, Action? succesfully = null, Action? Error = null);
+    public sealed record StructDTO(
+        List<ConditionDTO> conditions,
+        bool allTrue,
+        Action? succesfully = null,
+        Action? Error = null
+    );
 
     public List<StructDTO> ID_Conditions = [];
     public required OmniPlayer omniPlayer;
@@ -22,7 +27,8 @@ public sealed class Object_Multi_ID_Verifier : Component
 
     protected override void Started()
     {
-        if (inAwake) VerifierCondition();
+        if (inAwake)
+            VerifierCondition();
     }
 
     /// <summary>The answer may ask the next one in turn.</summary>

@@ -11,13 +11,61 @@ public sealed class ParticleFlipbookControl : Component
 
     static readonly string[] ingredients =
     [
-        "almonds", "avocado", "banana", "beans", "beet", "berries", "cabbage", "caviar", "cheese", "cherry", "chicken", "chocolate", "coconut",
-        "coffee_beans", "corn", "curry", "durian", "eggs", "fish", "flor_de_jamaica", "flour", "green_tea", "ham", "kvas", "lettuce", "mango",
-        "mangostan", "marshmellows", "meat", "milk", "mushroom", "octopus", "onions", "pandan", "papaya", "pineapple", "pork_meat", "potato",
-        "pumpkin", "red_chili", "rice", "sausage", "shrimp", "soda", "squid", "sugar", "tea", "tofu", "tomato", "turkey",
+        "almonds",
+        "avocado",
+        "banana",
+        "beans",
+        "beet",
+        "berries",
+        "cabbage",
+        "caviar",
+        "cheese",
+        "cherry",
+        "chicken",
+        "chocolate",
+        "coconut",
+        "coffee_beans",
+        "corn",
+        "curry",
+        "durian",
+        "eggs",
+        "fish",
+        "flor_de_jamaica",
+        "flour",
+        "green_tea",
+        "ham",
+        "kvas",
+        "lettuce",
+        "mango",
+        "mangostan",
+        "marshmellows",
+        "meat",
+        "milk",
+        "mushroom",
+        "octopus",
+        "onions",
+        "pandan",
+        "papaya",
+        "pineapple",
+        "pork_meat",
+        "potato",
+        "pumpkin",
+        "red_chili",
+        "rice",
+        "sausage",
+        "shrimp",
+        "soda",
+        "squid",
+        "sugar",
+        "tea",
+        "tofu",
+        "tomato",
+        "turkey",
     ];
 
-    static readonly Dictionary<string, int> dict_ingredients_index = ingredients.Index().ToDictionary(static one => one.Item, static one => one.Index);
+    static readonly Dictionary<string, int> dict_ingredients_index = ingredients
+        .Index()
+        .ToDictionary(static one => one.Item, static one => one.Index);
 
     /// <summary>The age at which each particle stays.</summary>
     readonly Dictionary<int, float> dict_ages = [];
@@ -33,8 +81,12 @@ public sealed class ParticleFlipbookControl : Component
     /// <summary>One particle for each name. What is not known is left out.</summary>
     public void EmitIngredients(IEnumerable<string> names)
     {
-        int[] pages = [.. names.Where(dict_ingredients_index.ContainsKey).Select(static name => dict_ingredients_index[name])];
-        if (pages.Length == 0) return;
+        int[] pages =
+        [
+            .. names.Where(dict_ingredients_index.ContainsKey).Select(static name => dict_ingredients_index[name]),
+        ];
+        if (pages.Length == 0)
+            return;
         var before = ps.Count;
         ps.Emit(pages.Length);
         dict_ages.Clear();
@@ -49,6 +101,7 @@ public sealed class ParticleFlipbookControl : Component
     protected override void LateStep()
     {
         foreach (ref var one in ps.Live)
-            if (dict_ages.TryGetValue((int)one.Life, out var age)) one.Age = age;
+            if (dict_ages.TryGetValue((int)one.Life, out var age))
+                one.Age = age;
     }
 }

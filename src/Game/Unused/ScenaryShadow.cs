@@ -10,7 +10,8 @@ public sealed class ScenaryShadow : Component
         var sprite = Object.Need<Sprite>();
         var shadow = MachineManager.instance.GetScenaryShadow(sp_name);
         sprite.IsOn = shadow is not null;
-        if (shadow is not null) sprite.Picture = shadow;
+        if (shadow is not null)
+            sprite.Picture = shadow;
     }
 
     /// <summary>For the level's builder: keeps the name of what it shows, and lets the picture go.</summary>

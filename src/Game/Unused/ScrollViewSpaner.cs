@@ -22,29 +22,34 @@ public sealed class ScrollViewSpaner : Component
     protected override void Created()
     {
         scroll = Object.Need<ScrollView>();
-        if (scroll.SnapsEvery <= 0) throw new InvalidOperationException($"'{Object.Path}' does not know how large its items are.");
+        if (scroll.SnapsEvery <= 0)
+            throw new InvalidOperationException($"'{Object.Path}' does not know how large its items are.");
     }
 
     /// <summary>Begins again with so many items.</summary>
     public void UpdateContent(int total_count)
     {
         page_cues.Clear();
-        for (var item = 0; item == 0 || item < total_count; item += page_count) page_cues.Add(Math.Max(0, Math.Min(item, total_count - page_count)));
+        for (var item = 0; item == 0 || item < total_count; item += page_count)
+            page_cues.Add(Math.Max(0, Math.Min(item, total_count - page_count)));
         pager?.UpdateContent(total_count, page_count);
         Object.Active = total_count > 0;
         scroll.JumpTo(0);
     }
 
     /// <param name="snap_to_page">Its page begins as if the player had leafed to it.</param>
-    public void MoveToItemPosition(int i, bool snap_to_page = true) => scroll.JumpTo(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
+    public void MoveToItemPosition(int i, bool snap_to_page = true) =>
+        scroll.JumpTo(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
 
     /// <summary>False where there is no such page.</summary>
     public bool NextPage() => Leaf(page_cues.FindIndex(cue => cue > scroll.Index));
+
     public bool PrevPage() => Leaf(page_cues.FindLastIndex(cue => cue < scroll.Index));
 
     bool Leaf(int page)
     {
-        if (page < 0) return false;
+        if (page < 0)
+            return false;
         scroll.GoTo(page_cues[page]);
         return true;
     }
@@ -61,7 +66,8 @@ public sealed class UiPager : Component
     public void UpdateContent(int total_count, int page_count)
     {
         var wanted = (total_count + page_count - 1) / page_count;
-        if (wanted == pages) return;
+        if (wanted == pages)
+            return;
         pages = wanted;
         dots?.Object.Destroy();
         Object.Box().Dots(pages).Keep(out dots);
@@ -70,6 +76,7 @@ public sealed class UiPager : Component
     /// <summary>Nothing happens for a page that there is not.</summary>
     public void SetPage(int p)
     {
-        if (dots is not null && p >= 0 && p < pages && p != dots.Page) dots.Page = p;
+        if (dots is not null && p >= 0 && p < pages && p != dots.Page)
+            dots.Page = p;
     }
 }

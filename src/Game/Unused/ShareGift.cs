@@ -11,13 +11,16 @@ public sealed class ShareGift : Component
 
     protected override void Started()
     {
-        (reward_id, reward_value) = Chance.Shared.NextSingle() < CoinsChance ? (CurrencyId.Coins, Coins()) : (CurrencyId.Gems, 1);
+        (reward_id, reward_value) =
+            Chance.Shared.NextSingle() < CoinsChance ? (CurrencyId.Coins, Coins()) : (CurrencyId.Gems, 1);
         Object.Active = false;
     }
 
     static float Coins()
     {
-        var day = LevelManager.instance.GetStage(SaveManager.instance.ShareStage)?.GetLevel(SaveManager.instance.ShareDay);
+        var day = LevelManager
+            .instance.GetStage(SaveManager.instance.ShareStage)
+            ?.GetLevel(SaveManager.instance.ShareDay);
         return day?.GetTargets() is [var first, ..] ? MathF.Ceiling(first.reward_value * CoinsShare) : 0;
     }
 }

@@ -15,7 +15,8 @@ public sealed class SwitchScreenDynamic : SwitchScreen
 
     public void ResetVariables()
     {
-        foreach (var page in temp_screen) Pool.GiveBack(page.screen);
+        foreach (var page in temp_screen)
+            Pool.GiveBack(page.screen);
         temp_screen.Clear();
         dots?.Object.Destroy();
         screens = [];

@@ -11,14 +11,17 @@ public sealed class TriggerBehaviour : StateBehaviour
     float cycle_time_rng = 1;
     float acumT;
 
-    protected override void Entered(Animator animator, StateInfo state) 
-{cycle_time_rng = float.Lerp(cycle_time[0], cycle_time[1], Chance.Shared.NextSingle());
-acumT = 0;}
+    protected override void Entered(Animator animator, StateInfo state)
+    {
+        cycle_time_rng = float.Lerp(cycle_time[0], cycle_time[1], Chance.Shared.NextSingle());
+        acumT = 0;
+    }
 
     /// <summary>Again in every frame, until the state is left.</summary>
     protected override void Step(Animator animator, StateInfo state)
     {
         acumT += Time.Delta;
-        if (cycle_time_rng <= acumT) animator.Fire(trigger_name);
+        if (cycle_time_rng <= acumT)
+            animator.Fire(trigger_name);
     }
 }

@@ -15,7 +15,8 @@ public sealed class UiEffectBlinkText : Component
     protected override void Created()
     {
         txt = Object.Need<Label>();
-        if (blick_awake_delay >= 0) BlinkText(blick_awake_delay);
+        if (blick_awake_delay >= 0)
+            BlinkText(blick_awake_delay);
     }
 
     /// <summary>Begins after some seconds. Once it has begun it goes on.</summary>

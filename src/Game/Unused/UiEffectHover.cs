@@ -14,7 +14,8 @@ public sealed class UiEffectHover : Component
 
     protected override void Created()
     {
-        if (spin_awake_delay >= 0) StartHover(spin_awake_delay);
+        if (spin_awake_delay >= 0)
+            StartHover(spin_awake_delay);
     }
 
     public void StartHover(float delay = 0) => After(delay, Hover);
@@ -28,8 +29,10 @@ public sealed class UiEffectHover : Component
     }
 
     void Swing(Func<float> get, Action<float> set, float middle, float way, float seconds) =>
-        Tweens.To(this, get, set, middle - way, seconds / 2).By(Ease.InSine).Then(() =>
-            Tweens.To(this, get, set, middle + way, seconds).By(Ease.InOutSine).Loop(yoyo: true));
+        Tweens
+            .To(this, get, set, middle - way, seconds / 2)
+            .By(Ease.InSine)
+            .Then(() => Tweens.To(this, get, set, middle + way, seconds).By(Ease.InOutSine).Loop(yoyo: true));
 
     public void StopHover()
     {

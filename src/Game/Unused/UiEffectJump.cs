@@ -22,7 +22,8 @@ public sealed class UiEffectJump : Component
 
     protected override void Created()
     {
-        if (jump_awake_delay >= 0) StartJump(jump_awake_delay);
+        if (jump_awake_delay >= 0)
+            StartJump(jump_awake_delay);
     }
 
     public void StartJump(float delay = 1)

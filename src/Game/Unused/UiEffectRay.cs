@@ -22,7 +22,9 @@ public sealed class UiEffectRay : Component
 
     public void StartRay()
     {
-        Tweens.To(this, () => image.Tint.A, value => image.Tint = image.Tint with { A = value }, ray_alpha, ray_duration).Loop(2, yoyo: true);
+        Tweens
+            .To(this, () => image.Tint.A, value => image.Tint = image.Tint with { A = value }, ray_alpha, ray_duration)
+            .Loop(2, yoyo: true);
         After(ray_interval.GetRandomValue(), StartRay);
     }
 

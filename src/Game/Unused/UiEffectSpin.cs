@@ -18,7 +18,8 @@ public sealed class UiEffectSpin : Component
 
     protected override void Created()
     {
-        if (spin_awake_delay >= 0) StartSpin(spin_awake_delay);
+        if (spin_awake_delay >= 0)
+            StartSpin(spin_awake_delay);
     }
 
     public void StartSpin(float delay = 0) => After(delay, Spin);

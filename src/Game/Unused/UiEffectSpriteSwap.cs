@@ -31,23 +31,28 @@ public sealed class UiEffectSpriteSwap : Component
     protected override void Started()
     {
         image ??= Get<Sprite>();
-        if (sprites.Length > 0) currIndex = Chance.Shared.Next(sprites.Length);
+        if (sprites.Length > 0)
+            currIndex = Chance.Shared.Next(sprites.Length);
         ShowNext();
-        if (blob_awake_delay >= 0) StartBlob(blob_awake_delay);
+        if (blob_awake_delay >= 0)
+            StartBlob(blob_awake_delay);
     }
 
     protected override void Step() => timer.Update(Time.Delta);
 
     public void StartBlob(float delay = 1)
     {
-        if (delay > 0) timer.SetupTimer(Cycle, delay);
-        else Cycle();
+        if (delay > 0)
+            timer.SetupTimer(Cycle, delay);
+        else
+            Cycle();
     }
 
     void Cycle()
     {
         StopBlob();
-        s = Tweens.Sequence(this)
+        s = Tweens
+            .Sequence(this)
             .Call(ShowNext)
             .Append(Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity).OwnedBy(this))
             .Wait(blob_interval.GetRandomValue());
@@ -62,7 +67,8 @@ public sealed class UiEffectSpriteSwap : Component
 
     void ShowNext()
     {
-        if (sprites.Length == 0 || image is null) return;
+        if (sprites.Length == 0 || image is null)
+            return;
         currIndex = (currIndex + 1) % sprites.Length;
         image.Picture = sprites[currIndex];
         image.SetNativeSize();

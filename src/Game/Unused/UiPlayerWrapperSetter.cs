@@ -5,7 +5,12 @@ namespace Kettlorum.Game.Unused;
 /// <summary>Shows one thing on the <see cref="UiPlayerWrapper"/> beside it as soon as it is seen: an outfit for him or her, or a dance.</summary>
 public sealed class UiPlayerWrapperSetter : Component
 {
-    public sealed record OutfitPieceDTO(string boyName, string girlName, OutfitId boyId = OutfitId.Suits_Boy, OutfitId girlId = OutfitId.Suits_Girl)
+    public sealed record OutfitPieceDTO(
+        string boyName,
+        string girlName,
+        OutfitId boyId = OutfitId.Suits_Boy,
+        OutfitId girlId = OutfitId.Suits_Girl
+    )
     {
         public OutfitId OutfitId => GenderManager.instance.IsBoy ? boyId : girlId;
         public string OutfitName => GenderManager.instance.IsBoy ? boyName : girlName;
@@ -20,14 +25,18 @@ public sealed class UiPlayerWrapperSetter : Component
     DancePieceDTO? dance_piece;
 
     /// <summary>Before it is seen. The dance counts when there is one.</summary>
-    public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece) 
-{this.outfit_piece = outfit_piece;
-this.dance_piece = dance_piece;}
+    public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece)
+    {
+        this.outfit_piece = outfit_piece;
+        this.dance_piece = dance_piece;
+    }
 
     protected override void Started()
     {
         var cook = Object.Need<UiPlayerWrapper>();
-        if (dance_piece?.DanceDTO is { } dance) cook.SetDance(dance, flush: true);
-        else if (outfit_piece is { } outfit) cook.SetOutfit(outfit.OutfitId, outfit.OutfitName, flush: true);
+        if (dance_piece?.DanceDTO is { } dance)
+            cook.SetDance(dance, flush: true);
+        else if (outfit_piece is { } outfit)
+            cook.SetOutfit(outfit.OutfitId, outfit.OutfitName, flush: true);
     }
 }

@@ -13,6 +13,7 @@ public class UiScreen : Component
     public string state { get; private set; } = "";
 
     protected override void Created() => cg = Get<Group>() ?? Object.Add<Group>();
+
     protected override void Started() => Init();
 
     protected virtual void Init() { }
@@ -36,6 +37,7 @@ public class UiScreen : Component
     }
 
     public void OnEnter() => GotoState(ENTERED);
+
     public void OnExit() => GotoState(EXITED);
 
     protected void GotoState(string name)
@@ -47,7 +49,8 @@ public class UiScreen : Component
 
     protected virtual void OnStateEnter(string name)
     {
-        if (name != EXITED) cg.Interactable = name == ENTERED;
+        if (name != EXITED)
+            cg.Interactable = name == ENTERED;
     }
 
     protected virtual void OnStateExit(string name) { }

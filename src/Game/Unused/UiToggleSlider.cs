@@ -29,6 +29,7 @@ public sealed class UiToggleSlider : Control
 
     protected override void Step()
     {
-        if (value != old_on) SetValue(value);
+        if (value != old_on)
+            SetValue(value);
     }
 }

@@ -11,8 +11,14 @@ public sealed class UiUnderliner : Component
 
     protected override void Step()
     {
-        if (txt_to_underline.Text == text) return;
+        if (txt_to_underline.Text == text)
+            return;
         text = txt_to_underline.Text;
-        Object.Need<Label>().Text = new('_', text.Length == 0 ? 0 : (int)MathF.Ceiling(StringUtils.CalculateLengthOfMessage(txt_to_underline) / WidthOfDash));
+        Object.Need<Label>().Text = new(
+            '_',
+            text.Length == 0
+                ? 0
+                : (int)MathF.Ceiling(StringUtils.CalculateLengthOfMessage(txt_to_underline) / WidthOfDash)
+        );
     }
 }

@@ -34,15 +34,18 @@ public sealed class WaitingBehaviour : StateBehaviour
 
     protected override void Entered(Animator animator, StateInfo state)
     {
-        if (init_flag) Init(animator);
+        if (init_flag)
+            Init(animator);
         acumT = 0;
-        foreach (var result in results) animator.Set(result.result_name, 0);
+        foreach (var result in results)
+            animator.Set(result.result_name, 0);
     }
 
     protected override void Step(Animator animator, StateInfo state)
     {
         acumT += Time.Delta;
-        if (acumT < cycle_time) return;
+        if (acumT < cycle_time)
+            return;
         acumT = 0;
         var draw = Chance.Shared.NextSingle();
         if (Array.Find(results, result => draw <= result.acum_chance) is { } result)
@@ -56,15 +59,24 @@ public sealed class WaitingBehaviour : StateBehaviour
         var open = results.Length;
         foreach (var result in results)
         {
-            if (result.chance == Fill) continue;
-            result.flat_chance = float.TryParse(result.chance, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : animator.Number(result.chance);
+            if (result.chance == Fill)
+                continue;
+            result.flat_chance = float.TryParse(
+                result.chance,
+                NumberStyles.Float,
+                CultureInfo.InvariantCulture,
+                out var number
+            )
+                ? number
+                : animator.Number(result.chance);
             rest -= result.flat_chance;
             open--;
         }
         var sum = 0f;
         foreach (var result in results)
         {
-            if (result.chance == Fill && rest > 0) result.flat_chance = rest / open;
+            if (result.chance == Fill && rest > 0)
+                result.flat_chance = rest / open;
             result.acum_chance = sum += result.flat_chance;
         }
     }

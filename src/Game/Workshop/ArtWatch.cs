@@ -13,9 +13,12 @@ sealed class ArtWatch : OnePerGame<ArtWatch>
     protected override void Step()
     {
         // In his own time: he may have stopped the game to look closely, and a rehearsed year is over before he has saved anything.
-        if (Environment.TickCount64 - lastLook < Milliseconds) return;
+        if (Environment.TickCount64 - lastLook < Milliseconds)
+            return;
         lastLook = Environment.TickCount64;
-        foreach (var name in Pictures.Renew()) Log.Info($"'{name}' was drawn anew.");
-        foreach (var name in Puppets.Renew()) Log.Info($"'{name}' was read anew.");
+        foreach (var name in Pictures.Renew())
+            Log.Info($"'{name}' was drawn anew.");
+        foreach (var name in Puppets.Renew())
+            Log.Info($"'{name}' was read anew.");
     }
 }

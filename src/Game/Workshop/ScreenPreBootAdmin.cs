@@ -6,14 +6,25 @@ public static class AdminOptions
     static readonly PerGame<SystemLanguage> language = new(static () => SystemLanguage.English);
     static readonly PerGame<bool> isNewRecruit = new(static () => false);
 
-    public static SystemLanguage LANGUAGE { get => language.Value; set => language.Value = value; }
-    public static bool NEW_RECRUIT { get => isNewRecruit.Value; set => isNewRecruit.Value = value; }
+    public static SystemLanguage LANGUAGE
+    {
+        get => language.Value;
+        set => language.Value = value;
+    }
+    public static bool NEW_RECRUIT
+    {
+        get => isNewRecruit.Value;
+        set => isNewRecruit.Value = value;
+    }
 }
 
 /// <summary>The first screen for those who work on the game: where to, and in which language.</summary>
 public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
 {
-    internal static readonly SystemLanguage[] languages = [.. Enum.GetValues<SystemLanguage>().Where(static language => language != SystemLanguage.Dutch)];
+    internal static readonly SystemLanguage[] languages =
+    [
+        .. Enum.GetValues<SystemLanguage>().Where(static language => language != SystemLanguage.Dutch),
+    ];
 
     const float DoorWidth = 140;
 
@@ -26,16 +37,39 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         AdminOptions.LANGUAGE = LocalizationManager.instance.GetSystemLanguage();
         SceneObject battle = null!;
         Toggle type = null!;
-        Object.Popup(660).Ribbon($"Workshop")
-            .Text($"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.", 16)
-            .Choice(languages.Select(static language => $"{language}"), Array.IndexOf(languages, AdminOptions.LANGUAGE), static i => Speak(languages[i]))
-            .Row(row => row.Next($"Start", () => OnClick("ok"), height: 72).Named("ok").Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
-                .Round("duel", () => battle.Active = !battle.Active, size: 54))
-            .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Keep(out type)).Keep(out battle)
-            .Grid(4, DoorWidth, 50, static doors =>
-            {
-                foreach (var tool in WorkshopScenes.Tools) doors.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 50, width: DoorWidth).Named(tool.Scene);
-            }, spacing: 10);
+        Object
+            .Popup(660)
+            .Ribbon($"Workshop")
+            .Text(
+                $"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.",
+                16
+            )
+            .Choice(
+                languages.Select(static language => $"{language}"),
+                Array.IndexOf(languages, AdminOptions.LANGUAGE),
+                static i => Speak(languages[i])
+            )
+            .Row(row =>
+                row.Next($"Start", () => OnClick("ok"), height: 72)
+                    .Named("ok")
+                    .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
+                    .Round("duel", () => battle.Active = !battle.Active, size: 54)
+            )
+            .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Keep(out type))
+            .Keep(out battle)
+            .Grid(
+                4,
+                DoorWidth,
+                50,
+                static doors =>
+                {
+                    foreach (var tool in WorkshopScenes.Tools)
+                        doors
+                            .Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 50, width: DoorWidth)
+                            .Named(tool.Scene);
+                },
+                spacing: 10
+            );
         Object.Add(new TypeBattleSwitcher { toogle = type, o_switch = battle });
     }
 

@@ -16,9 +16,11 @@ sealed class SquaredPaper : Drawn
     /// <summary>The colour of what is said on the side.</summary>
     internal static readonly Color Chalk = Color.Hex("#B9A9E8");
 
-    public SquaredPaper() 
-{Layer = Stack.Layers[0];
-SortOrder = -10;}
+    public SquaredPaper()
+    {
+        Layer = Stack.Layers[0];
+        SortOrder = -10;
+    }
 
     protected override void Draw(Painter painter, float opacity)
     {
@@ -37,10 +39,19 @@ SortOrder = -10;}
         var size = new Vector2(width, width / 2);
         var stand = on.Child("stand");
         stand.Y = y;
-        stand.Add(new Sprite(Pictures.Made($"workshop-stand-{(int)width}", size, new(.5f), canvas =>
-        {
-            using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = new(0x3A, 0x30, 0x60) };
-            canvas.DrawOval(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2, paint);
-        })));
+        stand.Add(
+            new Sprite(
+                Pictures.Made(
+                    $"workshop-stand-{(int)width}",
+                    size,
+                    new(.5f),
+                    canvas =>
+                    {
+                        using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = new(0x3A, 0x30, 0x60) };
+                        canvas.DrawOval(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2, paint);
+                    }
+                )
+            )
+        );
     }
 }

@@ -15,92 +15,141 @@ sealed class WorkshopPages : Pages
     {
         Page("workshop", Opening.BeginWorkshop, seconds: 1);
         Room("machines", "ToolViewMachines", Tap(.5f, "play"));
-        Room("machines-options", "ToolViewMachines", static game =>
-        {
-            for (var presses = 0; presses < 2; presses++)
+        Room(
+            "machines-options",
+            "ToolViewMachines",
+            static game =>
             {
-                game.Tap("play");
+                for (var presses = 0; presses < 2; presses++)
+                {
+                    game.Tap("play");
+                    game.Play(.5f);
+                }
+                game.Tap("options");
                 game.Play(.5f);
             }
-            game.Tap("options");
-            game.Play(.5f);
-        });
+        );
         Room("characters", "ToolViewCharacters", Tap(1, "catalogue/panel/close"));
         Room("characters-suits", "ToolViewCharacters");
-        Room("effects", "ToolViewEffects", static game =>
-        {
-            foreach (var set in (string[])["Hearts", "Thunder", "Coins", "Boots"]) game.Tap(set);
-            game.Play(1);
-        });
-        Room("floor", "ToolViewFloor", static game =>
-        {
-            Press(game, Key.Up);
-            Press(game, Key.Up);
-        });
+        Room(
+            "effects",
+            "ToolViewEffects",
+            static game =>
+            {
+                foreach (var set in (string[])["Hearts", "Thunder", "Coins", "Boots"])
+                    game.Tap(set);
+                game.Play(1);
+            }
+        );
+        Room(
+            "floor",
+            "ToolViewFloor",
+            static game =>
+            {
+                Press(game, Key.Up);
+                Press(game, Key.Up);
+            }
+        );
         Room("cafes", "ToolViewCafes");
         Room("dishes", "ToolTryPivots");
-        Room("clothes", "ToolViewClothes", static game =>
-        {
-            game.Tap("gender");
-            game.Play(.5f);
-            game.Tap("suits/place 1");
-            game.Play(.5f);
-        });
+        Room(
+            "clothes",
+            "ToolViewClothes",
+            static game =>
+            {
+                game.Tap("gender");
+                game.Play(.5f);
+                game.Tap("suits/place 1");
+                game.Play(.5f);
+            }
+        );
         Room("dances", "ToolViewClothes", Tap(1, "dance_disco"));
         Room("back", "ToolViewClothes", Tap(.5f, "back", "eye"));
     }
 
     void ShowTryOuts()
     {
-        Room("motions", "ToolTryMotions", static game =>
-        {
-            Press(game, Key.Space);
-            game.Play(.4f);
-        });
-        Room("prizes", "ToolTryPrizes", static game =>
-        {
-            for (var prizes = 0; prizes < 7; prizes++)
+        Room(
+            "motions",
+            "ToolTryMotions",
+            static game =>
             {
-                Press(game, Key.B);
-                game.Play(.3f);
+                Press(game, Key.Space);
+                game.Play(.4f);
             }
-        });
+        );
+        Room(
+            "prizes",
+            "ToolTryPrizes",
+            static game =>
+            {
+                for (var prizes = 0; prizes < 7; prizes++)
+                {
+                    Press(game, Key.B);
+                    game.Play(.3f);
+                }
+            }
+        );
         Room("outlines", "ToolTryMeshes");
-        Room("coffee", "ToolTryCoffee", static game =>
-        {
-            Press(game, Key.Digit2);
-            game.Play(.5f);
-        });
+        Room(
+            "coffee",
+            "ToolTryCoffee",
+            static game =>
+            {
+                Press(game, Key.Digit2);
+                game.Play(.5f);
+            }
+        );
     }
 
     void ShowTestersWindows()
     {
         InGame("money", 1);
         InGame("store", 4);
-        Page("workshop-stage-mode", Begin, WorkshopSeconds, static game =>
-        {
-            Pointer.ReportMove(Scenes.FindAll<StageButton>().First(static cafe => cafe.stage_id == StageId.Usa).Object.WorldPosition);
-            game.Frame();
-            Press(game, Key.M);
-            game.Play(.5f);
-        });
-        Page("workshop-brief", Begin, WorkshopSeconds, static game =>
-        {
-            PopupManager.instance.ForceDestroyPopups();
-            game.EnterCafe(StageId.Usa);
-            ScreenLevelMap.instance.MapWorld.SelectLevel(12);
-            game.Play(1);
-        });
+        Page(
+            "workshop-stage-mode",
+            Begin,
+            WorkshopSeconds,
+            static game =>
+            {
+                Pointer.ReportMove(
+                    Scenes
+                        .FindAll<StageButton>()
+                        .First(static cafe => cafe.stage_id == StageId.Usa)
+                        .Object.WorldPosition
+                );
+                game.Frame();
+                Press(game, Key.M);
+                game.Play(.5f);
+            }
+        );
+        Page(
+            "workshop-brief",
+            Begin,
+            WorkshopSeconds,
+            static game =>
+            {
+                PopupManager.instance.ForceDestroyPopups();
+                game.EnterCafe(StageId.Usa);
+                ScreenLevelMap.instance.MapWorld.SelectLevel(12);
+                game.Play(1);
+            }
+        );
     }
 
     void ShowTraining()
     {
         foreach (var lesson in new[] { "back", "balance-man", "DTO's", "localization", "tweens", "save-load" })
-            Page($"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}", Begin, WorkshopSeconds, game =>
-            {
-                NewRecruitDemo.GotoDemo(lesson);
-                game.Play(4);
-            });
+            Page(
+                $"workshop-training-{lesson.Replace("'", "").ToLowerInvariant()}",
+                Begin,
+                WorkshopSeconds,
+                game =>
+                {
+                    NewRecruitDemo.GotoDemo(lesson);
+                    game.Play(4);
+                }
+            );
     }
 
     const float WorkshopSeconds = 14;
@@ -113,11 +162,18 @@ sealed class WorkshopPages : Pages
     }
 
     /// <summary>A tester's window over the map.</summary>
-    void InGame(string page, int window) => Page($"workshop-{page}", Begin, WorkshopSeconds, game =>
-    {
-        for (var presses = 0; presses < window; presses++) Press(game, Key.F2);
-        game.Play(.5f);
-    });
+    void InGame(string page, int window) =>
+        Page(
+            $"workshop-{page}",
+            Begin,
+            WorkshopSeconds,
+            game =>
+            {
+                for (var presses = 0; presses < window; presses++)
+                    Press(game, Key.F2);
+                game.Play(.5f);
+            }
+        );
 
     static void Press(TestGame game, Key key)
     {
@@ -126,9 +182,15 @@ sealed class WorkshopPages : Pages
         game.Frame();
     }
 
-    void Room(string page, string scene, Action<TestGame>? play = null) => Page($"workshop-{page}", () =>
-    {
-        Opening.BeginWorkshop();
-        Scenes.Load(scene);
-    }, seconds: 2, play);
+    void Room(string page, string scene, Action<TestGame>? play = null) =>
+        Page(
+            $"workshop-{page}",
+            () =>
+            {
+                Opening.BeginWorkshop();
+                Scenes.Load(scene);
+            },
+            seconds: 2,
+            play
+        );
 }

@@ -30,12 +30,17 @@ static class WorkshopScenes
 
     internal static void Define()
     {
-        Scenes.Define(First, static _ =>
-        {
-            if (!SaveManager.Exists) Hire();
-            SceneObject.Build("screen", static root => root.Add<ScreenPreBootAdmin>()); // Beside the root, which would be created before the managers.
-        });
-        foreach (var tool in Tools) Scenes.Define(tool.Scene, root => Furnish(root, tool));
+        Scenes.Define(
+            First,
+            static _ =>
+            {
+                if (!SaveManager.Exists)
+                    Hire();
+                SceneObject.Build("screen", static root => root.Add<ScreenPreBootAdmin>()); // Beside the root, which would be created before the managers.
+            }
+        );
+        foreach (var tool in Tools)
+            Scenes.Define(tool.Scene, root => Furnish(root, tool));
         NewRecruitDemo.Define();
     }
 
@@ -43,7 +48,17 @@ static class WorkshopScenes
     static void Hire()
     {
         Managers.Build();
-        foreach (var helper in (Component[])[new ArtWatch(), new Popup_QOL_tester(), new BMCheatEngine(), new NewRecruitDemo_SaveLoadManager(), new AnalyticsDebugView(), new RDAManagerData()])
+        foreach (
+            var helper in (Component[])
+                [
+                    new ArtWatch(),
+                    new Popup_QOL_tester(),
+                    new BMCheatEngine(),
+                    new NewRecruitDemo_SaveLoadManager(),
+                    new AnalyticsDebugView(),
+                    new RDAManagerData(),
+                ]
+        )
             SceneObject.Build(helper.GetType().Name, root => root.Add(helper)).Add<AssembleTesterMode>();
     }
 
@@ -55,8 +70,11 @@ static class WorkshopScenes
         root.Add<TextureDeprecator>();
         root.Child("tool", tool.Build);
         root.Box()
-            .Display($"{tool.Title}", 28).Tie(left: 24, top: 36)
-            .Round(Pieces.Kit + "close", static () => Scenes.Load(First), Tone.Red, 52).Named("leave").Tie(right: 18, top: 14);
+            .Display($"{tool.Title}", 28)
+            .Tie(left: 24, top: 36)
+            .Round(Pieces.Kit + "close", static () => Scenes.Load(First), Tone.Red, 52)
+            .Named("leave")
+            .Tie(right: 18, top: 14);
         root.Add<WayOut>();
     }
 
@@ -64,6 +82,7 @@ static class WorkshopScenes
     sealed class WayOut : Component
     {
         protected override void Enabled() => Keys.TakeBack(this, static () => Scenes.Load(First));
+
         protected override void Disabled() => Keys.LeaveBack(this);
     }
 }

@@ -17,21 +17,25 @@ public sealed partial class WorldIso
     {
         grid = new MyPathNode[grid_x, grid_y];
         for (var x = 0; x < grid_x; x++)
-            for (var y = 0; y < grid_y; y++) grid[x, y] = new(x, y, GetPosExternalNode(x, y));
+        for (var y = 0; y < grid_y; y++)
+            grid[x, y] = new(x, y, GetPosExternalNode(x, y));
     }
 
     /// <summary>Forgets all walls, and takes those that stand now.</summary>
     public void RefreshGrid()
     {
         CreateGrid();
-        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false)) thing.RefreshWalls();
+        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false))
+            thing.RefreshWalls();
     }
 
     public void WallCell(int i, int j) => grid[i, j].IsWall = true;
+
     public void UnwallCell(int i, int j) => grid[i, j].IsWall = false;
 
     /// <summary>The middle of a cell, or where it would be beyond the grid.</summary>
-    public Vector2 GetPosExternalNode(int pos_x, int pos_y) => new(grid_w / 2 * (pos_x + pos_y), grid_h / 2 * (pos_y - pos_x));
+    public Vector2 GetPosExternalNode(int pos_x, int pos_y) =>
+        new(grid_w / 2 * (pos_x + pos_y), grid_h / 2 * (pos_y - pos_x));
 
     /// <summary>The cell at a point of the map. It may lie beyond the grid.</summary>
     public Vector2 CellFromPosition(Vector2 p)
@@ -52,18 +56,31 @@ public sealed partial class WorldIso
         {
             var x = (int)(click.X + step.X);
             var y = (int)(click.Y + step.Y);
-            if (!CheckBounds(x, y)) continue;
+            if (!CheckBounds(x, y))
+                continue;
             var distance = Vector2.Distance(grid[x, y].Position, new(ii, jj));
-            if (distance < shortest) 
-{best = new(x, y);
-shortest = distance;
-}
+            if (distance < shortest)
+            {
+                best = new(x, y);
+                shortest = distance;
+            }
         }
         return best;
     }
 
     // Of neighbours equally near, the earlier one is meant.
-    static readonly Vector2[] around = [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
+    static readonly Vector2[] around =
+    [
+        new(0, 0),
+        new(0, 1),
+        new(1, 1),
+        new(1, 0),
+        new(1, -1),
+        new(0, -1),
+        new(-1, -1),
+        new(-1, 0),
+        new(-1, 1),
+    ];
 
     public bool CheckBounds(float i, float j) => i >= 0 && i < grid_x && j >= 0 && j < grid_y;
 

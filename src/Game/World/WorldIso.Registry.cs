@@ -12,11 +12,15 @@ public sealed partial class WorldIso
     readonly List<ObjectSensor> sensors = [];
 
     public void AddObject(string name, SceneObject obj) => Add(name, obj, arr_objects, dict_objects);
+
     public void AddMachine(string name, IMachine obj) => Add(name, obj, arr_machines, dict_machines);
+
     public void AddPoke(string name, ObjectPoke obj) => Add(name, obj, arr_pokes, dict_pokes);
 
     public SceneObject? GetObject(string name) => dict_objects.GetValueOrDefault(name);
+
     public IMachine? GetMachine(string name) => dict_machines.GetValueOrDefault(name);
+
     public ObjectPoke? GetPoke(string name) => dict_pokes.GetValueOrDefault(name);
 
     /// <summary>All things in the order in which they came.</summary>
@@ -31,8 +35,10 @@ public sealed partial class WorldIso
     static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
     {
         // Lessons, bots and recorded matches go by these names: the second would never be found.
-        if (byName.TryAdd(name, thing)) things.Add(thing);
-        else Log.Error($"The level already has a {typeof(T).Name} by the name of '{name}'.");
+        if (byName.TryAdd(name, thing))
+            things.Add(thing);
+        else
+            Log.Error($"The level already has a {typeof(T).Name} by the name of '{name}'.");
     }
 
     public void AddSensor(ObjectSensor o) => sensors.Add(o);
@@ -40,12 +46,14 @@ public sealed partial class WorldIso
     /// <summary>A walker enters a cell.</summary>
     public void SensorCheckIn(int x, int y, SceneObject o)
     {
-        foreach (var sensor in sensors) sensor.CheckIn(x, y, o);
+        foreach (var sensor in sensors)
+            sensor.CheckIn(x, y, o);
     }
 
     /// <summary>A walker leaves a cell.</summary>
     public void SensorCheckOut(int x, int y, SceneObject o)
     {
-        foreach (var sensor in sensors) sensor.CheckOut(x, y, o);
+        foreach (var sensor in sensors)
+            sensor.CheckOut(x, y, o);
     }
 }

@@ -7,7 +7,11 @@ namespace Kettlorum.Game.World;
 /// <remarks>When it is created, all that the map holds is in its place. Its start brings the spots, and then tells everybody.</remarks>
 public sealed partial class WorldIso : OnePerScene<WorldIso>
 {
-    public enum MapType { SINGLEPLAYER, VERSUS }
+    public enum MapType
+    {
+        SINGLEPLAYER,
+        VERSUS,
+    }
 
     public delegate void StartAfterSpots();
 
@@ -38,24 +42,30 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
             Log.Error($"The cafe has no map for {map_type}, so its floor stays empty.");
             return;
         }
-        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false).ToList()) thing.Init();
+        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false).ToList())
+            thing.Init();
         is_ready = true;
     }
 
     protected override void Started()
     {
-        foreach (var spot in map_tile.All<ObjectSpot>(evenInactive: false).ToList()) spot.Init();
-        foreach (var activator in map_tile.All<ObjectSpotActivator>(evenInactive: false).ToList()) activator.Init();
+        foreach (var spot in map_tile.All<ObjectSpot>(evenInactive: false).ToList())
+            spot.Init();
+        foreach (var activator in map_tile.All<ObjectSpotActivator>(evenInactive: false).ToList())
+            activator.Init();
         OnStartAfterSpots?.Invoke();
     }
 
     bool LoadMap()
     {
         var isVersus = map_type == MapType.VERSUS;
-        if ((isVersus ? DLCManager.instance.GetMapVS() : DLCManager.instance.GetMap()) is not { } template) return false;
+        if ((isVersus ? DLCManager.instance.GetMapVS() : DLCManager.instance.GetMap()) is not { } template)
+            return false;
         var map = map_tile.Child("map", template);
-        if (isVersus) ShareMap(map.Children[0], map.Children[1]);
-        else SetOmniplayer(map, PlayerManager.instance.omni_player1);
+        if (isVersus)
+            ShareMap(map.Children[0], map.Children[1]);
+        else
+            SetOmniplayer(map, PlayerManager.instance.omni_player1);
         return true;
     }
 
@@ -69,9 +79,13 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// <summary>Gives all that can be used in a part of the map to one player.</summary>
     public static void SetOmniplayer(SceneObject dimension_parent, OmniPlayer? omni_player)
     {
-        foreach (var spot in dimension_parent.All<ObjectSpot>()) spot.omni_player = omni_player;
-        foreach (var poke in dimension_parent.All<ObjectPoke>()) poke.omni_player = omni_player;
-        foreach (var activator in dimension_parent.All<ObjectSpotActivator>()) activator.omniPlayer = omni_player;
-        foreach (var cupboard in dimension_parent.All<Refri>()) cupboard.Init(omni_player);
+        foreach (var spot in dimension_parent.All<ObjectSpot>())
+            spot.omni_player = omni_player;
+        foreach (var poke in dimension_parent.All<ObjectPoke>())
+            poke.omni_player = omni_player;
+        foreach (var activator in dimension_parent.All<ObjectSpotActivator>())
+            activator.omniPlayer = omni_player;
+        foreach (var cupboard in dimension_parent.All<Refri>())
+            cupboard.Init(omni_player);
     }
 }

@@ -6,17 +6,22 @@ public class MergeBoardTests : ToyBoxEvening
     [Fact]
     public void Two_alike_become_the_next_and_lids_beside_them_fly_off()
     {
-        Open("""
+        Open(
+            """
             # # # . . . .
             # wheat # # . . .
             . wheat . . . . .
-            """);
+            """
+        );
         Drag(1, 0, 1, 1);
-        Assert.Equal("""
+        Assert.Equal(
+            """
             # ~wheat # . . . .
             ~wheat flour ~wheat # . . .
             . . . . . . .
-            """, Rows(3));
+            """,
+            Rows(3)
+        );
         Assert.True(Products.IsUnlock("bakery", "flour"));
 
         // What is tied can't be moved, but its like sets it free.
@@ -38,7 +43,10 @@ public class MergeBoardTests : ToyBoxEvening
         Open("wheat bean ~seed kettle kettle . .");
         Drag(0, 0, x, y);
         Assert.Equal(row, Row(0));
-        Assert.All(Board.GetElements("wheat", 1), static wheat => Assert.Equal(wheat.InitPosition, wheat.Object.Position));
+        Assert.All(
+            Board.GetElements("wheat", 1),
+            static wheat => Assert.Equal(wheat.InitPosition, wheat.Object.Position)
+        );
     }
 
     [Fact]
@@ -76,9 +84,15 @@ public class MergeBoardTests : ToyBoxEvening
     public void The_pot_fills_the_nearest_cell_with_the_plainest_while_anything_is_locked()
     {
         Open("9");
-        for (var tap = 0; tap < 12; tap++) game.TapPot();
+        for (var tap = 0; tap < 12; tap++)
+            game.TapPot();
         Assert.Equal((12, 13), (Tokens, Board.CurrentCellsUsed));
-        Assert.Equal(1, Products.sets.Max(static line => line.items.FindLastIndex(static item => Board.HasElement(item.element_id, out _)) + 1));
+        Assert.Equal(
+            1,
+            Products.sets.Max(static line =>
+                line.items.FindLastIndex(static item => Board.HasElement(item.element_id, out _)) + 1
+            )
+        );
         Assert.NotEqual(".", Row(0)[^1..]); // The pot stands at the lower right.
     }
 
@@ -120,7 +134,10 @@ public class MergeBoardTests : ToyBoxEvening
         game.PlayUntil(static () => !Board.hasBubbleItem, atMost: 4, what: "the end of it");
         Pointer.ReportMove(Cell(4, 0));
         game.Frame();
-        Assert.Equal((false, false, "duck . . . . . ."), (game.CanTap("drawer/buy"), Board.hasSpecialBlockedCells, Row(0)));
+        Assert.Equal(
+            (false, false, "duck . . . . . ."),
+            (game.CanTap("drawer/buy"), Board.hasSpecialBlockedCells, Row(0))
+        );
     }
 
     [Fact]
@@ -129,8 +146,10 @@ public class MergeBoardTests : ToyBoxEvening
         Open(". . . . . . .");
         for (var merge = 0; merge < 20 && !Board.hasBubbleItem; merge++)
         {
-            if (Board.GetElement(new(1, 0, "", "")) is { } last) Board.RemoveElement(last.gridSTO);
-            foreach (var x in (ReadOnlySpan<int>)[0, 1]) Board.BuildElementCellGrid(new(x, 0, "muffin", "bakery"), is_lock: false, isJustMerge: false);
+            if (Board.GetElement(new(1, 0, "", "")) is { } last)
+                Board.RemoveElement(last.gridSTO);
+            foreach (var x in (ReadOnlySpan<int>)[0, 1])
+                Board.BuildElementCellGrid(new(x, 0, "muffin", "bakery"), is_lock: false, isJustMerge: false);
             game.Frame();
             Drag(0, 0, 1, 0);
         }
@@ -156,11 +175,14 @@ public class MergeBoardTests : ToyBoxEvening
         Open("wheat . ~wheat . . bean .");
         game.Play(5);
         Assert.True(Board.isActiveAnim);
-        Assert.Contains(Enumerable.Range(0, 60), _ =>
-        {
-            game.Frame();
-            return Board.GetElements("wheat", 1)[0].pivote.X > 5;
-        });
+        Assert.Contains(
+            Enumerable.Range(0, 60),
+            _ =>
+            {
+                game.Frame();
+                return Board.GetElements("wheat", 1)[0].pivote.X > 5;
+            }
+        );
         game.Tap(Cell(5, 0));
         Assert.Equal((false, 0), (Board.isActiveAnim, Board.GetElements("wheat", 1)[0].pivote.X));
     }

@@ -11,7 +11,15 @@ public class MergeCatalogueTests : ToyBoxEvening
         MergeProductManager.instance.Load();
         Assert.True(Products.IsUnlock("toys", "robot"));
         Assert.Equal(0, MergeProductManager.instance.default_collection.sets[^1].items[7].level.level);
-        Assert.Equal((null, "", false, ""), (Products.GetSet("soup"), Products.GetSetID("soup"), Products.IsUnlock("soup", "spoon"), Products.GetNextTierId("toys", "carousel")));
+        Assert.Equal(
+            (null, "", false, ""),
+            (
+                Products.GetSet("soup"),
+                Products.GetSetID("soup"),
+                Products.IsUnlock("soup", "spoon"),
+                Products.GetNextTierId("toys", "carousel")
+            )
+        );
     }
 
     [Fact]
@@ -21,7 +29,16 @@ public class MergeCatalogueTests : ToyBoxEvening
         {
             sets =
             [
-                new() { set_id = "a", level = { original_level = 1 }, items = [new() { element_id = "a1", tier = TierId.tier_1 }, new() { element_id = "a2", tier = TierId.tier_2 }] },
+                new()
+                {
+                    set_id = "a",
+                    level = { original_level = 1 },
+                    items =
+                    [
+                        new() { element_id = "a1", tier = TierId.tier_1 },
+                        new() { element_id = "a2", tier = TierId.tier_2 },
+                    ],
+                },
                 new() { set_id = "b", items = [new() { element_id = "b2", tier = TierId.tier_2 }] },
             ],
         };
@@ -29,7 +46,10 @@ public class MergeCatalogueTests : ToyBoxEvening
         lines.OnLoadData();
         Assert.Equal(["a2"], lines.GetElementsUnlockByTier([TierId.tier_2]).Select(static item => item.element_id));
         lines.TryUnlock("b", "b2");
-        Assert.Equal(["a2", "b2"], lines.GetElementsUnlockByTier([TierId.tier_2]).Select(static item => item.element_id));
+        Assert.Equal(
+            ["a2", "b2"],
+            lines.GetElementsUnlockByTier([TierId.tier_2]).Select(static item => item.element_id)
+        );
     }
 
     [Fact]
@@ -40,20 +60,35 @@ public class MergeCatalogueTests : ToyBoxEvening
         foreach (var line in Products.sets)
         {
             Assert.Equal(10, line.items.Count);
-            Assert.Equal(line.items.Skip(1).Select(static item => item.element_id).Append(""), line.items.Select(static item => item.GetNextTierId()));
+            Assert.Equal(
+                line.items.Skip(1).Select(static item => item.element_id).Append(""),
+                line.items.Select(static item => item.GetNextTierId())
+            );
             Assert.Equal(Enumerable.Range(1, 10), line.items.Select(static item => (int)item.tier));
             Assert.All(line.items, item => Assert.True(Content.Has($"art/merge/{line.set_id}/{item.element_id}.svg")));
-            Assert.All([line.loc_id, .. line.items.Select(static item => item.loc_id)], static text => Assert.NotEqual(text, LocalizationManager.instance.GetText(text)));
+            Assert.All(
+                [line.loc_id, .. line.items.Select(static item => item.loc_id)],
+                static text => Assert.NotEqual(text, LocalizationManager.instance.GetText(text))
+            );
         }
-        var outputs = MergeGeneratorManager.instance.GetCollection()!.sets.SelectMany(static set => set.items).SelectMany(static item => item.output.products);
-        Assert.All(outputs, static output => Assert.Equal(output.tier, Products.GetItem(output.set_id, output.id)?.tier));
+        var outputs = MergeGeneratorManager
+            .instance.GetCollection()!
+            .sets.SelectMany(static set => set.items)
+            .SelectMany(static item => item.output.products);
+        Assert.All(
+            outputs,
+            static output => Assert.Equal(output.tier, Products.GetItem(output.set_id, output.id)?.tier)
+        );
     }
 
     [Fact]
     public void The_first_board_holds_nothing_that_there_is_not()
     {
         var first = Content.Read<GridGroupData>("minigames/merge_board.json").init_data;
-        var things = first.cells.Concat(first.cells_lock).Concat(first.cells_special_lock.Select(static special => special.unlock_cell)).ToList();
+        var things = first
+            .cells.Concat(first.cells_lock)
+            .Concat(first.cells_special_lock.Select(static special => special.unlock_cell))
+            .ToList();
         Assert.All(things, static cell => Assert.NotNull(Products.GetItem(cell.set_id, cell.element_id)));
         Assert.Distinct(things.Select(static cell => (cell.pos_x, cell.pos_y)));
         // What there is not, or has no place, is not laid.
@@ -62,5 +97,6 @@ public class MergeCatalogueTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Each_prize_takes_a_little_longer() => Assert.Equal([10, 25, 45, 70], MergeGameProgressBar.GenerateTargetPrize(10, 5, 4));
+    public void Each_prize_takes_a_little_longer() =>
+        Assert.Equal([10, 25, 45, 70], MergeGameProgressBar.GenerateTargetPrize(10, 5, 4));
 }

@@ -43,7 +43,10 @@ public class MergeGuestTests : ToyBoxEvening
         for (var frame = 0; frame < 180; frame++)
         {
             game.Frame();
-            Assert.DoesNotContain(game.Texts, static text => text.EndsWith("/21", StringComparison.Ordinal) && text != "21/21");
+            Assert.DoesNotContain(
+                game.Texts,
+                static text => text.EndsWith("/21", StringComparison.Ordinal) && text != "21/21"
+            );
         }
     }
 
@@ -111,7 +114,10 @@ public class MergeGuestTests : ToyBoxEvening
         game.Play(1);
         foreach (var isOpen in (ReadOnlySpan<bool>)[true, false])
         {
-            Assert.Equal((isOpen, true), (Scenes.Find(sheet) is not null, Scenes.Find<MergeMiniGameWindow>() is not null));
+            Assert.Equal(
+                (isOpen, true),
+                (Scenes.Find(sheet) is not null, Scenes.Find<MergeMiniGameWindow>() is not null)
+            );
             Keys.ReportPress(Key.Escape);
             game.Play(1);
             Keys.ReportRelease(Key.Escape);
@@ -139,7 +145,15 @@ public class MergeGuestTests : ToyBoxEvening
         newcomer.Play(1.6f);
         newcomer.Tap("guest 1/serve");
         newcomer.PlayUntil(static () => !GuideManager.instance.is_show, what: "the end of the lesson");
-        Assert.Equal((1, 9, false, false), (Saved.ordersComplete, Tokens, MergeGameManager.instance.TutoActionActive, MiniGameManager.instance.IsTutoActive));
+        Assert.Equal(
+            (1, 9, false, false),
+            (
+                Saved.ordersComplete,
+                Tokens,
+                MergeGameManager.instance.TutoActionActive,
+                MiniGameManager.instance.IsTutoActive
+            )
+        );
         Assert.Empty(newcomer.Errors);
     }
 
@@ -174,26 +188,41 @@ public class MergeGuestTests : ToyBoxEvening
         while (!won && Tokens > 0)
         {
             game.TapPot();
-            while (Board.Pairs().FirstOrDefault(static pair => pair.Item1.element_id is "wheat" or "bean" or "seed") is ({ } one, { } other))
-                game.Drag(one.Object.Parent!.ToWorld(one.InitPosition), other.Object.Parent!.ToWorld(other.InitPosition));
+            while (
+                Board.Pairs().FirstOrDefault(static pair => pair.Item1.element_id is "wheat" or "bean" or "seed")
+                    is ({ } one, { } other)
+            )
+                game.Drag(
+                    one.Object.Parent!.ToWorld(one.InitPosition),
+                    other.Object.Parent!.ToWorld(other.InitPosition)
+                );
             for (var guest = 1; guest <= 3 && !won; guest++)
             {
-                if (!game.CanTap($"guest {guest}/serve")) continue;
+                if (!game.CanTap($"guest {guest}/serve"))
+                    continue;
                 Serve(guest);
                 won = Saved.currentItemsCompleteProgressBar > 0;
             }
         }
         Assert.True(won);
         Assert.InRange(Disk.Written.Count, 10, 200);
-        Assert.All(Disk.Written, saved =>
-        {
-            var record = JsonHelper.Parse<MergeGameManager.MergeGameSaveData>(saved[Record]);
-            var things = record.table_saveData.cells.Sum(static cell => 1 << (int)Products.GetItem(cell.set_id, cell.element_id)!.tier >> 1);
-            Assert.Equal(24, Number("0__TokenMiniGame") + things + record.currentValueTargetProgressBar / 2f);
-            Assert.Equal((record.currentValueTargetProgressBar >= 10, record.currentItemsCompleteProgressBar), (Number("0__Coins") == coins + 50, record.currentValueTargetProgressBar / 10));
+        Assert.All(
+            Disk.Written,
+            saved =>
+            {
+                var record = JsonHelper.Parse<MergeGameManager.MergeGameSaveData>(saved[Record]);
+                var things = record.table_saveData.cells.Sum(static cell =>
+                    1 << (int)Products.GetItem(cell.set_id, cell.element_id)!.tier >> 1
+                );
+                Assert.Equal(24, Number("0__TokenMiniGame") + things + record.currentValueTargetProgressBar / 2f);
+                Assert.Equal(
+                    (record.currentValueTargetProgressBar >= 10, record.currentItemsCompleteProgressBar),
+                    (Number("0__Coins") == coins + 50, record.currentValueTargetProgressBar / 10)
+                );
 
-            float Number(string key) => float.Parse(saved[key], CultureInfo.InvariantCulture);
-        });
+                float Number(string key) => float.Parse(saved[key], CultureInfo.InvariantCulture);
+            }
+        );
     }
 
     [Fact]
@@ -223,7 +252,10 @@ public class MergeGuestTests : ToyBoxEvening
     public void The_last_prize_ends_the_game_and_a_new_season_begins_it_anew()
     {
         LayBoard("duck . . . . . .", "duck");
-        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (9, 145 - Products.GetItem("toys", "duck")!.XP); // Just enough.
+        (Saved.currentItemsCompleteProgressBar, Saved.currentValueTargetProgressBar) = (
+            9,
+            145 - Products.GetItem("toys", "duck")!.XP
+        ); // Just enough.
         Open(game);
         Serve(1);
         Claim();
@@ -240,6 +272,9 @@ public class MergeGuestTests : ToyBoxEvening
         PopupManager.instance.ForceDestroyPopups();
         game.Calendar.Advance(TimeSpan.FromDays(110)); // The first days of September.
         MiniGameManager.instance.TryUnlockMiniGame();
-        Assert.Equal((MiniGame.MergeGame, 0, true), (MiniGameManager.instance.current_minigame_id, Saved.currentItemsCompleteProgressBar, Saved.resetTable));
+        Assert.Equal(
+            (MiniGame.MergeGame, 0, true),
+            (MiniGameManager.instance.current_minigame_id, Saved.currentItemsCompleteProgressBar, Saved.resetTable)
+        );
     }
 }

@@ -47,26 +47,41 @@ public abstract class ToyBoxEvening : MapEvening
     protected void Serve(int guest)
     {
         game.Tap($"guest {guest}/serve");
-        game.PlayUntil(() => MergeMiniGameWindow.instance.CanClick() || Sees<PopupClaimPrize>() || game.CanTap("shut the box"), what: "a guest who was served");
+        game.PlayUntil(
+            () => MergeMiniGameWindow.instance.CanClick() || Sees<PopupClaimPrize>() || game.CanTap("shut the box"),
+            what: "a guest who was served"
+        );
     }
 
     /// <summary>Takes whatever was won.</summary>
     protected void Claim()
     {
-        game.PlayUntil(() => game.CanTap("claim") || MergeMiniGameWindow.instance.CanClick() || game.CanTap("shut the box"), what: "a prize");
-        if (game.CanTap("claim")) game.Tap("claim");
+        game.PlayUntil(
+            () => game.CanTap("claim") || MergeMiniGameWindow.instance.CanClick() || game.CanTap("shut the box"),
+            what: "a prize"
+        );
+        if (game.CanTap("claim"))
+            game.Tap("claim");
         game.Play(3);
     }
 
     /// <summary>What lies in the lowest rows, as it was written.</summary>
     protected static string Rows(int count) => string.Join('\n', Enumerable.Range(0, count).Reverse().Select(Row));
 
-    protected static string Row(int y) => string.Join(' ', Enumerable.Range(0, Board.size_x).Select(x => Board.GetElement(new(x, y, "", "")) switch
-    {
-        null => ".",
-        GridElementLockedBlock => "#",
-        GridElementLockedLevel padlock => $"{padlock.Level_Unlock}",
-        MergeBubble bubble => $"@bubble/{bubble.Unlock_Element.element_id}",
-        var thing => (thing.IsLocked ? "~" : "") + thing.element_id,
-    }));
+    protected static string Row(int y) =>
+        string.Join(
+            ' ',
+            Enumerable
+                .Range(0, Board.size_x)
+                .Select(x =>
+                    Board.GetElement(new(x, y, "", "")) switch
+                    {
+                        null => ".",
+                        GridElementLockedBlock => "#",
+                        GridElementLockedLevel padlock => $"{padlock.Level_Unlock}",
+                        MergeBubble bubble => $"@bubble/{bubble.Unlock_Element.element_id}",
+                        var thing => (thing.IsLocked ? "~" : "") + thing.element_id,
+                    }
+                )
+        );
 }

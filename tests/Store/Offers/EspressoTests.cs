@@ -36,14 +36,16 @@ public class EspressoTests
     public void An_advert_lends_a_skill_to_whoever_knows_what_skills_are(bool knowsThem)
     {
         var saved = SavedInDiner(20);
-        if (knowsThem) saved.Set("0__guide_ShopSkill", 0);
+        if (knowsThem)
+            saved.Set("0__guide_ShopSkill", 0);
         using var game = new TestGame(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         game.Play(1);
         Assert.Equal(knowsThem, MallerManager.instance.ShowSmartBoostSkills("MoveSpeed"));
         game.Play(1);
         Assert.Equal(knowsThem, Sees<PopupRewardBoostSkill>());
-        if (!knowsThem) return;
+        if (!knowsThem)
+            return;
         var walking = SkillManager.instance.GetItem("MoveSpeed")!;
         var before = walking.GetLevelBoosted(StageId.Usa, include_vipPass: false);
         game.Tap("watch");

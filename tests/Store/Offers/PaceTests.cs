@@ -26,20 +26,32 @@ public class PaceTests
             game.Play(4);
             Assert.Empty(game.Errors);
         }
-        finally { Log.Written -= Listen; }
+        finally
+        {
+            Log.Written -= Listen;
+        }
         return string.Join(' ', heard);
     }
 
     void Listen(LogLevel level, string message)
     {
-        if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var at) heard.Add(message[(at + MallerManager.Mentioned.Length)..]);
+        if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var at)
+            heard.Add(message[(at + MallerManager.Mentioned.Length)..]);
     }
 
     [Fact]
     public void An_offer_comes_after_work_once_a_week_and_the_same_not_before_a_year_has_passed() =>
         Assert.Equal(
-            [(0, "istarterpackop1.v6"), (5, ""), (8, "vippass.v8"), (16, "superpack.v8"), (370, "istarterpack.v6"), (378, "vippass.v8")],
-            new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, Hear(day))));
+            [
+                (0, "istarterpackop1.v6"),
+                (5, ""),
+                (8, "vippass.v8"),
+                (16, "superpack.v8"),
+                (370, "istarterpack.v6"),
+                (378, "vippass.v8"),
+            ],
+            new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, Hear(day)))
+        );
 
     [Fact]
     public void What_an_older_save_knows_only_by_its_year_is_not_said_again_in_that_year()
@@ -53,5 +65,8 @@ public class PaceTests
     /// <summary>His calendar was wrong by a year for two evenings.</summary>
     [Fact]
     public void Whoever_sets_his_clock_right_again_has_a_quiet_week_and_no_quiet_year() =>
-        Assert.Equal([(400, "istarterpackop1.v6"), (408, "vippass.v8"), (5, ""), (14, "vippass.v8")], new[] { 400, 408, 5, 14 }.Select(day => (day, Hear(day))));
+        Assert.Equal(
+            [(400, "istarterpackop1.v6"), (408, "vippass.v8"), (5, ""), (14, "vippass.v8")],
+            new[] { 400, 408, 5, 14 }.Select(day => (day, Hear(day)))
+        );
 }

@@ -46,12 +46,14 @@ sealed class AtlasPage
     {
         x = 0;
         y = 0;
-        if (IsForOne) return false;
+        if (IsForOne)
+            return false;
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
             // A low picture on a high shelf would waste the room above it.
-            if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side) continue;
+            if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side)
+                continue;
             x = shelf.Filled;
             y = shelf.Top;
             shelves[i] = shelf with { Filled = shelf.Filled + width };
@@ -59,9 +61,17 @@ sealed class AtlasPage
         }
         // Some air, so that pictures a little higher find room as well.
         var tall = Math.Min((height + 7) / 8 * 8, Side - filled);
-        if (tall < height) return false;
+        if (tall < height)
+            return false;
         y = filled;
-        shelves.Add(new() { Top = filled, Height = tall, Filled = width });
+        shelves.Add(
+            new()
+            {
+                Top = filled,
+                Height = tall,
+                Filled = width,
+            }
+        );
         filled += tall;
         return true;
     }

@@ -59,7 +59,9 @@ static class InkShader
     static byte[] Stock()
     {
         const string Name = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
-        using var stream = typeof(Effect).Assembly.GetManifestResourceStream(Name) ?? throw new InvalidOperationException($"MonoGame has no {Name}.");
+        using var stream =
+            typeof(Effect).Assembly.GetManifestResourceStream(Name)
+            ?? throw new InvalidOperationException($"MonoGame has no {Name}.");
         var file = new byte[stream.Length];
         stream.ReadExactly(file);
         return file;
@@ -79,7 +81,19 @@ static class InkShader
     {
         var first = file.AsSpan().LastIndexOf("\u0005vs_v0"u8);
         var end = file.AsSpan().LastIndexOf("\u0005vs_v2"u8) + 10;
-        const byte Colour = 1, Second = 1;
-        return [.. file[..(first - 1)], 4, .. file[first..end], .. "\u0005vs_v3"u8, Colour, Second, 0, 0, .. file[end..]];
+        const byte Colour = 1,
+            Second = 1;
+        return
+        [
+            .. file[..(first - 1)],
+            4,
+            .. file[first..end],
+            .. "\u0005vs_v3"u8,
+            Colour,
+            Second,
+            0,
+            0,
+            .. file[end..],
+        ];
     }
 }

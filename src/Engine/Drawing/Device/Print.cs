@@ -34,13 +34,19 @@ sealed class Print
 
     internal bool IsThere;
 
-    internal Print(Picture picture, int step, float pixelsPerUnit, Func<int, int, (AtlasPage Page, int X, int Y)> findRoom)
+    internal Print(
+        Picture picture,
+        int step,
+        float pixelsPerUnit,
+        Func<int, int, (AtlasPage Page, int X, int Y)> findRoom
+    )
     {
         Picture = picture;
         Step = step;
         PixelsPerUnit = pixelsPerUnit;
         var size = picture.Size * pixelsPerUnit;
-        int width = (int)MathF.Ceiling(size.X) + 2 * Rim, height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
+        int width = (int)MathF.Ceiling(size.X) + 2 * Rim,
+            height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
         (Page, var x, var y) = findRoom(width, height);
         Room = new(x, y, width, height);
         var whole = new Vector2(Page.Texture.Width, Page.Texture.Height);

@@ -3,7 +3,8 @@ namespace Kettlorum.Engine;
 /// <summary>Shows what is below only inside the object's rectangle, which must stand upright.</summary>
 public class ClipGroup : SortGroup
 {
-    protected internal override void Begin(Painter painter, float opacity) => painter.BeginClip(Object.World, Object.Corner, Object.Size);
+    protected internal override void Begin(Painter painter, float opacity) =>
+        painter.BeginClip(Object.World, Object.Corner, Object.Size);
 
     protected internal override void End(Painter painter) => painter.EndClip();
 

@@ -23,7 +23,8 @@ public sealed class Hole
 
     internal void Cut(Painter painter)
     {
-        if (Scale <= 0) return;
+        if (Scale <= 0)
+            return;
         var place = Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Middle);
         SoftShapes.Draw(painter, Radius, Softness, place, -Size / 2, Size, new(Color.White) { Blend = Blend.Cut });
     }
@@ -33,7 +34,10 @@ public sealed class Hole
         var half = Size * Scale / 2;
         var radius = Radius * Scale;
         // Seen from the corner's own circle, or inside the straight part.
-        var beyond = Vector2.Max(Vector2.Abs(point - Middle) - half + new Vector2(Math.Min(radius, Math.Min(half.X, half.Y))), Vector2.Zero);
+        var beyond = Vector2.Max(
+            Vector2.Abs(point - Middle) - half + new Vector2(Math.Min(radius, Math.Min(half.X, half.Y))),
+            Vector2.Zero
+        );
         return beyond.Length() <= Math.Min(radius, Math.Min(half.X, half.Y));
     }
 }
@@ -56,7 +60,8 @@ public sealed class Darkness : Drawn
     {
         painter.BeginLayer();
         painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint);
-        foreach (var hole in Holes) hole.Cut(painter);
+        foreach (var hole in Holes)
+            hole.Cut(painter);
         painter.EndLayer(opacity);
     }
 

@@ -10,12 +10,14 @@ public sealed class FadeGroup : SortGroup
     protected internal override void Begin(Painter painter, float opacity)
     {
         onSheet = Opacity < 1;
-        if (onSheet) painter.BeginLayer();
+        if (onSheet)
+            painter.BeginLayer();
     }
 
     protected internal override void End(Painter painter)
     {
-        if (onSheet) painter.EndLayer(Math.Max(0, Opacity));
+        if (onSheet)
+            painter.EndLayer(Math.Max(0, Opacity));
     }
 
     protected internal override bool Shows(Vector2 point) => Opacity > 0;

@@ -7,7 +7,9 @@ public sealed class Fill : Drawn
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        if (Object.Size == default) painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint.Fade(opacity));
-        else painter.Fill(Object.World, Object.Size, Object.Pivot, Tint.Fade(opacity));
+        if (Object.Size == default)
+            painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint.Fade(opacity));
+        else
+            painter.Fill(Object.World, Object.Size, Object.Pivot, Tint.Fade(opacity));
     }
 }

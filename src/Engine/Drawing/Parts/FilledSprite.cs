@@ -1,6 +1,14 @@
 namespace Kettlorum.Engine;
 
-public enum FillFrom { Left, Right, Bottom, Top, Clock, CounterClock }
+public enum FillFrom
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+    Clock,
+    CounterClock,
+}
 
 /// <summary>Shows a share of a picture: from one side on, or as a clock's hand passes over it.</summary>
 public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
@@ -11,7 +19,8 @@ public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
     protected internal override void Draw(Painter painter, float opacity)
     {
         var share = Math.Clamp(Share, 0, 1);
-        if (share == 0) return;
+        if (share == 0)
+            return;
         var (size, pivot) = Frame();
         Span<Corner> pieces = stackalloc Corner[Shapes.LongestFan];
         var count = from switch

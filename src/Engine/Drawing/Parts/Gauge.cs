@@ -5,9 +5,11 @@ public sealed class Gauge : Sprite
 {
     GaugeArt art;
 
-    public Gauge(string name, Look look = default) : this(Pictures.Gauge(name, look)) { }
+    public Gauge(string name, Look look = default)
+        : this(Pictures.Gauge(name, look)) { }
 
-    Gauge(GaugeArt art) : base(art.Ring) => this.art = art;
+    Gauge(GaugeArt art)
+        : base(art.Ring) => this.art = art;
 
     /// <summary>How much of the ring is seen, from 0 to 1.</summary>
     public float Share { get; set; } = 1;

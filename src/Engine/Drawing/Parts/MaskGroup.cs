@@ -4,7 +4,8 @@ namespace Kettlorum.Engine;
 public sealed class MaskGroup(Picture shape) : ClipGroup
 {
     /// <summary>A rectangle with round corners.</summary>
-    public MaskGroup(float radius) : this(SoftShapes.Get(radius, softness: 0)) { }
+    public MaskGroup(float radius)
+        : this(SoftShapes.Get(radius, softness: 0)) { }
 
     public Picture Shape { get; set; } = shape;
 
@@ -16,7 +17,14 @@ public sealed class MaskGroup(Picture shape) : ClipGroup
 
     protected internal override void End(Painter painter)
     {
-        SoftShapes.Stretch(painter, Shape, Object.World, Object.Corner, Object.Size, new(Color.White) { Blend = Blend.Keep });
+        SoftShapes.Stretch(
+            painter,
+            Shape,
+            Object.World,
+            Object.Corner,
+            Object.Size,
+            new(Color.White) { Blend = Blend.Keep }
+        );
         painter.EndLayer(1);
         base.End(painter);
     }

@@ -46,7 +46,8 @@ public sealed class Scratch(string cover) : Drawn
     {
         painter.BeginLayer();
         painter.Draw(cover, Object.World, cover.Size, new(.5f), new(Tint));
-        foreach (var (from, to) in wipes) painter.Line(Object.ToWorld(from), Object.ToWorld(to), Brush, new(Color.White) { Blend = Blend.Cut });
+        foreach (var (from, to) in wipes)
+            painter.Line(Object.ToWorld(from), Object.ToWorld(to), Brush, new(Color.White) { Blend = Blend.Cut });
         painter.EndLayer(opacity);
     }
 
@@ -60,8 +61,9 @@ public sealed class Scratch(string cover) : Drawn
         canvas.Scale(1 / Cell);
         cover.Paint(canvas);
         for (var y = 0; y < high; y++)
-            for (var x = 0; x < wide; x++)
-                if (small.GetPixel(x, y).Alpha > 128) left.Add(new((x + .5f) * Cell - cover.Size.X / 2, cover.Size.Y / 2 - (y + .5f) * Cell));
+        for (var x = 0; x < wide; x++)
+            if (small.GetPixel(x, y).Alpha > 128)
+                left.Add(new((x + .5f) * Cell - cover.Size.X / 2, cover.Size.Y / 2 - (y + .5f) * Cell));
         cells = left.Count;
     }
 }

@@ -8,6 +8,7 @@ public sealed class SeenSoon(params IReadOnlyList<Picture> pictures) : Drawn
 {
     protected internal override void Draw(Painter painter, float opacity)
     {
-        for (var i = 0; i < pictures.Count; i++) painter.Expect(pictures[i]);
+        for (var i = 0; i < pictures.Count; i++)
+            painter.Expect(pictures[i]);
     }
 }

@@ -8,7 +8,8 @@ public class Sprite(Picture picture) : Drawn
 {
     Look look;
 
-    public Sprite(string name, Look look = default) : this(Pictures.Get(name, look)) => this.look = look;
+    public Sprite(string name, Look look = default)
+        : this(Pictures.Get(name, look)) => this.look = look;
 
     public Picture Picture { get; set; } = picture;
 
@@ -28,9 +29,11 @@ public class Sprite(Picture picture) : Drawn
     public bool Glow { get; set; }
 
     /// <summary>Another picture, or another look of the same.</summary>
-    public virtual void Show(string name, Look look = default) 
-{Picture = Pictures.Get(name, look);
-this.look = look;}
+    public virtual void Show(string name, Look look = default)
+    {
+        Picture = Pictures.Get(name, look);
+        this.look = look;
+    }
 
     /// <summary>Which face of the drawing is seen.</summary>
     public Look Look => look;
@@ -41,14 +44,17 @@ this.look = look;}
         get => look.State;
         set
         {
-            if (value != look.State) Show(Picture.Name, look with { State = value });
+            if (value != look.State)
+                Show(Picture.Name, look with { State = value });
         }
     }
 
     /// <summary>Makes the object as large as the picture was drawn.</summary>
-    public void SetNativeSize() 
-{Object.Size = Picture.Size;
-Object.Pivot = Picture.Origin;}
+    public void SetNativeSize()
+    {
+        Object.Size = Picture.Size;
+        Object.Pivot = Picture.Origin;
+    }
 
     protected internal override void Draw(Painter painter, float opacity)
     {
@@ -58,14 +64,21 @@ Object.Pivot = Picture.Origin;}
 
     private protected Matrix3x2 Place() => Flip ? Matrix3x2.CreateScale(-1, 1) * Object.World : Object.World;
 
-    private protected Ink Ink(float opacity) => new(Tint.Fade(opacity)) { Grey = Grey, Wash = Wash, Glow = Glow };
+    private protected Ink Ink(float opacity) =>
+        new(Tint.Fade(opacity))
+        {
+            Grey = Grey,
+            Wash = Wash,
+            Glow = Glow,
+        };
 
     /// <summary>The size in which it is seen, and the point of it that lies at the object's place.</summary>
     private protected (Vector2 Size, Vector2 Pivot) Frame()
     {
         var own = Picture.Size;
         var room = Object.Size;
-        if (room == default) return (own, Picture.Origin);
+        if (room == default)
+            return (own, Picture.Origin);
         var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);
         // In the middle of the object's rectangle.
         var pivot = new Vector2(.5f) + (Object.Pivot - new Vector2(.5f)) * room / size;

@@ -1,7 +1,13 @@
 namespace Kettlorum.Engine;
 
 /// <summary>How a control presents itself.</summary>
-public enum ControlState { Normal, PointedAt, Pressed, Disabled }
+public enum ControlState
+{
+    Normal,
+    PointedAt,
+    Pressed,
+    Disabled,
+}
 
 /// <summary>
 /// Something to use with the pointer. It knows what state it is in; whoever gives it its look follows <see cref="StateChanged"/>.
@@ -22,16 +28,19 @@ public abstract class Control : Touchable
 
     void Present(ControlState state)
     {
-        if (state == State) return;
+        if (state == State)
+            return;
         State = state;
         StateChanged.TellEach(state);
     }
 
     ControlState Seen()
     {
-        if (!IsUsable) return ControlState.Disabled;
+        if (!IsUsable)
+            return ControlState.Disabled;
         // Held and slid off, it shows that letting go now would do nothing.
-        if (IsPressed) return IsPointedAt ? ControlState.Pressed : ControlState.Normal;
+        if (IsPressed)
+            return IsPointedAt ? ControlState.Pressed : ControlState.Normal;
         return IsPointedAt && !Pointer.IsDown ? ControlState.PointedAt : ControlState.Normal;
     }
 }
@@ -47,6 +56,7 @@ public sealed class Button : Control
     /// <summary>Acts as if it were clicked, for those who use the keyboard.</summary>
     public void Click()
     {
-        if (IsUsable) Tell(Happening.Click);
+        if (IsUsable)
+            Tell(Happening.Click);
     }
 }

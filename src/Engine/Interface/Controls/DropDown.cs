@@ -22,7 +22,8 @@ public sealed class DropDown : Control
         get;
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
             Changed.TellEach(value);
         }
@@ -35,13 +36,16 @@ public sealed class DropDown : Control
 
     void Turn()
     {
-        if (IsOpen) Close();
-        else Open();
+        if (IsOpen)
+            Close();
+        else
+            Open();
     }
 
     public void Open()
     {
-        if (IsOpen) return;
+        if (IsOpen)
+            return;
         IsOpen = true;
         Keys.TakeBack(this, Close);
         Opened.TellEach();
@@ -49,7 +53,8 @@ public sealed class DropDown : Control
 
     public void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         IsOpen = false;
         Keys.LeaveBack(this);
         Closed.TellEach();
@@ -64,7 +69,8 @@ public sealed class DropDown : Control
 
     protected internal override void Step()
     {
-        if (IsOpen && Pointer.WasPressed && !IsPointedAt) Close();
+        if (IsOpen && Pointer.WasPressed && !IsPointedAt)
+            Close();
     }
 
     protected internal override void Disabled()

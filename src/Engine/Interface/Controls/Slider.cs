@@ -8,8 +8,24 @@ public sealed class Slider : Control
     /// <summary>Tells of every change, by the player or by the game.</summary>
     public event Action<float>? Changed;
 
-    public float Least { get; set { field = value; Value = this.value; } }
-    public float Most { get; set { field = value; Value = this.value; } } = 1;
+    public float Least
+    {
+        get;
+        set
+        {
+            field = value;
+            Value = this.value;
+        }
+    }
+    public float Most
+    {
+        get;
+        set
+        {
+            field = value;
+            Value = this.value;
+        }
+    } = 1;
 
     /// <summary>Values come in steps of this; 0: any will do.</summary>
     public float Grain { get; set; }
@@ -19,9 +35,11 @@ public sealed class Slider : Control
         get => value;
         set
         {
-            if (Grain > 0) value = Least + MathF.Round((value - Least) / Grain) * Grain;
+            if (Grain > 0)
+                value = Least + MathF.Round((value - Least) / Grain) * Grain;
             value = Math.Clamp(value, Least, Math.Max(Least, Most));
-            if (value == this.value) return;
+            if (value == this.value)
+                return;
             this.value = value;
             Changed.TellEach(value);
         }
@@ -36,5 +54,6 @@ public sealed class Slider : Control
         Dragged += Follow;
     }
 
-    void Follow() => Value = Least + (Most - Least) * (Object.ToLocal(Pointer.Position).X - Object.Corner.X) / Object.Size.X;
+    void Follow() =>
+        Value = Least + (Most - Least) * (Object.ToLocal(Pointer.Position).X - Object.Corner.X) / Object.Size.X;
 }

@@ -9,17 +9,29 @@ public sealed class Toggle : Control
     public event Action<bool>? Changed;
 
     /// <summary>Of the toggles in a group, only one is on.</summary>
-    public ToggleGroup? Group { get; set { field = value; if (isChecked) value?.Choose(this); } }
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isChecked)
+                value?.Choose(this);
+        }
+    }
 
     public bool IsChecked
     {
         get => isChecked;
         set
         {
-            if (isChecked == value) return;
+            if (isChecked == value)
+                return;
             isChecked = value;
-            if (value) Group?.Choose(this);
-            else Group?.Lose(this);
+            if (value)
+                Group?.Choose(this);
+            else
+                Group?.Lose(this);
             Changed.TellEach(value);
         }
     }
@@ -29,7 +41,8 @@ public sealed class Toggle : Control
     void Turn()
     {
         // As with the stations of an old radio, another one must be pressed.
-        if (!IsChecked || Group is not { AllowsNone: false }) IsChecked = !IsChecked;
+        if (!IsChecked || Group is not { AllowsNone: false })
+            IsChecked = !IsChecked;
     }
 }
 
@@ -46,11 +59,13 @@ public sealed class ToggleGroup
     {
         var before = Chosen;
         Chosen = toggle;
-        if (before is not null && before != toggle) before.IsChecked = false;
+        if (before is not null && before != toggle)
+            before.IsChecked = false;
     }
 
     internal void Lose(Toggle toggle)
     {
-        if (Chosen == toggle) Chosen = null;
+        if (Chosen == toggle)
+            Chosen = null;
     }
 }

@@ -14,20 +14,34 @@ public sealed class Anchored : Placer
     Vector2? place;
 
     /// <summary>As large as its surroundings.</summary>
-    public static Anchored ToAllEdges() => new() { Left = 0, Right = 0, Top = 0, Bottom = 0 };
+    public static Anchored ToAllEdges() =>
+        new()
+        {
+            Left = 0,
+            Right = 0,
+            Top = 0,
+            Bottom = 0,
+        };
 
     protected override void Forget() => place = null;
 
     protected internal override bool Place()
     {
         var (low, high) = Surroundings();
-        var size = new Vector2(Stretch(Object.Size.X, low.X, high.X, Left, Right), Stretch(Object.Size.Y, low.Y, high.Y, Bottom, Top));
+        var size = new Vector2(
+            Stretch(Object.Size.X, low.X, high.X, Left, Right),
+            Stretch(Object.Size.Y, low.Y, high.Y, Bottom, Top)
+        );
         var due = new Vector2(
             Tie(Object.X, size.X, Object.Pivot.X, low.X, high.X, Left, Right),
-            Tie(Object.Y, size.Y, Object.Pivot.Y, low.Y, high.Y, Bottom, Top));
-        if (Left is null && Right is null) due.X = place?.X ?? due.X;
-        if (Bottom is null && Top is null) due.Y = place?.Y ?? due.Y;
-        if (due == place && size == Object.Size) return false;
+            Tie(Object.Y, size.Y, Object.Pivot.Y, low.Y, high.Y, Bottom, Top)
+        );
+        if (Left is null && Right is null)
+            due.X = place?.X ?? due.X;
+        if (Bottom is null && Top is null)
+            due.Y = place?.Y ?? due.Y;
+        if (due == place && size == Object.Size)
+            return false;
         // A bar that has slid out of sight stays there when the window changes.
         Object.Position = place is { } before ? Object.Position + due - before : due;
         Object.Size = size;
@@ -37,13 +51,18 @@ public sealed class Anchored : Placer
 
     (Vector2 Low, Vector2 High) Surroundings()
     {
-        if (Object.Parent is not { } parent) return (-View.Size / 2, View.Size / 2);
-        return parent.Size == default ? (parent.ToLocal(-View.Size / 2), parent.ToLocal(View.Size / 2)) : (parent.Corner, parent.Corner + parent.Size);
+        if (Object.Parent is not { } parent)
+            return (-View.Size / 2, View.Size / 2);
+        return parent.Size == default
+            ? (parent.ToLocal(-View.Size / 2), parent.ToLocal(View.Size / 2))
+            : (parent.Corner, parent.Corner + parent.Size);
     }
 
     static float Stretch(float size, float low, float high, float? toLow, float? toHigh) =>
         toLow is { } near && toHigh is { } far ? Math.Max(0, high - far - low - near) : size;
 
     static float Tie(float position, float size, float pivot, float low, float high, float? toLow, float? toHigh) =>
-        toLow is { } near ? low + near + pivot * size : toHigh is { } far ? high - far - (1 - pivot) * size : position;
+        toLow is { } near ? low + near + pivot * size
+        : toHigh is { } far ? high - far - (1 - pivot) * size
+        : position;
 }

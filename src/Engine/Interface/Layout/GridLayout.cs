@@ -4,25 +4,46 @@ namespace Kettlorum.Engine;
 public sealed class GridLayout : Layout
 {
     /// <summary>Every child gets this size.</summary>
-    public Vector2 CellSize { get; set => Change(ref field, value); } = new(100);
+    public Vector2 CellSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = new(100);
 
-    public Vector2 Spacing { get; set => Change(ref field, value); }
+    public Vector2 Spacing
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>0: as many as the object is wide.</summary>
-    public int Columns { get; set => Change(ref field, value); }
+    public int Columns
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Fills column by column, for lists that run to the side.</summary>
-    public int Rows { get; set => Change(ref field, value); }
+    public int Rows
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Where the last row stands when it is not full: 0 at its beginning, .5 in the middle.</summary>
-    public float LastAlign { get; set => Change(ref field, value); }
+    public float LastAlign
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>The way from one cell to the next.</summary>
     Vector2 Pitch => CellSize + Spacing;
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
     {
-        if (cells.IsEmpty) return default;
+        if (cells.IsEmpty)
+            return default;
         var perLine = PerLine(cells.Length, Object.Size.X - Padding.Total.X);
         var lines = (cells.Length + perLine - 1) / perLine;
         return Turned(perLine, lines) * Pitch - Spacing;
@@ -38,7 +59,8 @@ public sealed class GridLayout : Layout
         {
             var line = i / perLine;
             var inLine = (float)(i % perLine);
-            if (line == last) inLine += missing * LastAlign;
+            if (line == last)
+                inLine += missing * LastAlign;
             Put(cells[i].Child, start + Turned(inLine, line) * Pitch, CellSize);
         }
     }
@@ -46,7 +68,10 @@ public sealed class GridLayout : Layout
     /// <summary>How many stand in one row, or in one column when they fill those. A single line is as short as its children.</summary>
     int PerLine(int count, float width)
     {
-        var most = Rows > 0 ? Rows : Columns > 0 ? Columns : (int)((width + Spacing.X + .01f) / Pitch.X);
+        var most =
+            Rows > 0 ? Rows
+            : Columns > 0 ? Columns
+            : (int)((width + Spacing.X + .01f) / Pitch.X);
         return Math.Clamp(most, 1, Math.Max(1, count));
     }
 

@@ -11,7 +11,8 @@ public interface ISized
 /// <summary>Room along the edges of a rectangle.</summary>
 public readonly record struct Edges(float Left, float Right, float Top, float Bottom)
 {
-    public Edges(float sides, float topAndBottom) : this(sides, sides, topAndBottom, topAndBottom) { }
+    public Edges(float sides, float topAndBottom)
+        : this(sides, sides, topAndBottom, topAndBottom) { }
 
     public Vector2 Total => new(Left + Right, Top + Bottom);
 
@@ -32,23 +33,40 @@ public abstract class Layout : Placer, ISized
     Vector2 sizeBefore;
     bool isOld = true;
 
-    public Edges Padding { get; set => Change(ref field, value); }
+    public Edges Padding
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Where the children stand when there is room to spare: (0,0) is the lower left corner, (1,1) the upper right.</summary>
-    public Vector2 Align { get; set => Change(ref field, value); } = new(.5f);
+    public Vector2 Align
+    {
+        get;
+        set => Change(ref field, value);
+    } = new(.5f);
 
     /// <summary>The object becomes as wide as its children need, unless a layout above decides.</summary>
-    public bool FitsWidth { get; set => Change(ref field, value); }
+    public bool FitsWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>The object becomes as high as its children need, unless a layout above decides.</summary>
-    public bool FitsHeight { get; set => Change(ref field, value); }
+    public bool FitsHeight
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>What the children need with padding, in the directions that fit; else the object's own size.</summary>
     public Vector2 PreferredSize
     {
         get
         {
-            if (!FitsWidth && !FitsHeight) return Object.Size;
+            if (!FitsWidth && !FitsHeight)
+                return Object.Size;
             Count();
             var needed = Measure(CollectionsMarshal.AsSpan(cells)) + Padding.Total;
             return new(FitsWidth ? needed.X : Object.Size.X, FitsHeight ? needed.Y : Object.Size.Y);
@@ -64,7 +82,9 @@ public abstract class Layout : Placer, ISized
     /// <summary>Places a child by its upper left corner, counted from the room's.</summary>
     protected void Put(SceneObject child, Vector2 fromLeftAndTop, Vector2 size)
     {
-        var corner = Object.Corner + new Vector2(Padding.Left + fromLeftAndTop.X, Object.Size.Y - Padding.Top - fromLeftAndTop.Y - size.Y);
+        var corner =
+            Object.Corner
+            + new Vector2(Padding.Left + fromLeftAndTop.X, Object.Size.Y - Padding.Top - fromLeftAndTop.Y - size.Y);
         child.Size = size;
         child.Position = corner + child.Pivot * size;
     }
@@ -79,9 +99,15 @@ public abstract class Layout : Placer, ISized
 
     protected internal sealed override bool Place()
     {
-        if (!IsPlacedByParent) Object.Size = PreferredSize;
+        if (!IsPlacedByParent)
+            Object.Size = PreferredSize;
         Count();
-        if (!isOld && sizeBefore == Object.Size && CollectionsMarshal.AsSpan(cells).SequenceEqual(CollectionsMarshal.AsSpan(before))) return false;
+        if (
+            !isOld
+            && sizeBefore == Object.Size
+            && CollectionsMarshal.AsSpan(cells).SequenceEqual(CollectionsMarshal.AsSpan(before))
+        )
+            return false;
         isOld = false;
         sizeBefore = Object.Size;
         Arrange(CollectionsMarshal.AsSpan(cells), Object.Size - Padding.Total);

@@ -12,17 +12,31 @@ public abstract class LineLayout : Layout
 
     private protected LineLayout(bool isRow) => this.isRow = isRow;
 
-    public float Spacing { get; set => Change(ref field, value); }
+    public float Spacing
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Children fill the width of the object. Side by side, they get equal shares.</summary>
-    public bool StretchesWidth { get; set => Change(ref field, value); }
+    public bool StretchesWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Children fill the height of the object. Below each other, they get equal shares.</summary>
-    public bool StretchesHeight { get; set => Change(ref field, value); }
+    public bool StretchesHeight
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     // Both directions are one calculation: along the line, and across it.
     float Along(Vector2 size) => isRow ? size.X : size.Y;
+
     float Across(Vector2 size) => isRow ? size.Y : size.X;
+
     Vector2 Join(float along, float across) => isRow ? new(along, across) : new(across, along);
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
@@ -39,7 +53,9 @@ public abstract class LineLayout : Layout
 
     protected override void Arrange(ReadOnlySpan<Cell> cells, Vector2 room)
     {
-        var (sharesLength, fillsBreadth) = isRow ? (StretchesWidth, StretchesHeight) : (StretchesHeight, StretchesWidth);
+        var (sharesLength, fillsBreadth) = isRow
+            ? (StretchesWidth, StretchesHeight)
+            : (StretchesHeight, StretchesWidth);
         var share = (Along(room) - Spacing * (cells.Length - 1)) / cells.Length;
         var fromLeftAndTop = Align with { Y = 1 - Align.Y };
         var spare = Along(room) - Along(Measure(cells));
@@ -47,7 +63,10 @@ public abstract class LineLayout : Layout
         var at = sharesLength || spring > 0 ? 0 : spare * Along(fromLeftAndTop);
         foreach (var cell in cells)
         {
-            var length = sharesLength ? share : IsSpring(cell) ? spring : Along(cell.Size);
+            var length =
+                sharesLength ? share
+                : IsSpring(cell) ? spring
+                : Along(cell.Size);
             var breadth = fillsBreadth ? Across(room) : Across(cell.Size);
             Put(cell.Child, Join(at, (Across(room) - breadth) * Across(fromLeftAndTop)), Join(length, breadth));
             at += length + Spacing;
@@ -58,7 +77,8 @@ public abstract class LineLayout : Layout
     {
         var count = 0;
         foreach (var cell in cells)
-            if (IsSpring(cell)) count++;
+            if (IsSpring(cell))
+                count++;
         return count;
     }
 

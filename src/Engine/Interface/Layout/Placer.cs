@@ -7,6 +7,7 @@ namespace Kettlorum.Engine;
 public abstract class Placer : Component
 {
     protected internal sealed override void Enabled() => Layouts.All.Add(this);
+
     protected internal sealed override void Disabled() => Layouts.All.Remove(this);
 
     /// <summary>Puts everything in its place now, also when this is switched off, so that the caller's next line can rely on it.</summary>
@@ -37,15 +38,20 @@ static class Layouts
         for (var round = 0; round < MostRounds; round++)
         {
             var changed = false;
-            foreach (var placer in All) changed |= Place(placer);
-            if (!changed) return;
+            foreach (var placer in All)
+                changed |= Place(placer);
+            if (!changed)
+                return;
         }
         Log.WarnOnce("Some layouts never come to rest: each changes what the other goes by.");
     }
 
     static bool Place(Placer placer)
     {
-        try { return placer.Place(); }
+        try
+        {
+            return placer.Place();
+        }
         catch (Exception fault)
         {
             Log.Error(placer.ToString(), fault);

@@ -9,9 +9,13 @@ public sealed class Culling(SceneObject window) : Component
     /// <summary>Children without a size can always be seen.</summary>
     internal bool Sees(SceneObject child)
     {
-        if (child.Size == default) return true;
+        if (child.Size == default)
+            return true;
         var (low, high) = window.Bounds;
         var (childLow, childHigh) = child.Bounds;
-        return childLow.X < high.X + Margin && childLow.Y < high.Y + Margin && childHigh.X > low.X - Margin && childHigh.Y > low.Y - Margin;
+        return childLow.X < high.X + Margin
+            && childLow.Y < high.Y + Margin
+            && childHigh.X > low.X - Margin
+            && childHigh.Y > low.Y - Margin;
     }
 }

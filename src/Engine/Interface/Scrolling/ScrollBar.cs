@@ -32,7 +32,8 @@ public sealed class ScrollBar : Control
         base.LateStep();
         var reach = Along(View.Reach);
         Knob.Active = reach > 0;
-        if (reach <= 0) return;
+        if (reach <= 0)
+            return;
         var track = Along(Object.Size);
         var seen = Along(View.Object.Size);
         knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
@@ -62,14 +63,16 @@ public sealed class ScrollBar : Control
     {
         grip = PointedAlong - knobFrom;
         // Beside the knob: it comes to the pointer.
-        if (grip < 0 || grip > knobLength) grip = knobLength / 2;
+        if (grip < 0 || grip > knobLength)
+            grip = knobLength / 2;
         Drag();
     }
 
     void Drag()
     {
         var room = Along(Object.Size) - knobLength;
-        if (room <= 0) return;
+        if (room <= 0)
+            return;
         var place = Math.Clamp((PointedAlong - grip) / room, 0, 1) * Along(View.Reach);
         View.StopMovement();
         View.Place = IsVertical ? View.Place with { Y = place } : View.Place with { X = place };

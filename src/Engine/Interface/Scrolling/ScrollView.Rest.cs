@@ -24,7 +24,8 @@ public sealed partial class ScrollView
     {
         get
         {
-            if (SnapsEvery <= 0) return 0;
+            if (SnapsEvery <= 0)
+                return 0;
             var stop = (int)MathF.Round((Along(glide ?? Place) - FirstStop) / SnapsEvery);
             return IsEndless ? Lapped(stop) : stop;
         }
@@ -39,7 +40,8 @@ public sealed partial class ScrollView
         StopMovement();
         Layouts.Settle();
         Place = Within(PlaceOf(index));
-        if (IsEndless) BringRound();
+        if (IsEndless)
+            BringRound();
     }
 
     /// <summary>Glides to a <see cref="Place"/>, as far as the content goes.</summary>
@@ -51,9 +53,11 @@ public sealed partial class ScrollView
     }
 
     float Along(Vector2 place) => Vertical ? place.Y : place.X;
+
     Vector2 Join(float along) => Vertical ? Place with { Y = along } : Place with { X = along };
 
     int Count => Content.Children.Count;
+
     int Lapped(int stop) => Count == 0 ? 0 : (stop % Count + Count) % Count;
 
     /// <summary>The place that has the first item where it rests.</summary>
@@ -68,9 +72,11 @@ public sealed partial class ScrollView
 
     Vector2 PlaceOf(int index)
     {
-        if (!IsEndless) return Join(index * SnapsEvery);
+        if (!IsEndless)
+            return Join(index * SnapsEvery);
         var steps = Lapped(index - Index);
-        if (steps > Count / 2) steps -= Count;
+        if (steps > Count / 2)
+            steps -= Count;
         var now = MathF.Round((Along(glide ?? Place) - FirstStop) / SnapsEvery);
         return Join(FirstStop + (now + steps) * SnapsEvery);
     }
@@ -96,18 +102,21 @@ public sealed partial class ScrollView
         var isThere = Vector2.Distance(place, target) < .5f;
         Place = isThere ? target : place;
         Velocity = isThere ? default : (Content.Position - before) / seconds;
-        if (isThere) glide = null;
+        if (isThere)
+            glide = null;
     }
 
     /// <summary>Items that are more than half a lap away are nearer on the other side.</summary>
     void BringRound()
     {
         var lap = Count * SnapsEvery;
-        if (lap <= 0) return;
+        if (lap <= 0)
+            return;
         foreach (var item in Content.ChildList)
         {
             var laps = MathF.Round(FromMiddle(item) / lap);
-            if (laps != 0) item.Position += (Vertical ? Vector2.UnitY : -Vector2.UnitX) * laps * lap;
+            if (laps != 0)
+                item.Position += (Vertical ? Vector2.UnitY : -Vector2.UnitX) * laps * lap;
         }
     }
 }

@@ -37,11 +37,14 @@ public sealed class AnalyticsLog : IAnalytics, ISocialEvents
     public void ActivateApp() { }
 
     public void Log(string name, params IReadOnlyList<(string Name, object Value)> parameters) =>
-        Engine.Log.Info($"Event {name}: {string.Join(", ", parameters.Select(static parameter => $"{parameter.Name}={parameter.Value}"))}");
+        Engine.Log.Info(
+            $"Event {name}: {string.Join(", ", parameters.Select(static parameter => $"{parameter.Name}={parameter.Value}"))}"
+        );
 
     public void Log(string name, double? valueToSum, params IReadOnlyList<(string Name, object Value)> parameters) =>
         Log(name, valueToSum is { } value ? [.. parameters, ("value", value)] : parameters);
 
     public void SetUserProperty(string id, string value) => Engine.Log.Info($"{id} = {value}");
+
     public void SetUserId(string id) => SetUserProperty("user", id);
 }

@@ -23,17 +23,20 @@ public sealed partial class TrackingAnalManager
 
     public void Init()
     {
-        if (analMods.Count > 0) return;
+        if (analMods.Count > 0)
+            return;
         analMods.AddRange([new TrackingAnalModAnalytics(), new TrackingAnalModSocial()]);
         analMods.ForEach(static mod => mod.Init());
     }
 
     public void AfterInit() => analMods.ForEach(static mod => mod.AfterInit());
+
     public void OnAppPause(bool value) => analMods.ForEach(mod => mod.OnAppPause(value));
 
     public void SetUserProperty(string id, object value)
     {
-        if (analMods.Count == 0) return;
+        if (analMods.Count == 0)
+            return;
         analMods.ForEach(mod => mod.SetUserProperty(id, value));
         Tracking.LogKey(id, $"{value}");
     }
@@ -47,7 +50,8 @@ public sealed partial class TrackingAnalManager
     /// <summary>The player has gone to another cafe, or to play a duel.</summary>
     public void SetCurrentStage(string stage_id)
     {
-        if (stage_id == current_stage) return;
+        if (stage_id == current_stage)
+            return;
         current_stage = stage_id;
         FlushEarnVC();
         FlushSpendVC();
@@ -62,7 +66,9 @@ public sealed partial class TrackingAnalManager
     }
 
     public void RegisterAdImpression(AdImpression ad) => analMods.ForEach(mod => mod.RegisterAdImpression(ad));
+
     public void RegisterIAPConsumed(IAPConsumed purchase) => analMods.ForEach(mod => mod.RegisterIAPConsumed(purchase));
 
-    void RegisterEvent(string id, int plevel, Parameters paramss) => analMods.ForEach(mod => mod.RegisterEvent(id, paramss, plevel));
+    void RegisterEvent(string id, int plevel, Parameters paramss) =>
+        analMods.ForEach(mod => mod.RegisterEvent(id, paramss, plevel));
 }

@@ -5,12 +5,22 @@ namespace Kettlorum.Game.Accounts;
 /// <summary>Passes everything on to analytics, from the moment when the services are ready. What comes earlier is lost.</summary>
 public sealed class TrackingAnalModAnalytics : TrackingAnalMod
 {
-    enum AfterInitState { NotRequested, WaitingForServicesReady, Executed }
+    enum AfterInitState
+    {
+        NotRequested,
+        WaitingForServicesReady,
+        Executed,
+    }
 
     const string ExperimentKey = "fire_exp_tag";
 
     static readonly int[] levels =
-        [TrackingAnalManager.PLEVEL_IAP, TrackingAnalManager.PLEVEL_ONBOARDING, TrackingAnalManager.PLEVEL_LEVEL_PROGRESS, TrackingAnalManager.PLEVEL_SOURCE_AND_SINKS_OTHER];
+    [
+        TrackingAnalManager.PLEVEL_IAP,
+        TrackingAnalManager.PLEVEL_ONBOARDING,
+        TrackingAnalManager.PLEVEL_LEVEL_PROGRESS,
+        TrackingAnalManager.PLEVEL_SOURCE_AND_SINKS_OTHER,
+    ];
 
     bool is_ready;
     AfterInitState after_init_state;
@@ -22,14 +32,18 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     void OnServicesReady(bool success)
     {
         is_ready = success;
-        if (success && after_init_state == AfterInitState.WaitingForServicesReady) Introduce();
+        if (success && after_init_state == AfterInitState.WaitingForServicesReady)
+            Introduce();
     }
 
     public override void AfterInit()
     {
-        if (after_init_state == AfterInitState.Executed) return;
-        if (is_ready) Introduce();
-        else after_init_state = AfterInitState.WaitingForServicesReady;
+        if (after_init_state == AfterInitState.Executed)
+            return;
+        if (is_ready)
+            Introduce();
+        else
+            after_init_state = AfterInitState.WaitingForServicesReady;
     }
 
     /// <summary>Tells once which game this is, and which experiment the player takes part in.</summary>
@@ -37,7 +51,14 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     {
         after_init_state = AfterInitState.Executed;
         var version = SaveManager.instance.PlayingSinceVersion;
-        foreach (var (id, value) in new (string, object)[] { ("playing_since_version", version), ("install_store", "direct"), ("bundle_id", "com.quorvane.kettlorum") })
+        foreach (
+            var (id, value) in new (string, object)[]
+            {
+                ("playing_since_version", version),
+                ("install_store", "direct"),
+                ("bundle_id", "com.quorvane.kettlorum"),
+            }
+        )
         {
             SetUserProperty(id, value);
             Tracking.LogKey(id, Text(value));
@@ -50,7 +71,8 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     void TellExperiment()
     {
         var tag = Tracking.instance.GetRemoteValue(ExperimentKey);
-        if (tag.Length == 0) return;
+        if (tag.Length == 0)
+            return;
         Tracking.instance.onRemoteUpdate -= TellExperiment;
         SetUserProperty(ExperimentKey, tag);
         Service.Log("fire_exp_received");
@@ -58,41 +80,57 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
 
     public override void SetUserProperty(string id, object value)
     {
-        if (is_ready) Service.SetUserProperty(id, Text(value));
+        if (is_ready)
+            Service.SetUserProperty(id, Text(value));
     }
 
     public override void SetUserId(string user_id)
     {
-        if (is_ready) Service.SetUserId(user_id);
+        if (is_ready)
+            Service.SetUserId(user_id);
     }
 
     public override void RegisterEvent(string id, Parameters paramss, int plevel)
     {
-        if (is_ready && levels.Contains(plevel)) Service.Log(id, [.. Values(paramss.DictFloats), .. Values(paramss.DictInts), .. Values(paramss.DictStrings)]);
+        if (is_ready && levels.Contains(plevel))
+            Service.Log(
+                id,
+                [.. Values(paramss.DictFloats), .. Values(paramss.DictInts), .. Values(paramss.DictStrings)]
+            );
     }
 
     public override void RegisterAdImpression(AdImpression ad)
     {
-        if (!is_ready) return;
-        Service.Log("ad_impression",
-            ("ad_zone", ad.ad_zone), ("ad_source", ad.ad_source), ("ad_format", ad.ad_format),
-            ("ad_unit_name", ad.ad_unit_name), ("currency", ad.currency_iso), ("value", ad.currency_value));
+        if (!is_ready)
+            return;
+        Service.Log(
+            "ad_impression",
+            ("ad_zone", ad.ad_zone),
+            ("ad_source", ad.ad_source),
+            ("ad_format", ad.ad_format),
+            ("ad_unit_name", ad.ad_unit_name),
+            ("currency", ad.currency_iso),
+            ("value", ad.currency_value)
+        );
     }
 
     public override void RegisterGoalBuy(string goal_type, float value_usd)
     {
-        if (is_ready && value_usd != 0 && goal_type.Length > 0) Service.Log($"goal_buy_{goal_type}", ("value", value_usd));
+        if (is_ready && value_usd != 0 && goal_type.Length > 0)
+            Service.Log($"goal_buy_{goal_type}", ("value", value_usd));
     }
 
     /// <summary>Support finds purchases among the player's steps. They are no fault.</summary>
     public override void RegisterIAPConsumed(IAPConsumed purchase)
     {
-        Tracking.Log($"with product_id={purchase.product_id} and transaction_id={purchase.transactionID} and order_id={purchase.orderID}");
+        Tracking.Log(
+            $"with product_id={purchase.product_id} and transaction_id={purchase.transactionID} and order_id={purchase.orderID}"
+        );
         Tracking.Log($"Is an IAP ({(purchase.is_redeem ? "Purchase and Redeem" : "Purchase but Redeem pending")}).");
     }
 
-    static IEnumerable<(string, object)> Values<T>(IReadOnlyDictionary<string, T> table) where T : notnull =>
-        table.Select(static pair => (pair.Key, (object)pair.Value));
+    static IEnumerable<(string, object)> Values<T>(IReadOnlyDictionary<string, T> table)
+        where T : notnull => table.Select(static pair => (pair.Key, (object)pair.Value));
 
     static string Text(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

@@ -18,11 +18,31 @@ public sealed class UaSignalTracker
 
     static readonly (string Name, Fired Fired, Func<UaSignalState, bool> IsDue)[] signals =
     [
-        ("sig_l10_30m", static state => ref state.fired_l10_30m, static state => state is { highestLevel: >= 1010, totalPlaytimeSec: >= 1800 }),
-        ("sig_d3_ret_rads5", static state => ref state.fired_d3_ret_rads5, static state => state is { d3Returned: true, rewardedAdsTotal: >= 5 }),
-        ("sig_iap5_time", static state => ref state.fired_iap5_time, static state => state is { iapTotalUsd: > 5, totalPlaytimeSec: >= 1800 }),
-        ("sig_l20_2iap", static state => ref state.fired_l20_2iap, static state => state is { highestLevel: >= 1020, iapCount: >= 2 }),
-        ("sig_d7_ret_rads10", static state => ref state.fired_d7_ret_rads10, static state => state is { d7Returned: true, rewardedAdsTotal: >= 10 }),
+        (
+            "sig_l10_30m",
+            static state => ref state.fired_l10_30m,
+            static state => state is { highestLevel: >= 1010, totalPlaytimeSec: >= 1800 }
+        ),
+        (
+            "sig_d3_ret_rads5",
+            static state => ref state.fired_d3_ret_rads5,
+            static state => state is { d3Returned: true, rewardedAdsTotal: >= 5 }
+        ),
+        (
+            "sig_iap5_time",
+            static state => ref state.fired_iap5_time,
+            static state => state is { iapTotalUsd: > 5, totalPlaytimeSec: >= 1800 }
+        ),
+        (
+            "sig_l20_2iap",
+            static state => ref state.fired_l20_2iap,
+            static state => state is { highestLevel: >= 1020, iapCount: >= 2 }
+        ),
+        (
+            "sig_d7_ret_rads10",
+            static state => ref state.fired_d7_ret_rads10,
+            static state => state is { d7Returned: true, rewardedAdsTotal: >= 10 }
+        ),
     ];
 
     UaSignalState state = new();
@@ -32,17 +52,26 @@ public sealed class UaSignalTracker
     /// <summary>Reads what is known. What cannot be read begins anew, today.</summary>
     public void Init()
     {
-        try { state = JsonSerializer.Deserialize<UaSignalState>(Preferences.Player.Text(STATE_KEY, "{}"), json) ?? new(); }
-        catch (JsonException) { state = new(); }
-        if (state.firstOpenUnix == 0) state.firstOpenUnix = Clock.Epoch;
+        try
+        {
+            state = JsonSerializer.Deserialize<UaSignalState>(Preferences.Player.Text(STATE_KEY, "{}"), json) ?? new();
+        }
+        catch (JsonException)
+        {
+            state = new();
+        }
+        if (state.firstOpenUnix == 0)
+            state.firstOpenUnix = Clock.Epoch;
     }
 
     public void OnAppStart() => StartSession();
 
     public void OnAppPause(bool paused)
     {
-        if (paused) EndSession();
-        else StartSession();
+        if (paused)
+            EndSession();
+        else
+            StartSession();
     }
 
     /// <param name="globalLevel">The cafe's number times 1000, plus the day.</param>
@@ -72,7 +101,8 @@ public sealed class UaSignalTracker
         state.d1Returned |= days > 0;
         state.d3Returned |= days > 2;
         state.d7Returned |= days > 6;
-        if (_sessionOpen) return;
+        if (_sessionOpen)
+            return;
         _sessionOpen = true;
         _sessionStartRealtime = Time.RealNow;
         Evaluate();
@@ -80,7 +110,8 @@ public sealed class UaSignalTracker
 
     void EndSession()
     {
-        if (!_sessionOpen) return;
+        if (!_sessionOpen)
+            return;
         _sessionOpen = false;
         state.totalPlaytimeSec += Time.RealNow - _sessionStartRealtime;
         Keep(); // There may be no later.
@@ -91,12 +122,15 @@ public sealed class UaSignalTracker
         var hasFired = false;
         foreach (var (name, fired, isDue) in signals)
         {
-            if (fired(state) || !isDue(state)) continue;
+            if (fired(state) || !isDue(state))
+                continue;
             hasFired = fired(state) = true;
-            if (OutsideWorld.Now.Social.IsInitialized) OutsideWorld.Now.Social.Log(name, valueToSum: null);
+            if (OutsideWorld.Now.Social.IsInitialized)
+                OutsideWorld.Now.Social.Log(name, valueToSum: null);
         }
         Keep();
-        if (hasFired) Preferences.Player.Save();
+        if (hasFired)
+            Preferences.Player.Save();
     }
 
     void Keep() => Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));

@@ -27,7 +27,8 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     /// <summary>Who asks while it is reading hears the same answer.</summary>
     public void LoadFromCloud()
     {
-        if (isLoading) return;
+        if (isLoading)
+            return;
         isLoading = true;
         GPG_CloudSaveSystem.Instance.onLoadData += _OnLoadDataGPG;
         GPG_CloudSaveSystem.Instance.LoadFromCloud();
@@ -46,7 +47,8 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     {
         GPG_CloudSaveSystem.Instance.onLoadData -= _OnLoadDataGPG;
         savedGame = new(success, data, status);
-        if (!success) Tracking.Log($"The saved game could not be read: {status.ErrorCode}");
+        if (!success)
+            Tracking.Log($"The saved game could not be read: {status.ErrorCode}");
         CloudManager.instance.onLoadData += OnLoadDataGPGFI;
         CloudManager.instance.LoadFromCloud(Functions);
     }
@@ -54,14 +56,18 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     void OnLoadDataGPGFI(bool success, string data, OperationStatus status)
     {
         CloudManager.instance.onLoadData -= OnLoadDataGPGFI;
-        if (!success) Tracking.Log($"The copy on the server could not be read: {status.ErrorCode}");
+        if (!success)
+            Tracking.Log($"The copy on the server could not be read: {status.ErrorCode}");
         isLoading = false;
         Choose(savedGame!, new(success, data, status));
     }
 
     void Choose(Copy savedGame, Copy hosted)
     {
-        var better = GenericSaveManager.GetProgress(savedGame.Data) > GenericSaveManager.GetProgress(hosted.Data) ? savedGame : hosted;
+        var better =
+            GenericSaveManager.GetProgress(savedGame.Data) > GenericSaveManager.GetProgress(hosted.Data)
+                ? savedGame
+                : hosted;
         onLoadData?.Invoke(savedGame.Success || hosted.Success, better.Data, better.Status);
     }
 
@@ -105,7 +111,8 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     bool CanTryReset(string what, OperationStatus status)
     {
         Tracking.Log($"The {what} could not be emptied: {status.ErrorCode}");
-        if (ConnectionManager.Exists && !ConnectionManager.instance.IsConnected) return false;
+        if (ConnectionManager.Exists && !ConnectionManager.instance.IsConnected)
+            return false;
         return ++currentReset <= HotBreak;
     }
 }

@@ -16,15 +16,18 @@ public sealed class GPG_CloudSaveSystem
 
     /// <summary>Whether it worked, the document, and what went wrong.</summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
-    public event Action<bool, OperationStatus>? onSaveData, onResetData;
+    public event Action<bool, OperationStatus>? onSaveData,
+        onResetData;
 
     /// <summary>The copy as it was last read or written.</summary>
     public string Data { get; private set; } = "";
 
     public void LoadFromCloud()
     {
-        if (Authenticated) Run(Load());
-        else onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
+        if (Authenticated)
+            Run(Load());
+        else
+            onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
     }
 
     public void SaveToCloud(string data)
@@ -35,8 +38,10 @@ public sealed class GPG_CloudSaveSystem
             return;
         }
         Data = data;
-        if (Authenticated) Run(Write("SavedGameWritten", status => onSaveData?.Invoke(status.Success, status)));
-        else MyLogger.LogWarning("Unauthenticated. Ignoring save at GPG_CloudSaveSystem/SaveToCloud");
+        if (Authenticated)
+            Run(Write("SavedGameWritten", status => onSaveData?.Invoke(status.Success, status)));
+        else
+            MyLogger.LogWarning("Unauthenticated. Ignoring save at GPG_CloudSaveSystem/SaveToCloud");
     }
 
     public void ResetToCloud()
@@ -47,8 +52,10 @@ public sealed class GPG_CloudSaveSystem
             return;
         }
         Data = "";
-        if (Authenticated) Run(Write("ResetGameWritten", status => onResetData?.Invoke(status.Success, status)));
-        else onResetData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
+        if (Authenticated)
+            Run(Write("ResetGameWritten", status => onResetData?.Invoke(status.Success, status)));
+        else
+            onResetData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
     }
 
     IEnumerator<object?> Load()
@@ -62,7 +69,8 @@ public sealed class GPG_CloudSaveSystem
             yield break;
         }
         // An empty saved game is a new one, and no reason to forget what was written to it.
-        if (text.Result.Length > 0) Data = text.Result;
+        if (text.Result.Length > 0)
+            Data = text.Result;
         is_loaded = true;
         onLoadData?.Invoke(true, Data, OperationStatus.Fine);
     }
@@ -71,8 +79,13 @@ public sealed class GPG_CloudSaveSystem
     {
         var written = Games.WriteSavedGame(m_saveName, Data);
         yield return Patience.For(written);
-        if (!written.IsCompletedSuccessfully) Tracking.Log($"{name} failed: {written.Reason()}");
-        report(written.IsCompletedSuccessfully ? OperationStatus.Fine : OperationStatus.Failed(OperationStatus.ECode.InternalError));
+        if (!written.IsCompletedSuccessfully)
+            Tracking.Log($"{name} failed: {written.Reason()}");
+        report(
+            written.IsCompletedSuccessfully
+                ? OperationStatus.Fine
+                : OperationStatus.Failed(OperationStatus.ECode.InternalError)
+        );
     }
 
     /// <summary>This is no component, so the one that asks it waits for it.</summary>

@@ -23,18 +23,22 @@ public static class StringCompressor
         Span<byte> length = stackalloc byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(length, bytes.Length);
         payload.Write(length);
-        if (bytes.Length == 0) payload.Write(ZippedNothing);
-        using (var zip = new GZipStream(payload, CompressionMode.Compress, leaveOpen: true)) zip.Write(bytes);
+        if (bytes.Length == 0)
+            payload.Write(ZippedNothing);
+        using (var zip = new GZipStream(payload, CompressionMode.Compress, leaveOpen: true))
+            zip.Write(bytes);
         return Convert.ToBase64String(payload.GetBuffer(), 0, (int)payload.Length);
     }
 
     /// <summary>Throws when it is damaged. A wrong length cuts the text or fills it up with zeros.</summary>
     public static string DecompressString(string compressedText)
     {
-        if (string.IsNullOrEmpty(compressedText)) return "";
+        if (string.IsNullOrEmpty(compressedText))
+            return "";
         var payload = Convert.FromBase64String(compressedText);
         var length = BinaryPrimitives.ReadInt32LittleEndian(payload);
-        if (length is < 0 or > LongestText) throw new InvalidDataException($"A text of {length} bytes cannot be right.");
+        if (length is < 0 or > LongestText)
+            throw new InvalidDataException($"A text of {length} bytes cannot be right.");
         var bytes = new byte[length];
         using var zip = new GZipStream(new MemoryStream(payload, 4, payload.Length - 4), CompressionMode.Decompress);
         zip.ReadAtLeast(bytes, length, throwOnEndOfStream: false);

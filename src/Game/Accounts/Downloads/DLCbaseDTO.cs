@@ -4,7 +4,12 @@ namespace Kettlorum.Game.Accounts;
 /// <param name="bundle_name">Empty where there is nothing to fetch.</param>
 public abstract class DLCbaseDTO(string bundle_name)
 {
-    public enum Status { NotDownloaded, Downloading, Downloaded }
+    public enum Status
+    {
+        NotDownloaded,
+        Downloading,
+        Downloaded,
+    }
 
     public string bundle_name { get; } = bundle_name;
 
@@ -35,7 +40,9 @@ public abstract class DLCbaseDTO(string bundle_name)
     private protected abstract string AssetName { get; }
 
     private protected abstract void Register(string url);
+
     private protected virtual string TextOf(string error) => DownloadErrors.TextOf(error);
+
     private protected virtual void TellOfFailure(string error) { }
 
     public string GetLocalHash() => Preferences.Player.Text($"_hash_{bundle_name}");
@@ -51,13 +58,15 @@ public abstract class DLCbaseDTO(string bundle_name)
         this.hash = hash;
         url = $"{folder}/{bundle_name}";
         is_ready = true;
-        if (OutsideWorld.Now.Shelf.Has(bundle_name, hash)) status = Status.Downloaded;
+        if (OutsideWorld.Now.Shelf.Has(bundle_name, hash))
+            status = Status.Downloaded;
     }
 
     /// <summary>Does nothing while it comes, or when it is here.</summary>
     public void DownloadData()
     {
-        if (status != Status.NotDownloaded) return;
+        if (status != Status.NotDownloaded)
+            return;
         download_progress = 0;
         status = Status.Downloading;
         error_code = "";
@@ -67,12 +76,14 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     internal void OnDownloadDataProgress(string id, float progress)
     {
-        if (id == bundle_name) download_progress = progress;
+        if (id == bundle_name)
+            download_progress = progress;
     }
 
     internal void OnDownloadDataSucced(string id, Package package)
     {
-        if (id != bundle_name) return;
+        if (id != bundle_name)
+            return;
         if (!package.TryGetTable(AssetName, out _))
         {
             // It would fail each time that it is opened.
@@ -88,10 +99,12 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     internal void OnDownloadDataFailed(string id, string error)
     {
-        if (id != bundle_name) return;
+        if (id != bundle_name)
+            return;
         status = OutsideWorld.Now.Shelf.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
         (error_code, error_desc) = (DownloadErrors.CodeOf(error), TextOf(error));
-        if (error != "NetworkError") TellOfFailure(error);
+        if (error != "NetworkError")
+            TellOfFailure(error);
     }
 }
 
@@ -102,11 +115,18 @@ static class DownloadErrors
 
     static readonly Dictionary<string, string> texts = new()
     {
-        ["AppUnavailable"] = "error_dwn_invalid", ["BundleUnavailable"] = "error_dwn_bundle_unavailable", [Unknown] = "error_dwn_no_internet", ["AccessDenied"] = "error_dwn_denied",
-        ["InsufficientStorage"] = "error_dwn_storage", ["AssetBundleLoadingError"] = "error_dwn_fail", ["InternalError"] = "error_dwn_fail", ["Canceled"] = "error_dwn_cancel",
+        ["AppUnavailable"] = "error_dwn_invalid",
+        ["BundleUnavailable"] = "error_dwn_bundle_unavailable",
+        [Unknown] = "error_dwn_no_internet",
+        ["AccessDenied"] = "error_dwn_denied",
+        ["InsufficientStorage"] = "error_dwn_storage",
+        ["AssetBundleLoadingError"] = "error_dwn_fail",
+        ["InternalError"] = "error_dwn_fail",
+        ["Canceled"] = "error_dwn_cancel",
         ["NetworkUnrestricted"] = "error_dwn_no_wifi",
     };
 
     internal static string CodeOf(string error) => texts.ContainsKey(error) ? error : Unknown;
+
     internal static string TextOf(string error) => texts[CodeOf(error)];
 }

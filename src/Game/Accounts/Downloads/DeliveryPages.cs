@@ -3,57 +3,88 @@ namespace Kettlorum.Game.Accounts;
 /// <summary>Cafes and a truck that are still to come, and what players are told when they don't.</summary>
 sealed class DeliveryPages : Pages
 {
-    static readonly StageId[] cafes = [StageId.Usa, StageId.Brazil, StageId.Vegan, StageId.Mexico, StageId.Peru, StageId.ARG];
+    static readonly StageId[] cafes =
+    [
+        StageId.Usa,
+        StageId.Brazil,
+        StageId.Vegan,
+        StageId.Mexico,
+        StageId.Peru,
+        StageId.ARG,
+    ];
 
     static readonly byte[] parcel = LocalNetwork.Pack(("nothing.json", ""));
 
     public DeliveryPages()
     {
-        Page("delivery", () => OpenMap(40), seconds: StartSeconds, static game =>
-        {
-            var network = Order(game);
-            Send(game, StageId.Usa); // Our host does not have it.
-            network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
-            Send(game, StageId.Brazil);
-            OutsideWorld.Now.Shelf = new FullShelf();
-            network.Packages[$"{StageId.Vegan}"] = parcel;
-            Send(game, StageId.Vegan);
-            network.IsReachable = false;
-            Send(game, StageId.Mexico);
-            network.IsReachable = true;
-            network.Packages[$"{StageId.Peru}"] = new byte[8 << 20];
-            Send(game, StageId.Peru);
-            network.IsReachable = false; // It rests on its way.
-        });
+        Page(
+            "delivery",
+            () => OpenMap(40),
+            seconds: StartSeconds,
+            static game =>
+            {
+                var network = Order(game);
+                Send(game, StageId.Usa); // Our host does not have it.
+                network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
+                Send(game, StageId.Brazil);
+                OutsideWorld.Now.Shelf = new FullShelf();
+                network.Packages[$"{StageId.Vegan}"] = parcel;
+                Send(game, StageId.Vegan);
+                network.IsReachable = false;
+                Send(game, StageId.Mexico);
+                network.IsReachable = true;
+                network.Packages[$"{StageId.Peru}"] = new byte[8 << 20];
+                Send(game, StageId.Peru);
+                network.IsReachable = false; // It rests on its way.
+            }
+        );
         Page("delivery-truck", () => OpenMap(41), seconds: StartSeconds, static game => Order(game));
-        Page("delivery-truck-comes", () => OpenMap(41), seconds: StartSeconds, static game =>
-        {
-            Order(game).Packages["truck"] = new byte[8 << 20];
-            game.Tap("open-truck");
-            game.Play(1);
-        });
-        Page("delivery-truck-stuck", () => OpenMap(41), seconds: StartSeconds, static game =>
-        {
-            Order(game);
-            game.Tap("open-truck");
-            game.Play(2);
-        });
+        Page(
+            "delivery-truck-comes",
+            () => OpenMap(41),
+            seconds: StartSeconds,
+            static game =>
+            {
+                Order(game).Packages["truck"] = new byte[8 << 20];
+                game.Tap("open-truck");
+                game.Play(1);
+            }
+        );
+        Page(
+            "delivery-truck-stuck",
+            () => OpenMap(41),
+            seconds: StartSeconds,
+            static game =>
+            {
+                Order(game);
+                game.Tap("open-truck");
+                game.Play(2);
+            }
+        );
     }
 
-    static void OpenMap(int day) => StageMapPages.Open(saved =>
-    {
-        saved.Set("0_dayUsa", day);
-        saved.Set("0_ftr_unlock_seen", 1);
-        BillboardManager.MarkRead(saved);
-        foreach (var cafe in cafes.Skip(1)) saved.Set($"0_last_unlock{cafe}", -2);
-    });
+    static void OpenMap(int day) =>
+        StageMapPages.Open(saved =>
+        {
+            saved.Set("0_dayUsa", day);
+            saved.Set("0_ftr_unlock_seen", 1);
+            BillboardManager.MarkRead(saved);
+            foreach (var cafe in cafes.Skip(1))
+                saved.Set($"0_last_unlock{cafe}", -2);
+        });
 
     /// <summary>All of it lies at our host, and nothing is here.</summary>
     static LocalNetwork Order(TestGame game)
     {
         var manager = DLCManager.instance;
-        manager.list_dlc_stage = [.. cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe, $"{cafe}", Package.HashOf(parcel)))];
-        manager.modules = [new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(parcel)) }];
+        manager.list_dlc_stage =
+        [
+            .. cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe, $"{cafe}", Package.HashOf(parcel))),
+        ];
+        manager.modules =
+        [
+            new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(parcel)) },
+        ];
         manager.Init(static () => { });
         GameManager.instance.GotoScene("StageMap");
         game.Play(6);
@@ -68,6 +99,7 @@ sealed class DeliveryPages : Pages
 
     sealed class FullShelf : MemoryShelf
     {
-        public override void Put(string name, string hash, byte[] bytes) => throw new IOException("No space left on device");
+        public override void Put(string name, string hash, byte[] bytes) =>
+            throw new IOException("No space left on device");
     }
 }

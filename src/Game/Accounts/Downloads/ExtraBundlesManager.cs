@@ -25,7 +25,8 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
         /// <summary>What the host says counts. Of what it does not know, the last that came does.</summary>
         internal void Init(IReadOnlyDictionary<string, string> hashes)
         {
-            if (is_ready) return;
+            if (is_ready)
+                return;
             Init(hashes.GetValueOrDefault(bundle_name) ?? GetLocalHash(), DLCManager.HOSTING);
             var host = HostDownloadManager.instance;
             host.onDownloadProgress += OnDownloadDataProgress;
@@ -33,14 +34,20 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
             host.onDownloadFailed += OnDownloadDataFailed;
         }
 
-        private protected override void Register(string url) => HostDownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
-        private protected override string TextOf(string error) => error == "BundleUnavailable" ? "error_dwn_fail" : base.TextOf(error);
-        private protected override void TellOfFailure(string error) => Tracking.Log($"Remote offer download failed {bundle_name} with error {error}");
+        private protected override void Register(string url) =>
+            HostDownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
+
+        private protected override string TextOf(string error) =>
+            error == "BundleUnavailable" ? "error_dwn_fail" : base.TextOf(error);
+
+        private protected override void TellOfFailure(string error) =>
+            Tracking.Log($"Remote offer download failed {bundle_name} with error {error}");
     }
 
     public bool has_remote_hashes => hashes is not null;
 
-    public void Init() => HostDownloadManager.instance.GetHashes($"{DLCManager.HOSTING}/{DLCManager.HASH}", OnGetHashes);
+    public void Init() =>
+        HostDownloadManager.instance.GetHashes($"{DLCManager.HOSTING}/{DLCManager.HASH}", OnGetHashes);
 
     void OnGetHashes(bool success, IReadOnlyDictionary<string, string> hashes)
     {
@@ -50,16 +57,19 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
             return;
         }
         this.hashes = hashes;
-        foreach (var bundle in list_bundles) bundle.Init(hashes);
+        foreach (var bundle in list_bundles)
+            bundle.Init(hashes);
     }
 
     /// <summary>Null when there is one of that name.</summary>
     public BundleDTO? CreateBundle(string bundle_name, string asset_name)
     {
-        if (GetBundle(bundle_name) is not null) return null;
+        if (GetBundle(bundle_name) is not null)
+            return null;
         var bundle = new BundleDTO(bundle_name, asset_name);
         list_bundles.Add(bundle);
-        if (hashes is not null) bundle.Init(hashes);
+        if (hashes is not null)
+            bundle.Init(hashes);
         return bundle;
     }
 
@@ -70,13 +80,15 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
     {
         Tracking.Log($"Start Bundle resource load: {bundle_name}");
         Unload();
-        if (GetBundle(bundle_name) is not { } bundle) Fail("BundleNotFound");
+        if (GetBundle(bundle_name) is not { } bundle)
+            Fail("BundleNotFound");
         else if (HostDownloadManager.instance.Load(bundle_name, bundle.hash) is not { } package)
         {
             bundle.status = DLCbaseDTO.Status.NotDownloaded;
             Fail("BundleNotFound");
         }
-        else if (!package.TryGetTable(bundle.Asset, out var table)) Fail("ParseError");
+        else if (!package.TryGetTable(bundle.Asset, out var table))
+            Fail("ParseError");
         else
         {
             bundle.bundle_res = table;
@@ -93,7 +105,8 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 
     public void Unload()
     {
-        foreach (var bundle in list_bundles) bundle.bundle_res = null;
+        foreach (var bundle in list_bundles)
+            bundle.bundle_res = null;
         HostDownloadManager.instance.Unload();
     }
 }

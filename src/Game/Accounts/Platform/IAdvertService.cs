@@ -14,7 +14,11 @@ public interface IAdvertService
     void Show(AdvertKind kind);
 }
 
-public enum AdvertKind { Interstitial, Rewarded }
+public enum AdvertKind
+{
+    Interstitial,
+    Rewarded,
+}
 
 /// <summary>Hears what the service has to tell, always on the game's own thread.</summary>
 public interface IAdvertListener

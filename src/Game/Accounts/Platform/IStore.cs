@@ -42,11 +42,22 @@ public interface IStoreListener
 /// <param name="price_text">As the store writes it.</param>
 public sealed record StoreProduct(string pid, Func<string> title, decimal price, string currency, string price_text);
 
-public enum PurchaseState { Purchased = 0, Cancelled = 1, Refunded = 2, Deferred = 4 }
+public enum PurchaseState
+{
+    Purchased = 0,
+    Cancelled = 1,
+    Refunded = 2,
+    Deferred = 4,
+}
 
 /// <summary>One payment, as the store has it in its books.</summary>
 /// <param name="pid">For what.</param>
 /// <param name="transaction_id">By which the store knows the payment.</param>
 /// <param name="order_id">By which the player does.</param>
 /// <param name="state">Only what is paid is handed over.</param>
-public sealed record StoreOrder(string pid, string transaction_id, string order_id, PurchaseState state = PurchaseState.Purchased);
+public sealed record StoreOrder(
+    string pid,
+    string transaction_id,
+    string order_id,
+    PurchaseState state = PurchaseState.Purchased
+);

@@ -17,15 +17,26 @@ public sealed class LocalNetwork : StandIn, INetwork
 
     public Task<bool> Probe(string address) => Answer(static () => true);
 
-    public Task<Parcel> Fetch(string address) => Answer(() =>
-    {
-        if (!IsReachable) throw new IOException("There is no network.");
-        var name = address[(address.LastIndexOf('/') + 1)..];
-        var bytes = name == DLCManager.HASH ? List() : Packages.GetValueOrDefault(name) ?? throw new FileNotFoundException($"There is no package '{name}'.");
-        return new Parcel(Way(bytes), bytes.Length);
-    });
+    public Task<Parcel> Fetch(string address) =>
+        Answer(() =>
+        {
+            if (!IsReachable)
+                throw new IOException("There is no network.");
+            var name = address[(address.LastIndexOf('/') + 1)..];
+            var bytes =
+                name == DLCManager.HASH
+                    ? List()
+                    : Packages.GetValueOrDefault(name)
+                        ?? throw new FileNotFoundException($"There is no package '{name}'.");
+            return new Parcel(Way(bytes), bytes.Length);
+        });
 
-    byte[] List() => Encoding.UTF8.GetBytes(JsonHelper.Write(Packages.ToDictionary(static package => package.Key, static package => Package.HashOf(package.Value))));
+    byte[] List() =>
+        Encoding.UTF8.GetBytes(
+            JsonHelper.Write(
+                Packages.ToDictionary(static package => package.Key, static package => Package.HashOf(package.Value))
+            )
+        );
 
     /// <summary>A package as our host would have it.</summary>
     public static byte[] Pack(params ReadOnlySpan<(string Name, string Text)> files)
@@ -33,7 +44,8 @@ public sealed class LocalNetwork : StandIn, INetwork
         var bytes = new MemoryStream();
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
             foreach (var (name, text) in files)
-                using (var writer = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open())) writer.Write(text);
+                using (var writer = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open()))
+                    writer.Write(text);
         return bytes.ToArray();
     }
 }

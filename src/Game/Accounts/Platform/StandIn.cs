@@ -1,7 +1,12 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>How a stand-in meets a question. Players only ever meet the first; tests choose.</summary>
-public enum Mood { Answers, Refuses, KeepsSilent }
+public enum Mood
+{
+    Answers,
+    Refuses,
+    KeepsSilent,
+}
 
 /// <summary>A service that lives on this machine.</summary>
 public abstract class StandIn
@@ -10,9 +15,18 @@ public abstract class StandIn
 
     protected Task<T> Answer<T>(Func<T> work)
     {
-        if (Mood == Mood.KeepsSilent) return new TaskCompletionSource<T>().Task;
-        try { return Mood == Mood.Answers ? Task.FromResult(work()) : throw new InvalidOperationException("The service is out of order."); }
-        catch (Exception fault) { return Task.FromException<T>(fault); }
+        if (Mood == Mood.KeepsSilent)
+            return new TaskCompletionSource<T>().Task;
+        try
+        {
+            return Mood == Mood.Answers
+                ? Task.FromResult(work())
+                : throw new InvalidOperationException("The service is out of order.");
+        }
+        catch (Exception fault)
+        {
+            return Task.FromException<T>(fault);
+        }
     }
 
     /// <summary>Keeps a text. When it cannot, it tells, and the old one stays.</summary>
@@ -20,7 +34,8 @@ public abstract class StandIn
     {
         var old = storage.Text(key);
         storage.Set(key, text);
-        if (storage.Save()) return true;
+        if (storage.Save())
+            return true;
         storage.Set(key, old);
         throw new IOException($"'{key}' could not be written.");
     }

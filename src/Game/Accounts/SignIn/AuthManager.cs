@@ -74,7 +74,8 @@ public sealed class AuthManager : OnePerGame<AuthManager>
 
     protected override void Step()
     {
-        if (!flag_auth) return;
+        if (!flag_auth)
+            return;
         flag_auth = false;
         Run(IAuth());
     }
@@ -84,15 +85,18 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         var status = OperationStatus.Failed(OperationStatus.ECode.None);
         var data = new OperationData(temp_forcedLogin);
         yield return ICheckAuth(status, data);
-        if (status.Success) AuthSucceed(data.user!, temp_modId);
-        else AuthFailed(status);
+        if (status.Success)
+            AuthSucceed(data.user!, temp_modId);
+        else
+            AuthFailed(status);
     }
 
     /// <summary>Makes sure that somebody is signed in. Whoever calls the server runs this first.</summary>
     public IEnumerator<object?> ICheckAuth(OperationStatus status, OperationData data)
     {
         yield return ICheckDependencies(status);
-        if (!status.Success) yield break;
+        if (!status.Success)
+            yield break;
 
         yield return IsSessionUpToDate(status);
         if (status.Success)
@@ -108,9 +112,11 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             yield break;
         }
         yield return module.GetCredentials(status, data);
-        if (!status.Success) yield break;
+        if (!status.Success)
+            yield break;
         yield return ISignIn(status, data);
-        if (status.Success) yield break;
+        if (status.Success)
+            yield break;
 
         Server.SignOut();
         yield return module.GetCredentialsRetry(status, data);
@@ -121,8 +127,12 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     static IEnumerator<object?> ICheckDependencies(OperationStatus status)
     {
         var resolver = CloudServicesResolver.instance;
-        while (!resolver.IsReady) yield return null;
-        status.SetStatus(resolver.Success, resolver.Success ? OperationStatus.ECode.None : OperationStatus.ECode.DependenciesNotResolved);
+        while (!resolver.IsReady)
+            yield return null;
+        status.SetStatus(
+            resolver.Success,
+            resolver.Success ? OperationStatus.ECode.None : OperationStatus.ECode.DependenciesNotResolved
+        );
     }
 
     static IEnumerator<object?> IsSessionUpToDate(OperationStatus status)
@@ -147,18 +157,24 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         var user = Server.SignIn(data.credential);
         yield return Patience.For(user);
         SetStatus(status, user);
-        if (status.Success) data.user = user.Result;
-        else Tracking.Log(user.Reason());
+        if (status.Success)
+            data.user = user.Result;
+        else
+            Tracking.Log(user.Reason());
     }
 
     static void SetStatus(OperationStatus status, Task answer) =>
-        status.SetStatus(answer.IsCompletedSuccessfully, answer.IsCompletedSuccessfully ? OperationStatus.ECode.None : OperationStatus.ECode.InternalError);
+        status.SetStatus(
+            answer.IsCompletedSuccessfully,
+            answer.IsCompletedSuccessfully ? OperationStatus.ECode.None : OperationStatus.ECode.InternalError
+        );
 
     void AuthSucceed(Account user, AuthModule.ModId modId)
     {
         authUser.user = user;
         Answer(true, "");
-        if (modId != AuthModule.ModId.None) Preferences.Player.Set(LAST_AUTH_KEY, (int)modId);
+        if (modId != AuthModule.ModId.None)
+            Preferences.Player.Set(LAST_AUTH_KEY, (int)modId);
         TrackingAnalManager.Instance.SetUserProfile(authUser.UserId, authUser.DisplayName);
     }
 
@@ -174,7 +190,8 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     AuthModule? GetAuthModule(AuthModule.ModId modId)
     {
         foreach (var part in Object.Components)
-            if (part is AuthModule module && module.GetModId() == modId) return module;
+            if (part is AuthModule module && module.GetModId() == modId)
+                return module;
         MyLogger.LogError($"AuthModule {modId} not found.");
         return null;
     }

@@ -4,7 +4,13 @@ namespace Kettlorum.Game.Accounts;
 public abstract class AuthModule : Component
 {
     /// <summary>Who vouches for the player. Only the games service does so far.</summary>
-    public enum ModId { None = 0, GamesService = 1, GameCenter = 2, Social = 3 }
+    public enum ModId
+    {
+        None = 0,
+        GamesService = 1,
+        GameCenter = 2,
+        Social = 3,
+    }
 
     public abstract ModId GetModId();
 
@@ -19,8 +25,12 @@ public abstract class AuthModule : Component
 public sealed class AuthModuleGamesService : AuthModule
 {
     public override ModId GetModId() => ModId.GamesService;
-    public override IEnumerator<object?> GetCredentials(OperationStatus status, AuthManager.OperationData data) => GetCredentials(status, data, freshCode: false);
-    public override IEnumerator<object?> GetCredentialsRetry(OperationStatus status, AuthManager.OperationData data) => GetCredentials(status, data, freshCode: true);
+
+    public override IEnumerator<object?> GetCredentials(OperationStatus status, AuthManager.OperationData data) =>
+        GetCredentials(status, data, freshCode: false);
+
+    public override IEnumerator<object?> GetCredentialsRetry(OperationStatus status, AuthManager.OperationData data) =>
+        GetCredentials(status, data, freshCode: true);
 
     IEnumerator<object?> GetCredentials(OperationStatus status, AuthManager.OperationData data, bool freshCode)
     {
@@ -30,15 +40,21 @@ public sealed class AuthModuleGamesService : AuthModule
         yield return Patience.For(login.Task, 2 * Patience.UsualSeconds);
         if (!login.Task.IsCompleted || !login.Task.Result.Success)
         {
-            status.SetStatus(false, login.Task.IsCompleted ? login.Task.Result.errorCode : OperationStatus.ECode.Unauthenticated);
+            status.SetStatus(
+                false,
+                login.Task.IsCompleted ? login.Task.Result.errorCode : OperationStatus.ECode.Unauthenticated
+            );
             yield break;
         }
 
         var token = new TaskCompletionSource<string>();
         LoginManager.instance.GetToken(GetModId(), retry: freshCode, token.SetResult);
-        while (!token.Task.IsCompleted) yield return null;
-        if (token.Task.Result.Length == 0) status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
-        else TakeCredential(status, data, token.Task.Result);
+        while (!token.Task.IsCompleted)
+            yield return null;
+        if (token.Task.Result.Length == 0)
+            status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
+        else
+            TakeCredential(status, data, token.Task.Result);
     }
 
     void TakeCredential(OperationStatus status, AuthManager.OperationData data, string token)

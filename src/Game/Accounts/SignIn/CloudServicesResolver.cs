@@ -16,15 +16,18 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
     /// <summary>Calls back once, at once when it is known already.</summary>
     public void ListenForResolve(Action<bool> onReady)
     {
-        if (IsReady) onReady(Success);
-        else this.onReady += onReady;
+        if (IsReady)
+            onReady(Success);
+        else
+            this.onReady += onReady;
     }
 
     protected override void FirstCreated() => Run(InitServices());
 
     protected override void Step()
     {
-        if (!flag_ready || !IsReady) return;
+        if (!flag_ready || !IsReady)
+            return;
         flag_ready = false;
         onReady.TellEach(Success);
     }

@@ -5,15 +5,19 @@ public sealed class LoginManager : OnePerGame<LoginManager>
 {
     public void Login(AuthModule.ModId modId, AuthManager.OperationData data, Action<OperationStatus> onLogin)
     {
-        if (GetLoginModule(modId) is { } module) module.Login(data, onLogin);
-        else onLogin(OperationStatus.Failed(OperationStatus.ECode.ModNotFound));
+        if (GetLoginModule(modId) is { } module)
+            module.Login(data, onLogin);
+        else
+            onLogin(OperationStatus.Failed(OperationStatus.ECode.ModNotFound));
     }
 
     /// <summary>What proves the player to our server; empty when there is nothing.</summary>
     public void GetToken(AuthModule.ModId modId, bool retry, Action<string> onGetToken)
     {
-        if (GetLoginModule(modId) is { } module) module.GetToken(retry, onGetToken);
-        else onGetToken("");
+        if (GetLoginModule(modId) is { } module)
+            module.GetToken(retry, onGetToken);
+        else
+            onGetToken("");
     }
 
     public bool IsLogged(AuthModule.ModId modId) => GetLoginModule(modId)?.IsLogged() ?? false;
@@ -21,7 +25,8 @@ public sealed class LoginManager : OnePerGame<LoginManager>
     public LoginModule? GetLoginModule(AuthModule.ModId modId)
     {
         foreach (var part in Object.Components)
-            if (part is LoginModule module && module.GetModId() == modId) return module;
+            if (part is LoginModule module && module.GetModId() == modId)
+                return module;
         MyLogger.LogError($"LoginModule {modId} not found.");
         return null;
     }
@@ -51,6 +56,7 @@ public sealed class LoginModuleGamesService : LoginModule
     static IGamesService Games => OutsideWorld.Now.Games;
 
     public override AuthModule.ModId GetModId() => AuthModule.ModId.GamesService;
+
     public override bool IsLogged() => Games.Player is not null;
 
     public override void Login(AuthManager.OperationData data, Action<OperationStatus> onLogin)
@@ -67,7 +73,8 @@ public sealed class LoginModuleGamesService : LoginModule
         {
             var answer = Games.SignIn(interactive);
             yield return Patience.For(answer);
-            if (!IsLogged()) Tracking.Log($"GPGS init failed with error {answer.Reason()}");
+            if (!IsLogged())
+                Tracking.Log($"GPGS init failed with error {answer.Reason()}");
         }
         Report();
     }
@@ -79,7 +86,8 @@ public sealed class LoginModuleGamesService : LoginModule
             status.SetStatus(true, OperationStatus.ECode.None);
             AuthManager.instance.authUser.SetLogin(player);
         }
-        else status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
+        else
+            status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
         var callback = onLogin;
         onLogin = null;
         callback?.Invoke(status);

@@ -17,7 +17,8 @@ public sealed class RemoteFile(string path) : IRemoteValues
         Dictionary<string, string>? values = null;
         try
         {
-            if (File.Exists(path)) values = Texts(Content.Parse<Dictionary<string, JsonElement>>(File.ReadAllText(path), path));
+            if (File.Exists(path))
+                values = Texts(Content.Parse<Dictionary<string, JsonElement>>(File.ReadAllText(path), path));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {
@@ -28,5 +29,11 @@ public sealed class RemoteFile(string path) : IRemoteValues
 
     /// <summary>Values are texts. Whatever else stands in the file becomes the text of its JSON.</summary>
     internal static Dictionary<string, string> Texts(Dictionary<string, JsonElement> values) =>
-        values.ToDictionary(pair => pair.Key, pair => pair.Value.ValueKind == JsonValueKind.String ? pair.Value.ToString() : JsonSerializer.Serialize(pair.Value));
+        values.ToDictionary(
+            pair => pair.Key,
+            pair =>
+                pair.Value.ValueKind == JsonValueKind.String
+                    ? pair.Value.ToString()
+                    : JsonSerializer.Serialize(pair.Value)
+        );
 }

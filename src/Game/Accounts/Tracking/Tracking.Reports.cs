@@ -19,8 +19,11 @@ public interface ICrashReports
 public sealed class CrashLog : ICrashReports
 {
     public void Note(string message) => Engine.Log.Info(message);
+
     public void Record(Exception exception) => Engine.Log.Warn(exception.ToString());
+
     public void Set(string key, string value) => Engine.Log.Info($"{key} = {value}");
+
     public void SetUser(string id) => Set("user", id);
 }
 
@@ -31,21 +34,25 @@ public sealed partial class Tracking
 
     public static void Log(string message)
     {
-        if (is_ready) Reports.Note(message);
+        if (is_ready)
+            Reports.Note(message);
     }
 
     public static void LogError(Exception exception)
     {
-        if (is_ready) Reports.Record(exception);
+        if (is_ready)
+            Reports.Record(exception);
     }
 
     public static void LogKey(string key, string? value)
     {
-        if (is_ready) Reports.Set(key, string.IsNullOrEmpty(value) ? "null" : value);
+        if (is_ready)
+            Reports.Set(key, string.IsNullOrEmpty(value) ? "null" : value);
     }
 
     public static void SetUserId(string id)
     {
-        if (is_ready) Reports.SetUser(id);
+        if (is_ready)
+            Reports.SetUser(id);
     }
 }

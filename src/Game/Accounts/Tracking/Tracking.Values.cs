@@ -6,7 +6,10 @@ public sealed partial class Tracking
 {
     /// <summary>Every key there is, so that nothing else ever gets in from outside.</summary>
     readonly Dictionary<string, string> remote_data = new[] { "remote.json", "remote_retired.json" }
-        .SelectMany(static file => Content.Once(file, static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file)))).ToDictionary();
+        .SelectMany(static file =>
+            Content.Once(file, static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file)))
+        )
+        .ToDictionary();
 
     bool wasAsked;
     IReadOnlyDictionary<string, string>? news;
@@ -17,7 +20,8 @@ public sealed partial class Tracking
     /// <summary>A switch is on when this is "1". Lists have commas: see <see cref="ChainInt"/>.</summary>
     public string GetRemoteValue(string key)
     {
-        if (remote_data.TryGetValue(key, out var value)) return value;
+        if (remote_data.TryGetValue(key, out var value))
+            return value;
         MyLogger.LogError($"Cant find remote value for {key}");
         return "";
     }
@@ -25,7 +29,8 @@ public sealed partial class Tracking
     /// <summary>Ignored where there is no such key.</summary>
     public void SetRemoteValue(string key, string value)
     {
-        if (remote_data.ContainsKey(key)) remote_data[key] = value;
+        if (remote_data.ContainsKey(key))
+            remote_data[key] = value;
     }
 
     /// <summary>Asks again; the game itself asks once, at its start.</summary>
@@ -33,20 +38,23 @@ public sealed partial class Tracking
 
     protected override void Step()
     {
-        if (!is_ready) return;
+        if (!is_ready)
+            return;
         if (!wasAsked)
         {
             wasAsked = true;
             SetComplete();
         }
         // The answer may have come on another thread; here it is ours.
-        if (Interlocked.Exchange(ref news, null) is { } values) Take(values);
+        if (Interlocked.Exchange(ref news, null) is { } values)
+            Take(values);
     }
 
     void Take(IReadOnlyDictionary<string, string> values)
     {
         foreach (var (key, value) in values)
-            if (value.Length > 0) SetRemoteValue(key, value);
+            if (value.Length > 0)
+                SetRemoteValue(key, value);
         onRemoteUpdate.TellEach();
         GameConfig.SetAdThresholds(new ChainInt(GetRemoteValue("ads_threshold")));
     }

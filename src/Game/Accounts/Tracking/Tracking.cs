@@ -16,14 +16,17 @@ public sealed partial class Tracking : OnePerGame<Tracking>
     /// <summary>Asks to be told when the services are there. Once is enough.</summary>
     public void Init()
     {
-        if (is_init) return;
+        if (is_init)
+            return;
         is_init = true;
         CloudServicesResolver.instance.ListenForResolve(OnServicesReady);
     }
 
     public void OnServicesReady(bool success)
     {
-        if (success) is_ready = true;
-        else MyLogger.LogWarning("The services did not start: no reports, and no values from afar.");
+        if (success)
+            is_ready = true;
+        else
+            MyLogger.LogWarning("The services did not start: no reports, and no values from afar.");
     }
 }

@@ -18,7 +18,8 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
 
     protected override void FirstCreated()
     {
-        foreach (var (key, reference) in suits_references) dict_references[key] = reference;
+        foreach (var (key, reference) in suits_references)
+            dict_references[key] = reference;
     }
 
     /// <summary>The player's own suit should be there when he first sees his cook.</summary>
@@ -30,7 +31,11 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     public static string GetSelectedSuit()
     {
         var isBoy = GenderManager.instance is { HasGender: true, IsBoy: true };
-        return OutfitManager.instance.GetItem(isBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl)?.GetSelection()?.name ?? "";
+        return OutfitManager
+                .instance.GetItem(isBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl)
+                ?.GetSelection()
+                ?.name
+            ?? "";
     }
 
     /// <summary>Answers once: at once for a suit that is here, else when it has come. Null for one that cannot be had.</summary>
@@ -42,7 +47,8 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             LoadSuit(key, onSuitLoaded);
             return false;
         }
-        if (suit is not { fab_front: not null, fab_back: not null }) MyLogger.LogError($"Suit {key} dont have back or front fabs");
+        if (suit is not { fab_front: not null, fab_back: not null })
+            MyLogger.LogError($"Suit {key} dont have back or front fabs");
         onSuitLoaded.TellEach(suit);
         return true;
     }
@@ -55,7 +61,8 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             Log.Error($"Suit {key} was not found");
             onSuitLoaded.TellEach(default(AddressableSuit));
         }
-        else if (dict_loading.TryGetValue(key, out var loading)) WhenOver(loading, () => GetSuit(key, onSuitLoaded));
+        else if (dict_loading.TryGetValue(key, out var loading))
+            WhenOver(loading, () => GetSuit(key, onSuitLoaded));
         else
         {
             var load = dict_loading[key] = reference();
@@ -67,16 +74,24 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     {
         dict_loading.Remove(key);
         var suit = load.IsCompletedSuccessfully ? load.Result : null;
-        if (suit is not null) dict_loaded[key] = suit;
-        else Tracking.LogError(new InvalidOperationException($"Fallo critico de Carga local Suit {key}. Estado: {load.Status}. OperationException: {load.Exception?.InnerException?.Message}"));
+        if (suit is not null)
+            dict_loaded[key] = suit;
+        else
+            Tracking.LogError(
+                new InvalidOperationException(
+                    $"Fallo critico de Carga local Suit {key}. Estado: {load.Status}. OperationException: {load.Exception?.InnerException?.Message}"
+                )
+            );
         onSuitLoaded.TellEach(suit);
     }
 
     /// <summary>Those who began to wait first are told first.</summary>
     void WhenOver(Task load, Action then)
     {
-        if (load.IsCompleted) then();
-        else Run(Watch());
+        if (load.IsCompleted)
+            then();
+        else
+            Run(Watch());
 
         IEnumerator<object?> Watch()
         {
@@ -88,11 +103,13 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     /// <summary>Lets go what nobody wears any more.</summary>
     public void Unload()
     {
-        foreach (var key in dict_loaded.Keys.Where(key => !SuitIsPersistent(key)).ToList()) dict_loaded.Remove(key);
+        foreach (var key in dict_loaded.Keys.Where(key => !SuitIsPersistent(key)).ToList())
+            dict_loaded.Remove(key);
     }
 
     public bool SuitIsPersistent(string suit) => suit == GetSelectedSuit() || suit == p2_suit;
 
     public void SetPersistentBMOpponent(string p2_suit) => this.p2_suit = p2_suit;
+
     public void ReleaseBMOpponent() => p2_suit = "";
 }

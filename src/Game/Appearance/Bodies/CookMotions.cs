@@ -22,12 +22,24 @@ static class CookMotions
         var cook = new Controller("cook").Starts("walkSpeed", WalkSpeed);
         cook.State("stop", Puppets.Motion("stop")).Tells();
         Stand(cook);
-        foreach (var gait in (string[])["walk", "jog", "sprint"]) Walk(cook, gait);
-        foreach (var (trigger, motion) in (ReadOnlySpan<(string, string)>)[("isOrder", "order"), ("isWork", "work"), ("isServe", "serve")]) Gesture(cook, trigger, motion);
+        foreach (var gait in (string[])["walk", "jog", "sprint"])
+            Walk(cook, gait);
+        foreach (
+            var (trigger, motion) in (ReadOnlySpan<(string, string)>)
+                [("isOrder", "order"), ("isWork", "work"), ("isServe", "serve")]
+        )
+            Gesture(cook, trigger, motion);
         Show(cook, "isWrong", "wrong", "wrong");
         Show(cook, "isGreet", "greet", "greet");
         // The day begins with one of two.
-        cook.State("hello", Puppets.Motion("greet")).Tells("busy").Then("stop").Anywhere().Unless("isWalk").Is("null", 2).On("DoIt").To("hello");
+        cook.State("hello", Puppets.Motion("greet"))
+            .Tells("busy")
+            .Then("stop")
+            .Anywhere()
+            .Unless("isWalk")
+            .Is("null", 2)
+            .On("DoIt")
+            .To("hello");
         Show(cook, "DoIt", "lets-do-it", "upgrade");
         cook.State("Skill_upgrades", Puppets.Motion("upgrade")).Then("stop");
         Celebrate(cook);
@@ -41,8 +53,18 @@ static class CookMotions
         cook.Is("q", 1).To("carry-one").Is("q", 2).To("carry-two");
         foreach (var fidget in (string[])["look", "wipe", "tap", "stretch"])
             cook.State(fidget, Puppets.Motion($"fidget-{fidget}")).Above("q", 0).To("stop").Then("stop");
-        cook.State("carry-one", Puppets.Motion("carry-one")).Tells("carry").Is("q", 0).To("stop").Is("q", 2).To("carry-two");
-        cook.State("carry-two", Puppets.Motion("carry-two")).Tells("carry").Is("q", 0).To("stop").Is("q", 1).To("carry-one");
+        cook.State("carry-one", Puppets.Motion("carry-one"))
+            .Tells("carry")
+            .Is("q", 0)
+            .To("stop")
+            .Is("q", 2)
+            .To("carry-two");
+        cook.State("carry-two", Puppets.Motion("carry-two"))
+            .Tells("carry")
+            .Is("q", 0)
+            .To("stop")
+            .Is("q", 1)
+            .To("carry-one");
     }
 
     static void Walk(Controller cook, string gait)
@@ -51,7 +73,10 @@ static class CookMotions
         {
             var motion = Puppets.Motion(held == 0 ? gait : $"carry{hands[held]}-{gait}");
             var state = gait + hands[held];
-            cook.State(state, motion, motion.SpeedOver(GroundSpeed) / WalkSpeed, "walkSpeed").Tells("walk").Unless("isWalk").To("stop");
+            cook.State(state, motion, motion.SpeedOver(GroundSpeed) / WalkSpeed, "walkSpeed")
+                .Tells("walk")
+                .Unless("isWalk")
+                .To("stop");
             cook.Anywhere().When("isWalk").Is("q", held);
             _ = gait switch
             {
@@ -68,21 +93,41 @@ static class CookMotions
     {
         for (var held = 0; held < hands.Length; held++)
         {
-            cook.State(motion + hands[held], Puppets.Motion(motion + hands[held])).Tells("busy").Unless("isBusy").Then("stop");
+            cook.State(motion + hands[held], Puppets.Motion(motion + hands[held]))
+                .Tells("busy")
+                .Unless("isBusy")
+                .Then("stop");
             cook.Anywhere().Unless("isWalk").Is("q", held).On(trigger).To(motion + hands[held]);
         }
     }
 
     static void Show(Controller cook, string trigger, string state, string motion) =>
-        cook.State(state, Puppets.Motion(motion)).Tells("busy").Then("stop").Anywhere().Unless("isWalk").On(trigger).To(state);
+        cook.State(state, Puppets.Motion(motion))
+            .Tells("busy")
+            .Then("stop")
+            .Anywhere()
+            .Unless("isWalk")
+            .On(trigger)
+            .To(state);
 
     /// <summary>All dances for a day that was won, two faces for one that was not.</summary>
     static void Celebrate(Controller cook)
     {
         for (var pose = 1; Puppets.Motions.Any(motion => motion.Name == $"cheer-{pose}"); pose++)
-            cook.State($"cheer-{pose}", Puppets.Motion($"cheer-{pose}")).Tells("pose").Anywhere().Is("victoryPose", pose).On("victoryPoseReset").To($"cheer-{pose}");
+            cook.State($"cheer-{pose}", Puppets.Motion($"cheer-{pose}"))
+                .Tells("pose")
+                .Anywhere()
+                .Is("victoryPose", pose)
+                .On("victoryPoseReset")
+                .To($"cheer-{pose}");
         cook.Anywhere().Is("victoryPose", 0).On("victoryPoseReset").To("stop");
         for (var pose = 1; pose <= 2; pose++)
-            cook.State($"lose-{pose}", Puppets.Motion($"lose-{pose}")).Tells("pose").Below("losePose", 1).To("stop").Anywhere().Is("losePose", pose).To($"lose-{pose}");
+            cook.State($"lose-{pose}", Puppets.Motion($"lose-{pose}"))
+                .Tells("pose")
+                .Below("losePose", 1)
+                .To("stop")
+                .Anywhere()
+                .Is("losePose", pose)
+                .To($"lose-{pose}");
     }
 }

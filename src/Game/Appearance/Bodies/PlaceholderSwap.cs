@@ -11,7 +11,8 @@ public sealed class PlaceholderSwap : Component
     {
         internal void Show(string label)
         {
-            if (OutfitManager.instance.GetItem(cat)?.GetSelection(label) is { } item) spriteResolver.Wear(item.wear);
+            if (OutfitManager.instance.GetItem(cat)?.GetSelection(label) is { } item)
+                spriteResolver.Wear(item.wear);
         }
     }
 
@@ -37,12 +38,14 @@ public sealed class PlaceholderSwap : Component
 
     protected override void Destroyed()
     {
-        if (PlaceholderManager2.Exists) PlaceholderManager2.instance.onSelectionChange -= OnSelectionChange;
+        if (PlaceholderManager2.Exists)
+            PlaceholderManager2.instance.onSelectionChange -= OnSelectionChange;
     }
 
     public void OnSelectionChange(string _pool_id)
     {
-        if (CanRefresh && _pool_id == pool_id) UpdateAttaches();
+        if (CanRefresh && _pool_id == pool_id)
+            UpdateAttaches();
     }
 
     /// <summary>Of several things that could be seen at one place, the kind that was chosen first wins.</summary>
@@ -50,8 +53,11 @@ public sealed class PlaceholderSwap : Component
     {
         var worn = PlaceholderManager2.instance.GetSelection(pool_id)?.Values.ToList() ?? [];
         foreach (var attach in attaches)
-            if (worn.Find(attach.labels.Contains) is { } label) attach.Show(label);
-        foreach (var change in swap_overrides) change.Override(pool_id);
-        if (attaches.Count == 0) MyLogger.LogWarning($"Attaches count zero for outfit: {Object.Name}");
+            if (worn.Find(attach.labels.Contains) is { } label)
+                attach.Show(label);
+        foreach (var change in swap_overrides)
+            change.Override(pool_id);
+        if (attaches.Count == 0)
+            MyLogger.LogWarning($"Attaches count zero for outfit: {Object.Name}");
     }
 }

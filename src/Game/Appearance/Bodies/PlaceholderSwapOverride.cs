@@ -9,7 +9,9 @@ public sealed class PlaceholderSwapOverride(string override_id, OutfitManager.Ou
     public void Override(string poolId)
     {
         lib ??= Get<Puppet>();
-        if (lib is null) MyLogger.LogWarning($"{Object.Path} has no body to change.");
-        else if (PlaceholderManager2.instance.GetSwapOverrideAsset(poolId, outfitId, override_id)?.libAsset is { } look) lib.Wear(look);
+        if (lib is null)
+            MyLogger.LogWarning($"{Object.Path} has no body to change.");
+        else if (PlaceholderManager2.instance.GetSwapOverrideAsset(poolId, outfitId, override_id)?.libAsset is { } look)
+            lib.Wear(look);
     }
 }

@@ -28,7 +28,8 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     public IReadOnlyList<string> exclusive_suits_girls = [];
 
     /// <summary>Those that the present cook could wear.</summary>
-    internal IReadOnlyList<string> ExclusiveSuits => GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
+    internal IReadOnlyList<string> ExclusiveSuits =>
+        GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
 
     internal bool GoesWithEverything => exclusive_suits_boys.Count + exclusive_suits_girls.Count == 0;
 
@@ -36,17 +37,25 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     internal bool IsForSale => price.value is not (0 or Priceless) && !is_hidden && !is_deprecated;
 
     public override bool IsBlockedByExclusive() =>
-        ExclusiveSuits.Count > 0 && !ExclusiveSuits.Contains(OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name);
+        ExclusiveSuits.Count > 0
+        && !ExclusiveSuits.Contains(
+            OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name
+        );
 
     /// <summary>What comes back to somebody who wins it again: a fifth of its price.</summary>
     /// <param name="is_gacha">Out of the capsule machine always come tickets.</param>
-    public CurrencySTO GetRefund(bool is_gacha) => (is_gacha, price.currency_id) switch
-    {
-        (true, _) => Refund(CurrencyId.TicketsDecos, TicketsFromCapsule),
-        (_, CurrencyId.Coins) => Refund(CurrencyId.Coins, Math.Min(MostCoins, MathF.Round(price.value * RefundPart))),
-        (_, CurrencyId.Gems) => Refund(CurrencyId.Gems, Math.Min(MostGems, MathF.Round(price.value * RefundPart))),
-        _ => Refund(CurrencyId.Gems, MostGems),
-    };
+    public CurrencySTO GetRefund(bool is_gacha) =>
+        (is_gacha, price.currency_id) switch
+        {
+            (true, _) => Refund(CurrencyId.TicketsDecos, TicketsFromCapsule),
+            (_, CurrencyId.Coins) => Refund(
+                CurrencyId.Coins,
+                Math.Min(MostCoins, MathF.Round(price.value * RefundPart))
+            ),
+            (_, CurrencyId.Gems) => Refund(CurrencyId.Gems, Math.Min(MostGems, MathF.Round(price.value * RefundPart))),
+            _ => Refund(CurrencyId.Gems, MostGems),
+        };
 
-    static CurrencySTO Refund(CurrencyId currency, float value) => new(currency, value, TrackingAnalManager.SOURCE_FREE);
+    static CurrencySTO Refund(CurrencyId currency, float value) =>
+        new(currency, value, TrackingAnalManager.SOURCE_FREE);
 }

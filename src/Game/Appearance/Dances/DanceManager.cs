@@ -3,14 +3,26 @@ namespace Kettlorum.Game.Appearance;
 /// <summary>How the cook celebrates a day that was won: the dances that the player has, and the one that he likes best.</summary>
 public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, DanceLevelDTO, DanceDTO>
 {
-    public enum DanceId { Dance, None }
+    public enum DanceId
+    {
+        Dance,
+        None,
+    }
 
-    public enum RarityId { White, Green, Blue, Purple, Orange }
+    public enum RarityId
+    {
+        White,
+        Green,
+        Blue,
+        Purple,
+        Orange,
+    }
 
     /// <summary>A dance, as a prize or part of an offer.</summary>
     public sealed record DanceOfferPieceDTO(DanceId outfit_id, string selection_id);
 
-    public static new DanceManager instance => (DanceManager)ItemCollectManager<DanceId, DanceLevelDTO, DanceDTO>.instance;
+    public static new DanceManager instance =>
+        (DanceManager)ItemCollectManager<DanceId, DanceLevelDTO, DanceDTO>.instance;
 
     /// <summary>Comes with the suit of that summer, also to those who had the suit before there was the dance.</summary>
     const string SummerDance = "dnc_4july";
@@ -22,15 +34,26 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
     /// <param name="Type">"NORMAL" or "EVENT": where it comes from.</param>
     /// <param name="Owned">Everybody can dance it.</param>
     /// <param name="Suits">It is danced in these, and in no others.</param>
-    sealed record Row(string Name, int Pose, RarityId Rarity = default, int Gems = 0, string Type = "NORMAL", bool Owned = false, string[]? Suits = null)
+    sealed record Row(
+        string Name,
+        int Pose,
+        RarityId Rarity = default,
+        int Gems = 0,
+        string Type = "NORMAL",
+        bool Owned = false,
+        string[]? Suits = null
+    )
     {
-        internal IReadOnlyList<string> SuitsOf(string who) => [.. (Suits ?? []).Where(suit => suit.StartsWith($"suit_{who}_", StringComparison.Ordinal))];
+        internal IReadOnlyList<string> SuitsOf(string who) =>
+            [.. (Suits ?? []).Where(suit => suit.StartsWith($"suit_{who}_", StringComparison.Ordinal))];
     }
 
     public DanceManager()
     {
         var rows = Content.Table<Row[]>("dances.json");
-        var first = Array.Find(rows, static row => row.Owned) ?? throw new InvalidDataException("dances.json: nobody can dance.");
+        var first =
+            Array.Find(rows, static row => row.Owned)
+            ?? throw new InvalidDataException("dances.json: nobody can dance.");
         items =
         [
             new(first.Name)
@@ -42,18 +65,21 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
         ];
     }
 
-    static DanceLevelDTO Make(Row row) => new()
-    {
-        name = row.Name,
-        victory_pose = row.Pose,
-        key_pose = Puppets.Motion($"cheer-{row.Pose}") is { Seconds: > 0 } motion ? motion.Still / motion.Seconds : 0,
-        rarity = row.Rarity,
-        price = new(CurrencyId.Gems, row.Gems),
-        type = row.Type,
-        IsCollected = row.Owned,
-        exclusive_suits_boys = row.SuitsOf("boy"),
-        exclusive_suits_girls = row.SuitsOf("girl"),
-    };
+    static DanceLevelDTO Make(Row row) =>
+        new()
+        {
+            name = row.Name,
+            victory_pose = row.Pose,
+            key_pose = Puppets.Motion($"cheer-{row.Pose}") is { Seconds: > 0 } motion
+                ? motion.Still / motion.Seconds
+                : 0,
+            rarity = row.Rarity,
+            price = new(CurrencyId.Gems, row.Gems),
+            type = row.Type,
+            IsCollected = row.Owned,
+            exclusive_suits_boys = row.SuitsOf("boy"),
+            exclusive_suits_girls = row.SuitsOf("girl"),
+        };
 
     /// <summary>The player has been told what dances are for.</summary>
     internal readonly Saved<bool> info_dance_visto = new("info_dance_visto", false);
@@ -66,15 +92,25 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
     /// <summary>The dance that belongs to a suit, his or hers. False when it has none.</summary>
     public bool HasDanceBlockedByExclusive(string outfit_name, out string dance)
     {
-        dance = Dances.collection
-            .Find(dance => dance.exclusive_suits_boys.Contains(outfit_name) || dance.exclusive_suits_girls.Contains(outfit_name))?.name ?? "";
+        dance =
+            Dances
+                .collection.Find(dance =>
+                    dance.exclusive_suits_boys.Contains(outfit_name)
+                    || dance.exclusive_suits_girls.Contains(outfit_name)
+                )
+                ?.name
+            ?? "";
         return dance.Length > 0;
     }
 
     public override void OnLoadData()
     {
         base.OnLoadData();
-        if (Dances.GetSelection(SummerDance) is not { IsCollected: false }) return;
-        if (Array.Exists(summerSuits, static suit => OutfitManager.instance.GetItemSelection(suit)?.IsCollected == true)) Collect(DanceId.Dance, SummerDance, save: true);
+        if (Dances.GetSelection(SummerDance) is not { IsCollected: false })
+            return;
+        if (
+            Array.Exists(summerSuits, static suit => OutfitManager.instance.GetItemSelection(suit)?.IsCollected == true)
+        )
+            Collect(DanceId.Dance, SummerDance, save: true);
     }
 }

@@ -13,18 +13,39 @@ public sealed class DecorationParticle : Component
 
     public float stars_duration = 2;
 
-    internal static void Build(SceneObject root) => root.Add(new DecorationParticle
-    {
-        particle_stars = root.Child("stars").Add(new Particles
-        {
-            Faces = [Pictures.Get("interface/icons/star")], Life = new(.5f, .9f), Size = new(10, 22), Sizes = [0, 1, 0], Spin = new(-90, 90), IsEmitting = false, Layer = "ObjectIsoTop",
-        }),
-        particle_poof = root.Child("poof").Add(new Particles
-        {
-            Faces = [SpeedCloud.Puff], Life = new(.3f, .6f), Speed = new(30, 90), Size = new(20, 34), Sizes = [.6f, 1, 0], Colours = [Color.White, Color.White.Fade(0)],
-            Bursts = [(0, 7)], Layer = "ObjectIsoTop",
-        }),
-    });
+    internal static void Build(SceneObject root) =>
+        root.Add(
+            new DecorationParticle
+            {
+                particle_stars = root.Child("stars")
+                    .Add(
+                        new Particles
+                        {
+                            Faces = [Pictures.Get("interface/icons/star")],
+                            Life = new(.5f, .9f),
+                            Size = new(10, 22),
+                            Sizes = [0, 1, 0],
+                            Spin = new(-90, 90),
+                            IsEmitting = false,
+                            Layer = "ObjectIsoTop",
+                        }
+                    ),
+                particle_poof = root.Child("poof")
+                    .Add(
+                        new Particles
+                        {
+                            Faces = [SpeedCloud.Puff],
+                            Life = new(.3f, .6f),
+                            Speed = new(30, 90),
+                            Size = new(20, 34),
+                            Sizes = [.6f, 1, 0],
+                            Colours = [Color.White, Color.White.Fade(0)],
+                            Bursts = [(0, 7)],
+                            Layer = "ObjectIsoTop",
+                        }
+                    ),
+            }
+        );
 
     public void ConfigParticle(Sprite deco)
     {

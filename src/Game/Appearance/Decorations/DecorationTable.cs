@@ -29,8 +29,18 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     /// <param name="Blinks">It has eyes.</param>
     /// <param name="As">A component that has its own way.</param>
     internal sealed record Move(
-        float Turn = 0, float Swing = 0, float Tips = 0, float Bob = 0, float Slide = 0, float Rise = 0, float Beat = 0,
-        float Seconds = 1, string[]? Frames = null, bool Blinks = false, string As = "");
+        float Turn = 0,
+        float Swing = 0,
+        float Tips = 0,
+        float Bob = 0,
+        float Slide = 0,
+        float Rise = 0,
+        float Beat = 0,
+        float Seconds = 1,
+        string[]? Frames = null,
+        bool Blinks = false,
+        string As = ""
+    );
 
     sealed record File(Dictionary<string, Dictionary<string, Move>> Moves, DecorationTable[] Cafes);
 
@@ -43,7 +53,8 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     internal static DecorationTable? Of(StageId stage) => Array.Find(file.Value.Cafes, cafe => cafe.Stage == stage);
 
     /// <summary>How a picture moves, by the names of its parts.</summary>
-    internal static Dictionary<string, Move> MovesOf(string picture) => file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? still;
+    internal static Dictionary<string, Move> MovesOf(string picture) =>
+        file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? still;
 
     /// <summary>The main one, for rollers and tins.</summary>
     internal string Paint => Colours.Split(' ')[0].Replace("main:", "paint:", StringComparison.Ordinal);

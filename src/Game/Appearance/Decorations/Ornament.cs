@@ -16,12 +16,17 @@ static class Ornament
     {
         var moves = DecorationTable.MovesOf(thing.Picture);
         var whole = root.Child(Whole);
-        if (moves.Count == 0) Paint(whole, thing.Picture, null);
+        if (moves.Count == 0)
+            Paint(whole, thing.Picture, null);
         else
         {
             var parts = Pictures.Layout(thing.Picture);
-            if (moves.Keys.FirstOrDefault(name => name != Whole && !parts.Any(part => part.Name == name)) is { } missing)
-                throw new InvalidDataException($"decorations.json: '{thing.Picture}' has no part '{missing}' that could move.");
+            if (
+                moves.Keys.FirstOrDefault(name => name != Whole && !parts.Any(part => part.Name == name)) is { } missing
+            )
+                throw new InvalidDataException(
+                    $"decorations.json: '{thing.Picture}' has no part '{missing}' that could move."
+                );
             foreach (var (name, at, turn) in parts)
             {
                 var place = whole.Child(name);
@@ -29,12 +34,21 @@ static class Ornament
                 var skin = place.Child("skin");
                 var move = moves.GetValueOrDefault(name);
                 var sprite = Paint(skin, $"{thing.Picture}#{name}", move?.Frames?[0]);
-                if (move is not null) OrnamentMoves.Give(place, skin.Name, sprite, move);
+                if (move is not null)
+                    OrnamentMoves.Give(place, skin.Name, sprite, move);
             }
         }
-        if (moves.TryGetValue(Whole, out var all)) OrnamentMoves.Give(root, Whole, null, all);
+        if (moves.TryGetValue(Whole, out var all))
+            OrnamentMoves.Give(root, Whole, null, all);
 
         Sprite Paint(SceneObject on, string picture, string? state) =>
-            on.Add(new Sprite(picture, new(state) { Colours = colours }) { Layer = Layer, SortOrder = order, Flip = thing.Flip });
+            on.Add(
+                new Sprite(picture, new(state) { Colours = colours })
+                {
+                    Layer = Layer,
+                    SortOrder = order,
+                    Flip = thing.Flip,
+                }
+            );
     }
 }

@@ -19,68 +19,141 @@ static class OrnamentMoves
         }
         switch (move.As)
         {
-            case "rot_platform": Turn<rot_platform>(place); return;
-            case "rot_platform_2": Turn<rot_platform_2>(place); return;
-            case "canchita": place.Add<canchita>(); return;
+            case "rot_platform":
+                Turn<rot_platform>(place);
+                return;
+            case "rot_platform_2":
+                Turn<rot_platform_2>(place);
+                return;
+            case "canchita":
+                place.Add<canchita>();
+                return;
             case "Random_Anim":
                 place.Add(new Animator(Lookout(path)));
                 place.Add(new Random_Anim { deco = true });
                 return;
             case "random_organic" when sprite is { Look.Colours: var colours }:
-                place.Add(new random_organic { spr = [.. move.Frames!.Select(state => Pictures.Get(sprite.Picture.Name, new(state) { Colours = colours }))], Spr_rend = sprite });
+                place.Add(
+                    new random_organic
+                    {
+                        spr =
+                        [
+                            .. move.Frames!.Select(state =>
+                                Pictures.Get(sprite.Picture.Name, new(state) { Colours = colours })
+                            ),
+                        ],
+                        Spr_rend = sprite,
+                    }
+                );
                 break;
         }
-        if (ClipOf(path, move) is not { } clip) return;
+        if (ClipOf(path, move) is not { } clip)
+            return;
         place.Add(new Animator(Restless(clip)));
-        if (move.As == "random_loop") place.Add<random_loop>();
-        else if (move.Frames is not null && move.As == "") place.Add<pollo_peru>();
-        else place.Add<random_init>();
+        if (move.As == "random_loop")
+            place.Add<random_loop>();
+        else if (move.Frames is not null && move.As == "")
+            place.Add<pollo_peru>();
+        else
+            place.Add<random_init>();
     }
 
-    static void Turn<T>(SceneObject place) where T : Component, new()
+    static void Turn<T>(SceneObject place)
+        where T : Component, new()
     {
         place.Add<Motor>();
         place.Add<T>();
     }
 
     /// <summary>Open, and for a moment shut.</summary>
-    static Controller Eyes => new Controller("eyes")
-        .State("open", new Clip(0).At(0, state: "open")).When("parpado").To("shut")
-        .State("shut", new Clip(.16f).At(0, state: "shut").Call(.15f, nameof(helado_parpado.restart))).Unless("parpado").To("open");
+    static Controller Eyes =>
+        new Controller("eyes")
+            .State("open", new Clip(0).At(0, state: "open"))
+            .When("parpado")
+            .To("shut")
+            .State("shut", new Clip(.16f).At(0, state: "shut").Call(.15f, nameof(helado_parpado.restart)))
+            .Unless("parpado")
+            .To("open");
 
     /// <summary>Moves calmly or, when "state" says so, lively.</summary>
-    static Controller Restless(Clip clip) => new Controller("ornament")
-        .State("calm", clip).Above("state", .5f).To("lively")
-        .State("lively", clip, Lively).Below("state", .5f).To("calm");
+    static Controller Restless(Clip clip) =>
+        new Controller("ornament")
+            .State("calm", clip)
+            .Above("state", .5f)
+            .To("lively")
+            .State("lively", clip, Lively)
+            .Below("state", .5f)
+            .To("calm");
 
     /// <summary>Looks out to sea, and now and then to one side or the other.</summary>
     static Controller Lookout(string path)
     {
         const float seconds = 2.4f;
         return new Controller("lookout")
-            .State("ahead", Glance(0)).Is("state", 1).To("left").Is("state", 2).To("right").Is("state", 3).To("up")
-            .State("left", Glance(16)).Is("state", 2).To("right").Is("state", 3).To("up")
-            .State("right", Glance(-14)).Is("state", 1).To("left").Is("state", 3).To("up")
-            .State("up", Glance(28)).Is("state", 1).To("left").Is("state", 2).To("right");
+            .State("ahead", Glance(0))
+            .Is("state", 1)
+            .To("left")
+            .Is("state", 2)
+            .To("right")
+            .Is("state", 3)
+            .To("up")
+            .State("left", Glance(16))
+            .Is("state", 2)
+            .To("right")
+            .Is("state", 3)
+            .To("up")
+            .State("right", Glance(-14))
+            .Is("state", 1)
+            .To("left")
+            .Is("state", 3)
+            .To("up")
+            .State("up", Glance(28))
+            .Is("state", 1)
+            .To("left")
+            .Is("state", 2)
+            .To("right");
 
-        Clip Glance(float turn) => new Clip(seconds, loops: true).Of(path)
-            .At(0, turn: 0).At(.25f, turn: turn, ease: Ease.OutBack).At(1.5f, turn: turn).At(1.8f, turn: 0).Call(seconds, nameof(Random_Anim.Random_ani));
+        Clip Glance(float turn) =>
+            new Clip(seconds, loops: true)
+                .Of(path)
+                .At(0, turn: 0)
+                .At(.25f, turn: turn, ease: Ease.OutBack)
+                .At(1.5f, turn: turn)
+                .At(1.8f, turn: 0)
+                .Call(seconds, nameof(Random_Anim.Random_ani));
     }
 
     static Clip? ClipOf(string path, DecorationTable.Move move)
     {
         var s = move.Seconds;
-        if (move.Turn > 0) return New(360 / move.Turn).At(0, turn: 0).At(360 / move.Turn, turn: -360, ease: Ease.Linear);
-        if (move.Swing != 0) return Sway((clip, at, share, ease) => clip.At(at, turn: share * move.Swing, ease: ease));
-        if (move.Bob != 0) return Sway((clip, at, share, ease) => clip.At(at, y: share * move.Bob, ease: ease));
-        if (move.Slide != 0) return Sway((clip, at, share, ease) => clip.At(at, x: share * move.Slide, ease: ease));
-        if (move.Beat != 0) return New(s).At(0, scale: 1).At(s * .25f, scale: 1 + move.Beat, ease: Ease.OutQuad).At(s * .6f, scale: 1);
-        if (move.Tips != 0) return New(s).At(0, turn: 0).At(s * .6f, turn: 0).At(s * .7f, turn: -move.Tips).At(s * .8f, turn: 0, ease: Ease.OutBounce);
+        if (move.Turn > 0)
+            return New(360 / move.Turn).At(0, turn: 0).At(360 / move.Turn, turn: -360, ease: Ease.Linear);
+        if (move.Swing != 0)
+            return Sway((clip, at, share, ease) => clip.At(at, turn: share * move.Swing, ease: ease));
+        if (move.Bob != 0)
+            return Sway((clip, at, share, ease) => clip.At(at, y: share * move.Bob, ease: ease));
+        if (move.Slide != 0)
+            return Sway((clip, at, share, ease) => clip.At(at, x: share * move.Slide, ease: ease));
+        if (move.Beat != 0)
+            return New(s).At(0, scale: 1).At(s * .25f, scale: 1 + move.Beat, ease: Ease.OutQuad).At(s * .6f, scale: 1);
+        if (move.Tips != 0)
+            return New(s)
+                .At(0, turn: 0)
+                .At(s * .6f, turn: 0)
+                .At(s * .7f, turn: -move.Tips)
+                .At(s * .8f, turn: 0, ease: Ease.OutBounce);
         if (move.Rise != 0)
-            return New(s).At(0, y: -move.Rise).At(.5f, y: 0, ease: Ease.OutBack).At(s - .6f, y: 0).At(s - .2f, y: -move.Rise).Call(0, nameof(random_organic.Change_organic));
-        if (move.Frames is not { } frames) return null;
+            return New(s)
+                .At(0, y: -move.Rise)
+                .At(.5f, y: 0, ease: Ease.OutBack)
+                .At(s - .6f, y: 0)
+                .At(s - .2f, y: -move.Rise)
+                .Call(0, nameof(random_organic.Change_organic));
+        if (move.Frames is not { } frames)
+            return null;
         var film = New(s * frames.Length);
-        for (var i = 0; i < frames.Length; i++) film.At(i * s, state: frames[i]);
+        for (var i = 0; i < frames.Length; i++)
+            film.At(i * s, state: frames[i]);
         return film;
 
         Clip New(float seconds) => new Clip(seconds, loops: true).Of(path);

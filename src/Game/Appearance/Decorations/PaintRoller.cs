@@ -18,25 +18,32 @@ sealed class PaintRoller : Component
     internal static void Cross(IEnumerable<RoomSprite> room, int level, string paint)
     {
         var far = View.Size.X / 2 + Beyond;
-        var root = SceneObject.Build("roller", static root => root.Add(new SortGroup { SortOrder = -1 }), at: new(-far, 0));
+        var root = SceneObject.Build(
+            "roller",
+            static root => root.Add(new SortGroup { SortOrder = -1 }),
+            at: new(-far, 0)
+        );
         var wet = root.Child("seam");
         wet.Size = new(60, View.Size.Y);
         wet.X = 26;
         wet.Add(new Sprite("interface/deco/seam", new() { Colours = paint }) { Stretch = true });
         root.Child("roller").Add(new Sprite("interface/deco/roller-big", new() { Colours = paint }));
         var roller = root.Add(new PaintRoller { room = [.. room], level = level });
-        foreach (var picture in roller.room) picture.Await(roller, level);
+        foreach (var picture in roller.room)
+            picture.Await(roller, level);
         root.MoveXTo(far, Seconds).By(Ease.InOutSine).Real().Then(roller.Dry);
     }
 
     protected override void Step()
     {
-        if (Pointer.WasPressed) Tweens.Kill(Object, complete: true);
+        if (Pointer.WasPressed)
+            Tweens.Kill(Object, complete: true);
     }
 
     void Dry()
     {
-        foreach (var picture in room) picture.Dry(level);
+        foreach (var picture in room)
+            picture.Dry(level);
         Object.Destroy();
     }
 }

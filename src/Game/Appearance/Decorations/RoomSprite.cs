@@ -11,7 +11,8 @@ sealed class RoomSprite(string name, Look look) : Sprite(name, look)
     Picture? fresh;
     PaintRoller? roller;
 
-    internal void Await(PaintRoller roller, int level) => (this.roller, fresh) = (roller, Pictures.Get(Picture.Name, Look with { Level = level }));
+    internal void Await(PaintRoller roller, int level) =>
+        (this.roller, fresh) = (roller, Pictures.Get(Picture.Name, Look with { Level = level }));
 
     internal void Dry(int level)
     {

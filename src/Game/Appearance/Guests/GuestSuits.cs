@@ -4,20 +4,29 @@ namespace Kettlorum.Game.Appearance;
 static class GuestSuits
 {
     /// <summary>Those who cook have a wardrobe of their own.</summary>
-    static IEnumerable<string> Guests => Puppets.People.Select(static who => who.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
+    static IEnumerable<string> Guests =>
+        Puppets.People.Select(static who => who.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
 
     internal static List<SuitsCustomerManager.SuitDTO> Walking => All(GuestMotions.Guest);
     internal static List<SuitsCustomerManager.SuitDTO> Sitting => All(GuestMotions.Sitter);
 
     static List<SuitsCustomerManager.SuitDTO> All(Controller moves) =>
-        [.. Guests.Select(who => new SuitsCustomerManager.SuitDTO(who, Body(who, moves, isBack: false), Body(who, moves, isBack: true)))];
+        [
+            .. Guests.Select(who => new SuitsCustomerManager.SuitDTO(
+                who,
+                Body(who, moves, isBack: false),
+                Body(who, moves, isBack: true)
+            )),
+        ];
 
-    static Template Body(string who, Controller moves, bool isBack) => root =>
-    {
-        var guest = root.Add(new Puppet(who) { IsBack = isBack });
-        // Some come in masks of their own.
-        if (CafeTable.IsMasked && !who.EndsWith("masker", StringComparison.Ordinal)) guest.Wear("acc-domino");
-        root.Add(new Animator(moves) { KeepsState = true });
-        root.Add(new PlaceholderCustomerAttacher(who));
-    };
+    static Template Body(string who, Controller moves, bool isBack) =>
+        root =>
+        {
+            var guest = root.Add(new Puppet(who) { IsBack = isBack });
+            // Some come in masks of their own.
+            if (CafeTable.IsMasked && !who.EndsWith("masker", StringComparison.Ordinal))
+                guest.Wear("acc-domino");
+            root.Add(new Animator(moves) { KeepsState = true });
+            root.Add(new PlaceholderCustomerAttacher(who));
+        };
 }

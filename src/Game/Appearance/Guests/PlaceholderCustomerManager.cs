@@ -7,14 +7,21 @@ public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerM
     /// <param name="Skins">Colours.</param>
     /// <param name="HairsBanned">Names of those that some guests never have.</param>
     /// <param name="SuitsForBan">Those guests.</param>
-    sealed record Looks(OrderedDictionary<string, string> Hairs, string[] Skins, string[] HairsBanned, string[] SuitsForBan);
+    sealed record Looks(
+        OrderedDictionary<string, string> Hairs,
+        string[] Skins,
+        string[] HairsBanned,
+        string[] SuitsForBan
+    );
 
     readonly Looks looks = Content.Table<Looks>("guest_looks.json");
 
     /// <summary>Draws a look for a guest in this suit, in the words of <see cref="Puppet.Colours"/>.</summary>
     public string GetPack(string suit_id)
     {
-        var hairs = looks.SuitsForBan.Contains(suit_id) ? [.. looks.Hairs.Where(hair => !looks.HairsBanned.Contains(hair.Key))] : looks.Hairs.ToArray();
+        var hairs = looks.SuitsForBan.Contains(suit_id)
+            ? [.. looks.Hairs.Where(hair => !looks.HairsBanned.Contains(hair.Key))]
+            : looks.Hairs.ToArray();
         return $"hair:{hairs[Chance.Shared.Next(hairs.Length)].Value} skin:{looks.Skins[Chance.Shared.Next(looks.Skins.Length)]}";
     }
 }
@@ -28,7 +35,11 @@ public sealed class PlaceholderCustomerAttacher(string suit_id) : Component
     protected override void Created()
     {
         // From behind he is still the same.
-        pack = Object.Parent?.All<PlaceholderCustomerAttacher>().Select(static side => side.pack).FirstOrDefault(static pack => pack.Length > 0)
+        pack =
+            Object
+                .Parent?.All<PlaceholderCustomerAttacher>()
+                .Select(static side => side.pack)
+                .FirstOrDefault(static pack => pack.Length > 0)
             ?? PlaceholderCustomerManager.instance.GetPack(suit_id);
         Object.Need<Puppet>().Colours = pack;
     }

@@ -15,18 +15,22 @@ public sealed partial class OutfitCatalogManager
     sealed record LookTable(Look[] Boys, Look[] Girls, int Hours);
 
     /// <summary>What is worn with a look that says nothing about it. The skin stays who one is.</summary>
-    static readonly (OutfitId Slot, string Item)[]
-plainBoy =
-        [
-            (OutfitId.Accesories_Boy, "barba_boy_none"), (OutfitId.Hair_Boy, "hair_boy_01"), (OutfitId.Hat_Boy, "hat_boy_none"),
-            (OutfitId.Suits_Boy, "suit_boy_default"), (OutfitId.Eyes_Boy, "eyes_boy_01"),
-        ];
-    static readonly (OutfitId Slot, string Item)[]
-plainGirl =
-        [
-            (OutfitId.Accesories_Girl, "gafas_girl_none"), (OutfitId.Hair_Girl, "hair_girl_01"), (OutfitId.Hat_Girl, "hat_girl_none"),
-            (OutfitId.Suits_Girl, "suit_girl_default"), (OutfitId.Eyes_Girl, "eyes_girl_01"),
-        ];
+    static readonly (OutfitId Slot, string Item)[] plainBoy =
+    [
+        (OutfitId.Accesories_Boy, "barba_boy_none"),
+        (OutfitId.Hair_Boy, "hair_boy_01"),
+        (OutfitId.Hat_Boy, "hat_boy_none"),
+        (OutfitId.Suits_Boy, "suit_boy_default"),
+        (OutfitId.Eyes_Boy, "eyes_boy_01"),
+    ];
+    static readonly (OutfitId Slot, string Item)[] plainGirl =
+    [
+        (OutfitId.Accesories_Girl, "gafas_girl_none"),
+        (OutfitId.Hair_Girl, "hair_girl_01"),
+        (OutfitId.Hat_Girl, "hat_girl_none"),
+        (OutfitId.Suits_Girl, "suit_girl_default"),
+        (OutfitId.Eyes_Girl, "eyes_girl_01"),
+    ];
 
     /// <summary>One look.</summary>
     /// <param name="name">The only one of its catalogue.</param>
@@ -34,7 +38,13 @@ plainGirl =
     /// <param name="pieces">What is special about it.</param>
     /// <param name="stage_id">The cafe that shows it.</param>
     /// <param name="dict_selection">From head to toe, with plain things for the rest.</param>
-    public sealed record OutfitOfferDTO(string name, int offer_pid_id, List<OutfitOfferPieceDTO> pieces, StageId stage_id, OrderedDictionary<OutfitId, string> dict_selection);
+    public sealed record OutfitOfferDTO(
+        string name,
+        int offer_pid_id,
+        List<OutfitOfferPieceDTO> pieces,
+        StageId stage_id,
+        OrderedDictionary<OutfitId, string> dict_selection
+    );
 
     /// <summary>All looks for him, or for her.</summary>
     public sealed class OutfitCatalogDTO
@@ -56,7 +66,9 @@ plainGirl =
 
         OutfitOfferDTO Make(Look look)
         {
-            var pieces = look.Pieces.Select(static name => new OutfitOfferPieceDTO(OutfitTable.SlotOf(name), name)).ToList();
+            var pieces = look
+                .Pieces.Select(static name => new OutfitOfferPieceDTO(OutfitTable.SlotOf(name), name))
+                .ToList();
             var all = new OrderedDictionary<OutfitId, string>();
             foreach (var (slot, plain) in gender == GenderId.Male ? plainBoy : plainGirl)
                 all[slot] = pieces.Find(piece => piece.outfit_id == slot)?.selection_id ?? plain;
@@ -70,23 +82,36 @@ plainGirl =
         /// <summary>The last one of a cafe that it has not shown yet, which is looked at from now on.</summary>
         public OutfitOfferDTO? CheckOffer(StageId stage_id)
         {
-            var next = offers.Index().LastOrDefault(offer => offer.Item.stage_id == stage_id && !offers_visto.Value.Contains(offer.Index));
-            if (next.Item is not null) offers_visto.Change(seen => seen.Add(next.Index));
+            var next = offers
+                .Index()
+                .LastOrDefault(offer => offer.Item.stage_id == stage_id && !offers_visto.Value.Contains(offer.Index));
+            if (next.Item is not null)
+                offers_visto.Change(seen => seen.Add(next.Index));
             return LeOffer = next.Item;
         }
 
         /// <summary>The player has nothing of it yet but what is free.</summary>
         public bool CheckAlreadyBought(OutfitOfferDTO offer) =>
-            !offer.pieces.Exists(static piece => OutfitManager.instance.GetItem(piece.outfit_id)?.GetSelection(piece.selection_id) is { IsCollected: true, price.value: > 0 });
+            !offer.pieces.Exists(static piece =>
+                OutfitManager.instance.GetItem(piece.outfit_id)?.GetSelection(piece.selection_id)
+                    is { IsCollected: true, price.value: > 0 }
+            );
 
         /// <summary>The player has it, and has it on. His eyes stay as they are unless the look has others. False where there is none of this name.</summary>
         internal bool ApplyOffer(string name)
         {
-            if (FindOffer(name) is not { } offer) return false;
+            if (FindOffer(name) is not { } offer)
+                return false;
             OutfitManager.instance.FlushPreview();
             foreach (var (slot, item) in offer.dict_selection)
-                if (item is not ("eyes_boy_01" or "eyes_girl_01")) OutfitManager.instance.Adquire(slot, item);
-            BalanceManager.instance.AddCurrency(CurrencyId.Gems, GemsPerId * offer.offer_pid_id, TrackingAnalManager.SOURCE_IAP, update: false);
+                if (item is not ("eyes_boy_01" or "eyes_girl_01"))
+                    OutfitManager.instance.Adquire(slot, item);
+            BalanceManager.instance.AddCurrency(
+                CurrencyId.Gems,
+                GemsPerId * offer.offer_pid_id,
+                TrackingAnalManager.SOURCE_IAP,
+                update: false
+            );
             return true;
         }
     }

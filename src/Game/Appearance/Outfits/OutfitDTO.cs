@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>All hats, or all of another kind. Those that are new carry a badge until the player has looked at them.</summary>
-public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first) : ItemCollectDTO<OutfitManager.OutfitId, OutfitLevelDTO>(id, first)
+public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first)
+    : ItemCollectDTO<OutfitManager.OutfitId, OutfitLevelDTO>(id, first)
 {
     /// <summary>The names of the new ones.</summary>
     readonly Saved<List<string>> outfitsTempCollected = new($"$OutfitCategory_{id}", []);
@@ -9,7 +10,9 @@ public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first) :
     public int NewsOutfits => outfitsTempCollected.Value.Count;
 
     /// <summary>The player has more than everybody has: white things, and of the skins a green one.</summary>
-    public bool HasPrizes => collection.Count(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White) > (IsSkin ? 1 : 0);
+    public bool HasPrizes =>
+        collection.Count(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White)
+        > (IsSkin ? 1 : 0);
 
     public override void OnLoadData()
     {
@@ -19,12 +22,14 @@ public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first) :
 
     public void RefreshNews()
     {
-        foreach (var item in collection) item.is_new = outfitsTempCollected.Value.Contains(item.name);
+        foreach (var item in collection)
+            item.is_new = outfitsTempCollected.Value.Contains(item.name);
     }
 
     public override bool Collect(string _name, bool save)
     {
-        if (save && GetSelection(_name) is { IsCollected: false }) KeepNews([.. outfitsTempCollected.Value, _name]);
+        if (save && GetSelection(_name) is { IsCollected: false })
+            KeepNews([.. outfitsTempCollected.Value, _name]);
         return base.Collect(_name, save);
     }
 

@@ -6,6 +6,7 @@ public sealed partial class OutfitLevelDTO
     const int Unaffordable = 99999;
 
     public void UpgradeSkill(int index) { }
+
     public int GetUpgradeSkill(int index) => 0;
 
     public bool GetUpgradeSkill(int index, out int upgrade_skill)

@@ -22,7 +22,8 @@ public sealed partial class SkillManager
     /// <summary>After everybody has read his saves.</summary>
     void OnLoadDataAfter()
     {
-        if (!flag_comp_sk.Value) return;
+        if (!flag_comp_sk.Value)
+            return;
         ComputeCompensateSkills(OutfitManager.instance.AssessUpgrades());
         flag_comp_sk.Value = false;
         SaveManager.instance.Save(saveCloud: true, "compensate-skill");
@@ -31,8 +32,16 @@ public sealed partial class SkillManager
     /// <param name="budget">In gems. The last level may cost more than is left.</param>
     public void ComputeCompensateSkills(int budget)
     {
-        var plan = items.ConvertAll(static skill => new CompensationDTO(skill.Id, skill.GetLevel(), [.. skill.levels.Select(static level => (int)level.cost_gems_ori)]));
-        while (budget > 0 && plan.Where(static skill => skill.UpgradeCost >= 1).MinBy(static skill => skill.UpgradeCost) is { } cheapest)
+        var plan = items.ConvertAll(static skill => new CompensationDTO(
+            skill.Id,
+            skill.GetLevel(),
+            [.. skill.levels.Select(static level => (int)level.cost_gems_ori)]
+        ));
+        while (
+            budget > 0
+            && plan.Where(static skill => skill.UpgradeCost >= 1).MinBy(static skill => skill.UpgradeCost)
+                is { } cheapest
+        )
         {
             budget -= cheapest.UpgradeCost;
             cheapest.level++;
@@ -44,6 +53,7 @@ public sealed partial class SkillManager
     public void ApplyCompensateSkills(IEnumerable<CompensationDTO> levels)
     {
         foreach (var planned in levels)
-            if (GetItem(planned.id) is { } skill && planned.level >= skill.GetLevel()) skill.SetLevel(planned.level, saveOnDisk: true);
+            if (GetItem(planned.id) is { } skill && planned.level >= skill.GetLevel())
+                skill.SetLevel(planned.level, saveOnDisk: true);
     }
 }

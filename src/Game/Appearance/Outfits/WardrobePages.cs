@@ -23,10 +23,10 @@ sealed class WardrobePages : Pages
             OutfitTable.Look[] all =
             [
                 .. from kind in OutfitTable.Looks
-                   where $"{kind.Key}".EndsWith(who, StringComparison.OrdinalIgnoreCase)
-                   orderby -kind.Count()
-                   from thing in kind
-                   select thing,
+                where $"{kind.Key}".EndsWith(who, StringComparison.OrdinalIgnoreCase)
+                orderby -kind.Count()
+                from thing in kind
+                select thing,
             ];
             foreach (var (page, things) in all.Chunk(Columns * Rows).Index())
             {
@@ -49,7 +49,9 @@ sealed class WardrobePages : Pages
             var place = root.Child($"{dance + 1}");
             place.Position = new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56);
             place.Scale = new(.42f);
-            place.Add(new Puppet(dance / 2 % 2 == 0 ? "girl" : "boy") { HasShadow = false }).Hold($"cheer-{dance + 1}", moment / (float)Moments);
+            place
+                .Add(new Puppet(dance / 2 % 2 == 0 ? "girl" : "boy") { HasShadow = false })
+                .Hold($"cheer-{dance + 1}", moment / (float)Moments);
         }
     }
 
@@ -60,7 +62,8 @@ sealed class WardrobePages : Pages
         {
             var place = root.Child(thing.Name);
             place.Position = new((i % Columns - (Columns - 1) / 2f) * CellWidth, 178 - i / Columns * CellHeight);
-            for (var side = 0; side < 4; side++) Show(place, who, thing.Wear, side, isAtWork);
+            for (var side = 0; side < 4; side++)
+                Show(place, who, thing.Wear, side, isAtWork);
             place.Read(new(thing.Name), 13, y: -12);
         }
     }
@@ -72,8 +75,10 @@ sealed class WardrobePages : Pages
         stand.Scale = side % 2 == 0 ? new(Size) : mirrored;
         var cook = stand.Add(new Puppet(who) { IsBack = side > 1, HasShadow = false });
         cook.Wear(thing);
-        if (!isAtWork) return;
-        if (side == 0) (cook.Near, cook.Far) = (Pictures.Get("food/burger"), Pictures.Get("food/juice"));
+        if (!isAtWork)
+            return;
+        if (side == 0)
+            (cook.Near, cook.Far) = (Pictures.Get("food/burger"), Pictures.Get("food/juice"));
         cook.Play(work[side], .35f);
     }
 }

@@ -9,118 +9,85 @@ public sealed class MissionCount
     static readonly Dictionary<string, MissionCount> all = [];
 
     // A cafe's days.
-    public static readonly MissionCount
-PlayStage = new("PlayStage", "stage");
-    public static readonly MissionCount
-CompleteLevels = new("CompleteLevels", "stage");
-    public static readonly MissionCount
-GetStars = new("GetStars", "stage");
-    public static readonly MissionCount
-CompleteLevelPerfectCustomer = new("CompleteLevelPerfectCustomer", "stage", "level");
-    public static readonly MissionCount
-CompleteLevelPerfectTrash = new("CompleteLevelPerfectTrash", "stage", "level");
-    public static readonly MissionCount
-CompleteLevel1Hand = new("CompleteLevel1Hand", "stage", "level");
-    public static readonly MissionCount
-CompleteLevelSurplusTime = new("CompleteLevelSurplusTime", "stage", "level", "time");
-    public static readonly MissionCount
-CompleteLevelWithDishesLv = new("CompleteLevelWithDishesLv>", "stage", "level", "ndishes");
-    public static readonly MissionCount
-CompleteLevelExtraTimeAnySt = new("CompleteLevelExtraTimeAnySt");
-    public static readonly MissionCount
-ThreeStarsDefaultOutfit = new("3StarsDefaultOutfit", "stage", "level");
-    public static readonly MissionCount
-ThreeStarsStreakAnyStLv = new("3StarsStreakAnyStLv>", "level");
-    public static readonly MissionCount
-NoLoseStreakAnySt = new("NoLoseStreakAnySt");
-    public static readonly MissionCount
-BeatYourScore = new("BeatYourScore", "stage", "level");
-    public static readonly MissionCount
-BeatYourScore3Star = new("BeatYourScore3Star", "stage", "level", "attempt");
-    public static readonly MissionCount
-BeatYourScoreExceptSt = new("BeatYourScoreExceptSt", "level", "stage0", "stage1");
-    public static readonly MissionCount
-DoCombo = new("DoCombo", "stage", "ncombo");
-    public static readonly MissionCount
-ServeProduct = new("ServeProduct", "recipe");
-    public static readonly MissionCount
-ServeAngryCustomerHalfAnySt = new("ServeAngryCustomer1/2AnySt");
+    public static readonly MissionCount PlayStage = new("PlayStage", "stage");
+    public static readonly MissionCount CompleteLevels = new("CompleteLevels", "stage");
+    public static readonly MissionCount GetStars = new("GetStars", "stage");
+    public static readonly MissionCount CompleteLevelPerfectCustomer = new(
+        "CompleteLevelPerfectCustomer",
+        "stage",
+        "level"
+    );
+    public static readonly MissionCount CompleteLevelPerfectTrash = new("CompleteLevelPerfectTrash", "stage", "level");
+    public static readonly MissionCount CompleteLevel1Hand = new("CompleteLevel1Hand", "stage", "level");
+    public static readonly MissionCount CompleteLevelSurplusTime = new(
+        "CompleteLevelSurplusTime",
+        "stage",
+        "level",
+        "time"
+    );
+    public static readonly MissionCount CompleteLevelWithDishesLv = new(
+        "CompleteLevelWithDishesLv>",
+        "stage",
+        "level",
+        "ndishes"
+    );
+    public static readonly MissionCount CompleteLevelExtraTimeAnySt = new("CompleteLevelExtraTimeAnySt");
+    public static readonly MissionCount ThreeStarsDefaultOutfit = new("3StarsDefaultOutfit", "stage", "level");
+    public static readonly MissionCount ThreeStarsStreakAnyStLv = new("3StarsStreakAnyStLv>", "level");
+    public static readonly MissionCount NoLoseStreakAnySt = new("NoLoseStreakAnySt");
+    public static readonly MissionCount BeatYourScore = new("BeatYourScore", "stage", "level");
+    public static readonly MissionCount BeatYourScore3Star = new("BeatYourScore3Star", "stage", "level", "attempt");
+    public static readonly MissionCount BeatYourScoreExceptSt = new(
+        "BeatYourScoreExceptSt",
+        "level",
+        "stage0",
+        "stage1"
+    );
+    public static readonly MissionCount DoCombo = new("DoCombo", "stage", "ncombo");
+    public static readonly MissionCount ServeProduct = new("ServeProduct", "recipe");
+    public static readonly MissionCount ServeAngryCustomerHalfAnySt = new("ServeAngryCustomer1/2AnySt");
 
     // Duels.
-    public static readonly MissionCount
-WinPVP = new("WinPVP", "stage");
-    public static readonly MissionCount
-WinPVPAnySt = new("WinPVPAnySt");
-    public static readonly MissionCount
-WinPVPExceptSt = new("WinPVPExceptSt", "stage0", "stage1");
-    public static readonly MissionCount
-WinPVPWithPwup = new("WinPVPWithPwup", "npowerups");
-    public static readonly MissionCount
-WinPVPWithTicket = new("WinPVPWithTicket");
-    public static readonly MissionCount
-WinPVPWithDishes = new("WinPVPWithDishes", "ndishes");
-    public static readonly MissionCount
-WinPVPWithOutfit = new("WinPVPWithOutfit", "suit_name");
-    public static readonly MissionCount
-WinPVPWithAdvantage = new("WinPVPWithAdvantage", "ndiff");
-    public static readonly MissionCount
-WinPvpWithDance = new("WinPvpWithDance", "dance_name");
-    public static readonly MissionCount
-WinPvpStreakAnySt = new("WinPvpStreakAnySt");
-    public static readonly MissionCount
-PVPTop20 = new("PVPTop20");
+    public static readonly MissionCount WinPVP = new("WinPVP", "stage");
+    public static readonly MissionCount WinPVPAnySt = new("WinPVPAnySt");
+    public static readonly MissionCount WinPVPExceptSt = new("WinPVPExceptSt", "stage0", "stage1");
+    public static readonly MissionCount WinPVPWithPwup = new("WinPVPWithPwup", "npowerups");
+    public static readonly MissionCount WinPVPWithTicket = new("WinPVPWithTicket");
+    public static readonly MissionCount WinPVPWithDishes = new("WinPVPWithDishes", "ndishes");
+    public static readonly MissionCount WinPVPWithOutfit = new("WinPVPWithOutfit", "suit_name");
+    public static readonly MissionCount WinPVPWithAdvantage = new("WinPVPWithAdvantage", "ndiff");
+    public static readonly MissionCount WinPvpWithDance = new("WinPvpWithDance", "dance_name");
+    public static readonly MissionCount WinPvpStreakAnySt = new("WinPvpStreakAnySt");
+    public static readonly MissionCount PVPTop20 = new("PVPTop20");
 
     // What is bought, cooked ahead and won.
-    public static readonly MissionCount
-UpgradeMachineAnySt = new("UpgradeMachineAnySt");
-    public static readonly MissionCount
-UpgradeFullMachine = new("UpgradeFullMachine", "stage");
-    public static readonly MissionCount
-UpgradeBeauty = new("UpgradeBeauty", "stage");
-    public static readonly MissionCount
-UpgradeOutfitOrChar = new("UpgradeOutfitOrChar");
-    public static readonly MissionCount
-BuyArcade = new("BuyArcade", "stage", "machine");
-    public static readonly MissionCount
-PrepareDishExceptSt = new("PrepareDishExceptSt", "stage");
-    public static readonly MissionCount
-AccelCupboard = new("AccelCupboard", "stage");
-    public static readonly MissionCount
-SpinGacha = new("SpinGacha");
-    public static readonly MissionCount
-SpinGachaKeychain = new("SpinGachaKeychain");
+    public static readonly MissionCount UpgradeMachineAnySt = new("UpgradeMachineAnySt");
+    public static readonly MissionCount UpgradeFullMachine = new("UpgradeFullMachine", "stage");
+    public static readonly MissionCount UpgradeBeauty = new("UpgradeBeauty", "stage");
+    public static readonly MissionCount UpgradeOutfitOrChar = new("UpgradeOutfitOrChar");
+    public static readonly MissionCount BuyArcade = new("BuyArcade", "stage", "machine");
+    public static readonly MissionCount PrepareDishExceptSt = new("PrepareDishExceptSt", "stage");
+    public static readonly MissionCount AccelCupboard = new("AccelCupboard", "stage");
+    public static readonly MissionCount SpinGacha = new("SpinGacha");
+    public static readonly MissionCount SpinGachaKeychain = new("SpinGachaKeychain");
 
     // Everything else.
-    public static readonly MissionCount
-Login = new("Login");
-    public static readonly MissionCount
-CheckRecipeBook = new("CheckRecipeBook");
-    public static readonly MissionCount
-RateApp = new("RateApp");
-    public static readonly MissionCount
-InviteFriend = new("InviteFriend");
-    public static readonly MissionCount
-WatchAds = new("WatchAds");
-    public static readonly MissionCount
-WatchAdsMinigameLife = new("WatchAdsMinigameLife");
-    public static readonly MissionCount
-WatchAdsDoubleChest = new("WatchAdsDoubleChest");
-    public static readonly MissionCount
-WatchAdsFukuFull = new("WatchAdsFukuFull");
+    public static readonly MissionCount Login = new("Login");
+    public static readonly MissionCount CheckRecipeBook = new("CheckRecipeBook");
+    public static readonly MissionCount RateApp = new("RateApp");
+    public static readonly MissionCount InviteFriend = new("InviteFriend");
+    public static readonly MissionCount WatchAds = new("WatchAds");
+    public static readonly MissionCount WatchAdsMinigameLife = new("WatchAdsMinigameLife");
+    public static readonly MissionCount WatchAdsDoubleChest = new("WatchAdsDoubleChest");
+    public static readonly MissionCount WatchAdsFukuFull = new("WatchAdsFukuFull");
 
     // Missions know them, but nothing can be shared yet.
-    public static readonly MissionCount
-ShareLevelScore = new("ShareLevelScore");
-    public static readonly MissionCount
-ShareStageComplete = new("ShareStageComplete");
-    public static readonly MissionCount
-ShareStageAllStars = new("ShareStageAllStars");
-    public static readonly MissionCount
-ShareNewRecipe = new("ShareNewRecipe");
-    public static readonly MissionCount
-SharePVPWin = new("SharePVPWin");
-    public static readonly MissionCount
-SharePVPWinners = new("SharePVPWinners");
+    public static readonly MissionCount ShareLevelScore = new("ShareLevelScore");
+    public static readonly MissionCount ShareStageComplete = new("ShareStageComplete");
+    public static readonly MissionCount ShareStageAllStars = new("ShareStageAllStars");
+    public static readonly MissionCount ShareNewRecipe = new("ShareNewRecipe");
+    public static readonly MissionCount SharePVPWin = new("SharePVPWin");
+    public static readonly MissionCount SharePVPWinners = new("SharePVPWinners");
 
     /// <summary>They end when all that there is has been bought.</summary>
     static readonly MissionCount[] purchases = [UpgradeFullMachine, UpgradeBeauty, BuyArcade];
@@ -140,15 +107,19 @@ SharePVPWinners = new("SharePVPWinners");
     internal bool IsPurchase => purchases.Contains(this);
 
     /// <summary>What missions ask for: they know from what on it counts.</summary>
-    internal IEnumerable<Parameters> Asked => LocalTracking.instance.GetTrackersById(name).Select(static tracker => tracker.parameters);
+    internal IEnumerable<Parameters> Asked =>
+        LocalTracking.instance.GetTrackersById(name).Select(static tracker => tracker.parameters);
 
     /// <summary>What content/missions.json counts.</summary>
     internal static MissionCount Of(string track_id, IEnumerable<string> parameters)
     {
-        if (!all.TryGetValue(track_id, out var count)) throw new InvalidDataException($"missions.json counts '{track_id}', which nothing in the game reports.");
+        if (!all.TryGetValue(track_id, out var count))
+            throw new InvalidDataException($"missions.json counts '{track_id}', which nothing in the game reports.");
         return count.with.ToHashSet().SetEquals(parameters)
             ? count
-            : throw new InvalidDataException($"missions.json: '{track_id}' is counted by [{string.Join(", ", count.with)}], not by [{string.Join(", ", parameters)}].");
+            : throw new InvalidDataException(
+                $"missions.json: '{track_id}' is counted by [{string.Join(", ", count.with)}], not by [{string.Join(", ", parameters)}]."
+            );
     }
 
 #pragma warning disable RS0030 // This is the way there.
@@ -163,11 +134,14 @@ SharePVPWinners = new("SharePVPWinners");
 
     string Key(ReadOnlySpan<object> where)
     {
-        if (where.Length != with.Length) throw new ArgumentException($"'{name}' is counted by [{string.Join(", ", with)}].", nameof(where));
+        if (where.Length != with.Length)
+            throw new ArgumentException($"'{name}' is counted by [{string.Join(", ", with)}].", nameof(where));
         var parameters = new Parameters();
         for (var i = 0; i < with.Length; i++)
-            if (where[i] is int number) parameters.AddInt(with[i], number);
-            else parameters.AddString(with[i], $"{where[i]}");
+            if (where[i] is int number)
+                parameters.AddInt(with[i], number);
+            else
+                parameters.AddString(with[i], $"{where[i]}");
         return LocalTracking.GetChecksum(name, parameters);
     }
 #pragma warning restore RS0030

@@ -13,12 +13,17 @@ public static partial class MissionTrackerInGame
     public static void Report()
     {
         LocalTracking.instance.FollowSeason();
-        foreach (var (dish, portions) in recipes) MissionCount.ServeProduct.Add(portions, dish);
-        if (angry_customer_more_half_serve > 0) ServeAngryCustomerHalfAnySt.Add(angry_customer_more_half_serve);
+        foreach (var (dish, portions) in recipes)
+            MissionCount.ServeProduct.Add(portions, dish);
+        if (angry_customer_more_half_serve > 0)
+            ServeAngryCustomerHalfAnySt.Add(angry_customer_more_half_serve);
         ReportDuel();
-        if (stars_got >= 1 && !is_road) ReportWonDay();
-        if (stars_got >= 1 && used_extra_time) CompleteLevelExtraTimeAnySt.Add(1);
-        if (stars_got >= 0) PlayStage.Add(1, Cafe);
+        if (stars_got >= 1 && !is_road)
+            ReportWonDay();
+        if (stars_got >= 1 && used_extra_time)
+            CompleteLevelExtraTimeAnySt.Add(1);
+        if (stars_got >= 0)
+            PlayStage.Add(1, Cafe);
         ReportStreaks();
         ReportRecords();
         ReportCafe(LevelManager.instance.Stage);
@@ -28,7 +33,8 @@ public static partial class MissionTrackerInGame
     /// <summary>How far the player is in a cafe.</summary>
     internal static void ReportCafe(StageId id)
     {
-        if (LevelManager.instance.GetStage(id) is not { } cafe) return;
+        if (LevelManager.instance.GetStage(id) is not { } cafe)
+            return;
         CompleteLevels.Set(cafe.DayBestMinus1From0, id);
         GetStars.Set(cafe.GetCurrentStars(include_rtf: false, include_beauty: true), id);
     }
@@ -41,29 +47,46 @@ public static partial class MissionTrackerInGame
         if (is_bm_winner == 1)
         {
             WinPVP.Add(1, Cafe);
-            foreach (var (first, second) in ElsewhereThan(WinPVPExceptSt)) WinPVPExceptSt.Add(1, first, second);
+            foreach (var (first, second) in ElsewhereThan(WinPVPExceptSt))
+                WinPVPExceptSt.Add(1, first, second);
             AddReached(WinPVPWithPwup, "npowerups", powerup_use);
-            if (is_bm_using_tickets) WinPVPWithTicket.Add(1);
+            if (is_bm_using_tickets)
+                WinPVPWithTicket.Add(1);
             AddReached(WinPVPWithDishes, "ndishes", super_dish_serve);
             WinPVPAnySt.Add(1);
-            WinPVPWithOutfit.Add(1, Suit(OutfitManager.RentalCategory()).Replace("_boy_", "_any_").Replace("_girl_", "_any_"));
+            WinPVPWithOutfit.Add(
+                1,
+                Suit(OutfitManager.RentalCategory()).Replace("_boy_", "_any_").Replace("_girl_", "_any_")
+            );
             WinPvpWithDance.Add(1, DanceManager.instance.Favourite.name);
             AddReached(WinPVPWithAdvantage, "ndiff", bm_score_advantage);
             WinPvpStreakAnySt.Add(1);
         }
-        else if (is_bm_winner == -1) WinPvpStreakAnySt.Set(0);
+        else if (is_bm_winner == -1)
+            WinPvpStreakAnySt.Set(0);
     }
 
     static void ReportWonDay()
     {
-        if (customer_lost == 0) CompleteLevelPerfectCustomer.Add(1, Cafe, Day);
-        if (trash_use == 0) CompleteLevelPerfectTrash.Add(1, Cafe, Day);
-        if (super_dish_serve > 0) CountDishes();
-        if (!used_2_hands) CompleteLevel1Hand.Add(1, Cafe, Day);
-        if (stars_got >= 3 && (Suit(OutfitManager.OutfitId.Suits_Boy) == "suit_boy_default" || Suit(OutfitManager.OutfitId.Suits_Girl) == "suit_girl_default"))
+        if (customer_lost == 0)
+            CompleteLevelPerfectCustomer.Add(1, Cafe, Day);
+        if (trash_use == 0)
+            CompleteLevelPerfectTrash.Add(1, Cafe, Day);
+        if (super_dish_serve > 0)
+            CountDishes();
+        if (!used_2_hands)
+            CompleteLevel1Hand.Add(1, Cafe, Day);
+        if (
+            stars_got >= 3
+            && (
+                Suit(OutfitManager.OutfitId.Suits_Boy) == "suit_boy_default"
+                || Suit(OutfitManager.OutfitId.Suits_Girl) == "suit_girl_default"
+            )
+        )
             ThreeStarsDefaultOutfit.Add(1, Cafe, Day);
         foreach (var time in Least(CompleteLevelSurplusTime, "time"))
-            if (time_left >= time) CompleteLevelSurplusTime.Add(1, Cafe, Day, time);
+            if (time_left >= time)
+                CompleteLevelSurplusTime.Add(1, Cafe, Day, time);
     }
 
     /// <summary>Dishes with spices, for missions that begin behind some day.</summary>
@@ -73,22 +96,27 @@ public static partial class MissionTrackerInGame
         {
             var level = asked.GetInt("level");
             var dishes = asked.GetInt("ndishes");
-            if (level < Day && super_dish_serve >= dishes) CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
+            if (level < Day && super_dish_serve >= dishes)
+                CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
         }
     }
 
     /// <summary>A day that was lost ends them, and a duel leaves them alone. A road's day has one star, which counts for no streak of three.</summary>
     static void ReportStreaks()
     {
-        if (stars_got == NoDay) return;
+        if (stars_got == NoDay)
+            return;
         foreach (var level in Least(ThreeStarsStreakAnyStLv, "level"))
-            if (level < Day && !(is_road && stars_got >= 1)) Continue(ThreeStarsStreakAnyStLv, stars_got >= 3, level);
+            if (level < Day && !(is_road && stars_got >= 1))
+                Continue(ThreeStarsStreakAnyStLv, stars_got >= 3, level);
         Continue(NoLoseStreakAnySt, stars_got >= 1);
 
         static void Continue(MissionCount streak, bool goesOn, params ReadOnlySpan<object> where)
         {
-            if (goesOn) streak.Add(1, where);
-            else streak.Set(0, where);
+            if (goesOn)
+                streak.Add(1, where);
+            else
+                streak.Set(0, where);
         }
     }
 
@@ -96,21 +124,28 @@ public static partial class MissionTrackerInGame
     {
         if (best_combo > 0)
             foreach (var combo in Least(DoCombo, "ncombo"))
-                if (best_combo >= combo) DoCombo.Add(1, Cafe, combo);
-        if (!flag_new_score) return;
+                if (best_combo >= combo)
+                    DoCombo.Add(1, Cafe, combo);
+        if (!flag_new_score)
+            return;
         if (stars_got_before >= 3 && stars_got >= 3)
-            foreach (var attempt in Least(BeatYourScore3Star, "attempt")) BeatYourScore3Star.Add(1, Cafe, Day, attempt);
-        if (stars_got_before < 1 || stars_got < 1) return;
+            foreach (var attempt in Least(BeatYourScore3Star, "attempt"))
+                BeatYourScore3Star.Add(1, Cafe, Day, attempt);
+        if (stars_got_before < 1 || stars_got < 1)
+            return;
         BeatYourScore.Add(1, Cafe, Day);
-        foreach (var (first, second) in ElsewhereThan(BeatYourScoreExceptSt)) BeatYourScoreExceptSt.Add(1, Day, first, second);
+        foreach (var (first, second) in ElsewhereThan(BeatYourScoreExceptSt))
+            BeatYourScoreExceptSt.Add(1, Day, first, second);
     }
 
     /// <summary>Counts once for each mission that asks for no more than there was.</summary>
     static void AddReached(MissionCount count, string name, int reached)
     {
-        if (reached <= 0) return;
+        if (reached <= 0)
+            return;
         foreach (var least in Least(count, name))
-            if (reached >= least) count.Add(1, least);
+            if (reached >= least)
+                count.Add(1, least);
     }
 
     /// <summary>The numbers from which on the missions of this kind count.</summary>
@@ -118,7 +153,9 @@ public static partial class MissionTrackerInGame
 
     /// <summary>For missions in any cafe but two, those two, unless the player is in one of them.</summary>
     static IEnumerable<(string First, string Second)> ElsewhereThan(MissionCount count) =>
-        count.Asked.Select(static except => (except.GetString("stage0"), except.GetString("stage1"))).Where(static except => Cafe != except.Item1 && Cafe != except.Item2);
+        count
+            .Asked.Select(static except => (except.GetString("stage0"), except.GetString("stage1")))
+            .Where(static except => Cafe != except.Item1 && Cafe != except.Item2);
 
     static string Suit(OutfitManager.OutfitId kind) => OutfitManager.instance.GetItem(kind)?.GetSelection()?.name ?? "";
 }

@@ -50,9 +50,11 @@ public static partial class MissionTrackerInGame
     public static ref bool is_road => ref counts.Value.is_road;
 
     /// <summary>A day begins. Until it is won, it is lost.</summary>
-    internal static void BeginDay() 
-{stars_got = 0;
-is_road = false;}
+    internal static void BeginDay()
+    {
+        stars_got = 0;
+        is_road = false;
+    }
 
     /// <summary>Whole seconds.</summary>
     public static ref int time_left => ref counts.Value.time_left;
@@ -77,6 +79,7 @@ is_road = false;}
     public static void ReportPrepareDishExceptSt(string stageId, int stock)
     {
         foreach (var asked in MissionCount.PrepareDishExceptSt.Asked)
-            if (asked.GetString("stage") is var exception && exception != stageId) MissionCount.PrepareDishExceptSt.Add(stock, exception);
+            if (asked.GetString("stage") is var exception && exception != stageId)
+                MissionCount.PrepareDishExceptSt.Add(stock, exception);
     }
 }

@@ -19,17 +19,24 @@ public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
     /// <inheritdoc cref="sRemainingTime"/>
     public int sRemainingStock { get; set; } = dto.count;
 
-    [JsonIgnore] public int ElapsedTime => ModifiersManager.instance.Elapsed(dto.id);
-    [JsonIgnore] public int RemainingStock => dto.count - used_stock;
+    [JsonIgnore]
+    public int ElapsedTime => ModifiersManager.instance.Elapsed(dto.id);
+
+    [JsonIgnore]
+    public int RemainingStock => dto.count - used_stock;
 
     /// <summary>It lasts until it is used up.</summary>
-    [JsonIgnore] public bool IsStocked => dto.timer == -1;
+    [JsonIgnore]
+    public bool IsStocked => dto.timer == -1;
 
     /// <summary>Seconds; -1 for one that no clock ends.</summary>
     public int GetETA() => IsStocked ? -1 : Math.Max(0, dto.timer - ElapsedTime);
 
     /// <summary>The share that is left.</summary>
-    public float Remainder() => IsStocked ? (float)RemainingStock / dto.count : dto.count == -1 ? (float)sRemainingTime / dto.timer : 0;
+    public float Remainder() =>
+        IsStocked ? (float)RemainingStock / dto.count
+        : dto.count == -1 ? (float)sRemainingTime / dto.timer
+        : 0;
 
     public bool HasExpired() => IsStocked ? RemainingStock <= 0 : dto.count == -1 && ElapsedTime > dto.timer;
 
@@ -37,13 +44,16 @@ public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
 
     public void ConsumeStock(int amount)
     {
-        if (dto.count != -1) used_stock += amount;
+        if (dto.count != -1)
+            used_stock += amount;
     }
 
     internal void Extend(ModifiersManager.ModifierDTO by)
     {
-        if (IsStocked) dto = dto with { count = dto.count + by.count };
-        if (dto.count == -1) dto = dto with { timer = dto.timer + by.timer };
+        if (IsStocked)
+            dto = dto with { count = dto.count + by.count };
+        if (dto.count == -1)
+            dto = dto with { timer = dto.timer + by.timer };
         Tick();
     }
 }

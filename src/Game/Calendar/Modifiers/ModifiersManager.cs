@@ -44,14 +44,23 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>Guests who forget their orders remember them again before it is too late.</summary>
     public bool fraction_hide_time;
 
-    public List<BurnableDishes> burnable_dishes = [.. Content.Table<Dictionary<StageId, string[]>>("burning.json").Select(static cafe => new BurnableDishes(cafe.Key, cafe.Value))];
+    public List<BurnableDishes> burnable_dishes =
+    [
+        .. Content
+            .Table<Dictionary<StageId, string[]>>("burning.json")
+            .Select(static cafe => new BurnableDishes(cafe.Key, cafe.Value)),
+    ];
 
     public ModifiersManager()
     {
         var table = Content.Table<Table>("modifiers.json");
         modifiers = table.Modifiers;
         fraction_hide_time = table.FractionHideTime;
-        foreach (var modifier in modifiers) began[modifier.id] = new(() => (Find(modifier.id)?.time_start ?? Moment.Never, 0), (start, _) => Begin(modifier.id, start));
+        foreach (var modifier in modifiers)
+            began[modifier.id] = new(
+                () => (Find(modifier.id)?.time_start ?? Moment.Never, 0),
+                (start, _) => Begin(modifier.id, start)
+            );
     }
 
     public ModifierListDTO active_list => saved.Value;
@@ -65,17 +74,20 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
     }
 
     /// <summary>One that the game does not know would never end.</summary>
     void OnLoadData()
     {
-        if (active_list.active_modifiers.Exists(IsStray)) saved.Change(list => list.active_modifiers.RemoveAll(IsStray));
+        if (active_list.active_modifiers.Exists(IsStray))
+            saved.Change(list => list.active_modifiers.RemoveAll(IsStray));
 
         bool IsStray(ActiveModifierDTO active)
         {
-            if (began.ContainsKey(active.dto.id)) return false;
+            if (began.ContainsKey(active.dto.id))
+                return false;
             Log.Warn($"There is no modifier '{active.dto.id}': it is forgotten.");
             return true;
         }
@@ -85,7 +97,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     void OnLoadDataAfter()
     {
         CleanExpireds();
-        if (Find(OutfitManager.Lender) is null) onModifierExpired.TellEach(OutfitManager.Lender);
+        if (Find(OutfitManager.Lender) is null)
+            onModifierExpired.TellEach(OutfitManager.Lender);
     }
 
     /// <summary>Begins one, or makes one that is on last longer. False when there is none of this name.</summary>
@@ -97,7 +110,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
             MyLogger.LogWarning("Modifier id not found. Returning null clone");
             return false;
         }
-        if (Find(id) is { } active) active.Extend(definition);
+        if (Find(id) is { } active)
+            active.Extend(definition);
         else
         {
             active_list.active_modifiers.Add(new(definition));
@@ -111,7 +125,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>Uses up so much of one that is on. What lasts by the clock cannot be used up.</summary>
     public void ConsumeModifier(string id, int q)
     {
-        if (Find(id) is not { } active) return;
+        if (Find(id) is not { } active)
+            return;
         active.ConsumeStock(q);
         CleanExpireds();
     }
@@ -123,19 +138,23 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     }
 
     /// <summary>The ids of those that are on.</summary>
-    public List<string> GetActiveModifiersIds() => active_list.active_modifiers.ConvertAll(static active => active.dto.id);
+    public List<string> GetActiveModifiersIds() =>
+        active_list.active_modifiers.ConvertAll(static active => active.dto.id);
 
     public void ClearActiveModifiers()
     {
-        while (active_list.active_modifiers is [var first, ..]) End(first);
+        while (active_list.active_modifiers is [var first, ..])
+            End(first);
         SaveModifiersData(active_list);
     }
 
     public void CleanExpireds()
     {
-        if (active_list.active_modifiers is []) return;
+        if (active_list.active_modifiers is [])
+            return;
         // Whoever hears of an end may begin another.
-        foreach (var active in active_list.active_modifiers.FindAll(static active => active.HasExpired())) End(active);
+        foreach (var active in active_list.active_modifiers.FindAll(static active => active.HasExpired()))
+            End(active);
         SaveModifiersData(active_list);
     }
 
@@ -149,7 +168,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 
     void OnRealTick()
     {
-        foreach (var active in active_list.active_modifiers) active.Tick();
+        foreach (var active in active_list.active_modifiers)
+            active.Tick();
         CleanExpireds();
         onTick.TellEach();
     }
@@ -158,7 +178,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 
     void Begin(string id, int start)
     {
-        if (Find(id) is not { } active) return;
+        if (Find(id) is not { } active)
+            return;
         active.time_start = start;
         SaveModifiersData(active_list);
     }

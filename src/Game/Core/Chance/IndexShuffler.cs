@@ -15,13 +15,15 @@ public sealed class IndexShuffler(int size, Random? rng = null)
 
     public void Shuffle(int n)
     {
-        for (; n > 0; n--) Draw();
+        for (; n > 0; n--)
+            Draw();
     }
 
     /// <summary>Draws one, and never runs out: after the last, all are there again.</summary>
     public int ShuffleWrap()
     {
-        if (Remaining == 0) Remaining = indices.Length;
+        if (Remaining == 0)
+            Remaining = indices.Length;
         return Draw();
     }
 
@@ -54,7 +56,8 @@ public sealed class RandomSelector<T>(IReadOnlyList<T> values, Random? rng = nul
     T[] Fill(int count, Func<int, int> position)
     {
         var picked = new T[count];
-        for (var i = 0; i < count; i++) picked[i] = values[position(i)];
+        for (var i = 0; i < count; i++)
+            picked[i] = values[position(i)];
         return picked;
     }
 }

@@ -9,7 +9,8 @@ public sealed class ListRefill<T>(Random? r = null)
     readonly List<T> elements_current = [];
     readonly Random? random = r;
 
-    public ListRefill(IEnumerable<T> elements, Random? r = null) : this(r)
+    public ListRefill(IEnumerable<T> elements, Random? r = null)
+        : this(r)
     {
         elements_original.AddRange(elements);
         Refill();
@@ -69,7 +70,8 @@ public sealed class ListRefill<T>(Random? r = null)
 
     void RefillWhenEmpty()
     {
-        if (elements_current.Count == 0) Refill();
+        if (elements_current.Count == 0)
+            Refill();
     }
 
     void Refill() => elements_current.AddRange(elements_original);

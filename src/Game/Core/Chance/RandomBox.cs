@@ -15,21 +15,25 @@ public sealed class RandomBox
     /// <param name="pick_chance">From 0 to 1, counted in hundredths.</param>
     /// <param name="grace_items">How many answers at the start of each round are no.</param>
     /// <param name="r">The generator to draw with.</param>
-    public RandomBox(float pick_chance, int grace_items = 0, Random? r = null) : this(Fragments(pick_chance), grace_items, r) { }
+    public RandomBox(float pick_chance, int grace_items = 0, Random? r = null)
+        : this(Fragments(pick_chance), grace_items, r) { }
 
-    public RandomBox(int pick_yes, int pick_total, int grace_items = 0) : this(Fragments(pick_yes, pick_total), grace_items, null) { }
+    public RandomBox(int pick_yes, int pick_total, int grace_items = 0)
+        : this(Fragments(pick_yes, pick_total), grace_items, null) { }
 
     RandomBox(IEnumerable<bool> fragments, int grace_items, Random? r)
     {
         list_fragments = new(fragments, r);
-        if (list_fragments.Count == 0) list_fragments.Add(false);
+        if (list_fragments.Count == 0)
+            list_fragments.Add(false);
         o_count = i_count = list_fragments.Count;
         o_grace_items = i_grace_items = grace_items;
     }
 
     public bool Pick()
     {
-        if (o_grace_items == 0) return list_fragments.FetchRandom();
+        if (o_grace_items == 0)
+            return list_fragments.FetchRandom();
         var isGrace = i_grace_items > 0;
         if (isGrace)
         {
@@ -42,7 +46,8 @@ public sealed class RandomBox
 
     void CountPick()
     {
-        if (--i_count > 0) return;
+        if (--i_count > 0)
+            return;
         i_count = o_count;
         i_grace_items = o_grace_items;
     }
@@ -50,10 +55,12 @@ public sealed class RandomBox
     static IEnumerable<bool> Fragments(float chance)
     {
         var percent = (int)MathF.Round(Math.Clamp(chance, 0, 1) * 100);
-        if (percent == 0) return [];
+        if (percent == 0)
+            return [];
         var part = NumberUtils.GCD(percent, 100);
         return Fragments(percent / part, 100 / part);
     }
 
-    static IEnumerable<bool> Fragments(int yes, int total) => Enumerable.Range(0, Math.Max(0, total)).Select(i => i < yes);
+    static IEnumerable<bool> Fragments(int yes, int total) =>
+        Enumerable.Range(0, Math.Max(0, total)).Select(i => i < yes);
 }

@@ -26,10 +26,14 @@ public sealed class RandomDistribution
     /// <summary>How rare a prize is. Nobody wins white ones.</summary>
     /// <typeparam name="T">Dances, clothes and keychains have colours of their own, by the same names.</typeparam>
     /// <param name="seed">That of the prize itself. Both draws from one number would leave some prizes out: the last of the green ones, say.</param>
-    internal static T DrawRarity<T>(float green, float blue, float purple, float orange, int? seed) where T : struct, Enum
+    internal static T DrawRarity<T>(float green, float blue, float purple, float orange, int? seed)
+        where T : struct, Enum
     {
         var draw = new RandomDistribution();
-        foreach (var (colour, chance) in new[] { ("Green", green), ("Blue", blue), ("Purple", purple), ("Orange", orange) }) draw.Add(colour, chance);
+        foreach (
+            var (colour, chance) in new[] { ("Green", green), ("Blue", blue), ("Purple", purple), ("Orange", orange) }
+        )
+            draw.Add(colour, chance);
         return Enum.Parse<T>(draw.GetRandom(seed is { } own ? new Random(own).Next() : null));
     }
 }

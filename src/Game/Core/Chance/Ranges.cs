@@ -6,16 +6,21 @@ public sealed class RangedFloat(float min, float max)
     public float min = min;
     public float max = max;
 
-    public RangedFloat() : this(0, 1) { }
+    public RangedFloat()
+        : this(0, 1) { }
 
     public float GetRandomValue(Random? rng = null) => (rng ?? Chance.Shared).NextFloat(min, max);
 
     public void Validate() => max = Math.Max(min, max);
-    public void Init() 
-{min = 0;
-max = 1;}
 
-    public override string ToString() => $"[Class: {nameof(RangedFloat)}, Min: {Numbers.Text(min)}, Max: {Numbers.Text(max)}]";
+    public void Init()
+    {
+        min = 0;
+        max = 1;
+    }
+
+    public override string ToString() =>
+        $"[Class: {nameof(RangedFloat)}, Min: {Numbers.Text(min)}, Max: {Numbers.Text(max)}]";
 }
 
 /// <summary>From <see cref="min"/> up to <see cref="max"/>. Every call draws anew.</summary>
@@ -24,7 +29,8 @@ public sealed class RangedInt(int min, int max)
     public int min = min;
     public int max = max;
 
-    public RangedInt() : this(0, 1) { }
+    public RangedInt()
+        : this(0, 1) { }
 
     /// <summary><see cref="max"/> itself never comes, unless the range holds nothing else.</summary>
     public int GetRandomValue(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max);
@@ -32,9 +38,12 @@ public sealed class RangedInt(int min, int max)
     public int GetRandomValueInclusive(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max + 1);
 
     public void Validate() => max = Math.Max(min, max);
-    public void Init() 
-{min = 0;
-max = 1;}
+
+    public void Init()
+    {
+        min = 0;
+        max = 1;
+    }
 
     public override string ToString() => $"[Class: {nameof(RangedInt)}, Min: {min}, Max: {max}]";
 }

@@ -24,10 +24,12 @@ public sealed class WeightedRandomSelector<T>
         var picked = new T[count];
         for (var i = 0; i < count; i++)
         {
-            if (values.Count == 0) Regenerate();
+            if (values.Count == 0)
+                Regenerate();
             var at = PositionAt(rand.NextFloat() * weightSum);
             picked[i] = values[at];
-            if (!try_avoid_dupes) continue;
+            if (!try_avoid_dupes)
+                continue;
             values.RemoveAt(at);
             weightSum -= weightGetter(picked[i]);
         }
@@ -38,7 +40,8 @@ public sealed class WeightedRandomSelector<T>
     {
         var sum = 0f;
         for (var i = 0; i < values.Count; i++)
-            if ((sum += weightGetter(values[i])) >= target) return i;
+            if ((sum += weightGetter(values[i])) >= target)
+                return i;
         // Sums of reals are a hair off: the heaviest draw belongs to the last.
         return values.Count - 1;
     }
@@ -47,6 +50,7 @@ public sealed class WeightedRandomSelector<T>
     {
         values.AddRange(og_values);
         weightSum = 0;
-        foreach (var value in values) weightSum += weightGetter(value);
+        foreach (var value in values)
+            weightSum += weightGetter(value);
     }
 }

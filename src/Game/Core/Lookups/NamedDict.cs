@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Core;
 public abstract record NamedEntry(string name);
 
 /// <summary>Things by name. What it does not have itself, it asks of its extensions.</summary>
-public abstract class NamedDict<TSelf, TEntry> : Component where TSelf : NamedDict<TSelf, TEntry> where TEntry : NamedEntry
+public abstract class NamedDict<TSelf, TEntry> : Component
+    where TSelf : NamedDict<TSelf, TEntry>
+    where TEntry : NamedEntry
 {
     readonly Dictionary<string, TEntry> byName = [];
     bool isIndexed;
@@ -20,20 +22,24 @@ public abstract class NamedDict<TSelf, TEntry> : Component where TSelf : NamedDi
         isIndexed = true;
         byName.Clear();
         foreach (var entry in Entries)
-            if (!byName.TryAdd(entry.name, entry)) Log.Warn($"{this} has '{entry.name}' twice: the first counts.");
+            if (!byName.TryAdd(entry.name, entry))
+                Log.Warn($"{this} has '{entry.name}' twice: the first counts.");
     }
 
     private protected TEntry? Own(string name)
     {
-        if (!isIndexed) Init();
+        if (!isIndexed)
+            Init();
         return byName.GetValueOrDefault(name);
     }
 
     private protected TEntry? Find(string name)
     {
-        if (Own(name) is { } own) return own;
+        if (Own(name) is { } own)
+            return own;
         foreach (var extension in extensions)
-            if (extension.Find(name) is { } found) return found;
+            if (extension.Find(name) is { } found)
+                return found;
         return null;
     }
 }

@@ -12,7 +12,8 @@ public sealed class PrefabDict : NamedDict<PrefabDict, PrefabDict.PrefabDictDTO>
     public Template? GetPrefab(string name)
     {
         var found = Find(name);
-        if (found is null) MyLogger.LogError($"{name} not found in {Object.Name}");
+        if (found is null)
+            MyLogger.LogError($"{name} not found in {Object.Name}");
         return found?.prefab;
     }
 }

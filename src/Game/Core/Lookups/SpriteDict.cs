@@ -17,9 +17,11 @@ public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>
     /// <summary>An extension that does not move it leaves the word to the next.</summary>
     public Vector2 GetOffset(string name)
     {
-        if (Own(name) is { } own) return own.offset;
+        if (Own(name) is { } own)
+            return own.offset;
         foreach (var extension in extensions)
-            if (extension.GetOffset(name) is var offset && offset.LengthSquared() >= 1e-10f) return offset;
+            if (extension.GetOffset(name) is var offset && offset.LengthSquared() >= 1e-10f)
+                return offset;
         return default;
     }
 }
@@ -34,5 +36,6 @@ public sealed class SpriteDictLevels : NamedDict<SpriteDictLevels, SpriteDictLev
     private protected override List<SpriteDictLevelsDTO> Entries => sprites;
 
     /// <summary>A level without a picture of its own wears the nearest.</summary>
-    public Picture? GetSprite(string name, int level) => GenericUtils.GetAtIndexOrLastAvailable(Find(name)?.sprites, level);
+    public Picture? GetSprite(string name, int level) =>
+        GenericUtils.GetAtIndexOrLastAvailable(Find(name)?.sprites, level);
 }

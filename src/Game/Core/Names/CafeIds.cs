@@ -13,16 +13,23 @@ static class CafeIds
 
     /// <summary>The achievements of all cafes. The food truck counts its own way.</summary>
     internal static IEnumerable<AwardTrackerId> Achievements =>
-        Enum.GetValues<StageId>().Where(static cafe => cafe is not (StageId.None or StageId.FTR)).SelectMany(static cafe => new[] { BestDay(cafe), Stars(cafe) });
+        Enum.GetValues<StageId>()
+            .Where(static cafe => cafe is not (StageId.None or StageId.FTR))
+            .SelectMany(static cafe => new[] { BestDay(cafe), Stars(cafe) });
 
     internal static RecollectId Chest(StageId cafe) => Find<RecollectId>("Stage", cafe, FirstChest);
+
     internal static AwardTrackerId BestDay(StageId cafe) => Find<AwardTrackerId>("BestLevel", cafe, FirstBestDay);
+
     internal static AwardTrackerId Stars(StageId cafe) => Find<AwardTrackerId>("BestStars", cafe, FirstStars);
 
     /// <summary>The picture of its house on the map.</summary>
     internal static string House(StageId cafe) => $"interface/map/cafe-{cafe}".ToLowerInvariant();
 
     /// <summary>Some are written in other letters than their cafes.</summary>
-    static T Find<T>(string kind, StageId cafe, int first) where T : struct, Enum =>
-        Enum.TryParse<T>($"{kind}{cafe}", ignoreCase: true, out var named) ? named : (T)Enum.ToObject(typeof(T), first + (int)cafe);
+    static T Find<T>(string kind, StageId cafe, int first)
+        where T : struct, Enum =>
+        Enum.TryParse<T>($"{kind}{cafe}", ignoreCase: true, out var named)
+            ? named
+            : (T)Enum.ToObject(typeof(T), first + (int)cafe);
 }

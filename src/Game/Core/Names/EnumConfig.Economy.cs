@@ -18,7 +18,10 @@ public static partial class EnumConfig
         Tickets,
 
         // Of seasons long ago. Some players still have them.
-        TokenXmas20, TokenAprils20, TokenValentine20, TokenHall20,
+        TokenXmas20,
+        TokenAprils20,
+        TokenValentine20,
+        TokenHall20,
 
         /// <summary>What every season pays, under its own name and picture.</summary>
         TokenAF22,
@@ -69,8 +72,21 @@ public static partial class EnumConfig
     /// <summary>What a rewarded advert or a claim hands out. A fukubukuro is a lucky bag; Demand is what the player asks for when he is short of something.</summary>
     public enum PrizeId
     {
-        LoginFb, RewardAdsGems, RewardAdsIngredients, RewardAdsDoubleChest, NotUsed, RewardMoreTime, RewardBoostSkill, RewardFukubukuro,
-        RewardGachaSpin, RewardGachaX2, RewardDemandGems, RewardDemandIngredients, RewardMinigameMoreLives, RewardAdsCoins,
-        RewardAdsNails, RewardFuelCoinsFTR,
+        LoginFb,
+        RewardAdsGems,
+        RewardAdsIngredients,
+        RewardAdsDoubleChest,
+        NotUsed,
+        RewardMoreTime,
+        RewardBoostSkill,
+        RewardFukubukuro,
+        RewardGachaSpin,
+        RewardGachaX2,
+        RewardDemandGems,
+        RewardDemandIngredients,
+        RewardMinigameMoreLives,
+        RewardAdsCoins,
+        RewardAdsNails,
+        RewardFuelCoinsFTR,
     }
 }

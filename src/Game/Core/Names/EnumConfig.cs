@@ -14,19 +14,49 @@ public static partial class EnumConfig
     /// <summary>What the start-up does, numbered as it grew, not as it runs.</summary>
     public enum BootPhase
     {
-        Authenticate1, Authenticate2, Data, Purchasing, Resources1, Complete, Localization, Authenticate3, Ads, Resources2, PostQueue,
+        Authenticate1,
+        Authenticate2,
+        Data,
+        Purchasing,
+        Resources1,
+        Complete,
+        Localization,
+        Authenticate3,
+        Ads,
+        Resources2,
+        PostQueue,
         PreLoadLocalization,
     }
 
     /// <summary>The pace of a day.</summary>
-    public enum GameModeId { Normal, Fast }
+    public enum GameModeId
+    {
+        Normal,
+        Fast,
+    }
 
     /// <summary>The record of a player's day: none, written by a person, read to replay an opponent, or none because the bot cooks.</summary>
-    public enum StorageMode { None, Write, Read, AI }
+    public enum StorageMode
+    {
+        None,
+        Write,
+        Read,
+        AI,
+    }
 
     /// <summary>A normal cafe, a special one with power-ups, or a special one without. It lost an e long ago, and saves know it so.</summary>
-    public enum CoffeMode { normal, SpecialWithPowerUps, Special }
+    public enum CoffeMode
+    {
+        normal,
+        SpecialWithPowerUps,
+        Special,
+    }
 
     /// <summary>Who cooks.</summary>
-    public enum GenderId { Male, Female, Special }
+    public enum GenderId
+    {
+        Male,
+        Female,
+        Special,
+    }
 }

@@ -4,17 +4,54 @@ namespace Kettlorum.Game.Core;
 public static class EnumConfigMinigames
 {
     /// <summary>What a player has just finished when a mini-game or the foodtruck pays.</summary>
-    public enum RewardMinigameCD { None, CompleteDay, CompleteDayRTF, PVP, CompleteDayAgain }
+    public enum RewardMinigameCD
+    {
+        None,
+        CompleteDay,
+        CompleteDayRTF,
+        PVP,
+        CompleteDayAgain,
+    }
 
     /// <summary>What keeps a cell of the merge board shut.</summary>
-    public enum SpecialLockCellType { None, level, block, bubble, supplies }
+    public enum SpecialLockCellType
+    {
+        None,
+        level,
+        block,
+        bubble,
+        supplies,
+    }
 
     /// <summary>The steps of item sets and of merge elements.</summary>
-    public enum TierId { None, tier_1, tier_2, tier_3, tier_4, tier_5, tier_6, tier_7, tier_8, tier_9, tier_10, tier_11, tier_12 }
+    public enum TierId
+    {
+        None,
+        tier_1,
+        tier_2,
+        tier_3,
+        tier_4,
+        tier_5,
+        tier_6,
+        tier_7,
+        tier_8,
+        tier_9,
+        tier_10,
+        tier_11,
+        tier_12,
+    }
 
     /// <summary>The event that a merge board belongs to.</summary>
-    public enum EventID { None }
+    public enum EventID
+    {
+        None,
+    }
 
     /// <summary>How often something turns up.</summary>
-    public enum RarityType { Common, Rare, Epic }
+    public enum RarityType
+    {
+        Common,
+        Rare,
+        Epic,
+    }
 }

@@ -20,15 +20,18 @@ sealed class Drawer(string id)
     {
         var entries = new Dictionary<string, string>();
         foreach (var entry in ids)
-            if (SaveManager.instance.Copy(entry) is { } value) entries[entry] = value;
+            if (SaveManager.instance.Copy(entry) is { } value)
+                entries[entry] = value;
         bundles.Value = [.. Others(name).TakeLast(Room - 1), new(name, entries)];
     }
 
     /// <summary>Puts all of it back into its place. False when there is none of that name.</summary>
     internal bool Take(string name, IEnumerable<string> ids)
     {
-        if (bundles.Value.Find(bundle => bundle.Name == name) is not { } found) return false;
-        foreach (var entry in ids) SaveManager.instance.Paste(entry, found.Entries.GetValueOrDefault(entry));
+        if (bundles.Value.Find(bundle => bundle.Name == name) is not { } found)
+            return false;
+        foreach (var entry in ids)
+            SaveManager.instance.Paste(entry, found.Entries.GetValueOrDefault(entry));
         bundles.Value = Others(name);
         return true;
     }

@@ -10,26 +10,46 @@ namespace Kettlorum.Game.Core;
 public abstract partial class GenericSaveManager
 {
     public void RegisterData(string id, string default_value) => Register<string>(new(id, default_value));
+
     public void RegisterData(string id, float default_value) => Register<float>(new(id, default_value));
+
     public void RegisterData(string id, int default_value) => Register<int>(new(id, default_value));
+
     public void RegisterData(string id, bool default_value) => Register<int>(new(id, Number(default_value)));
-    public void RegisterData(string id, IEnumerable<int> default_value) => Register<string>(new(id, Join(default_value)));
-    public void RegisterData(string id, IEnumerable<bool> default_value) => Register<string>(new(id, Join(default_value.Select(Number))));
-    public void RegisterData(string id, IEnumerable<string> default_value) => Register<string>(new(id, Join(default_value)));
+
+    public void RegisterData(string id, IEnumerable<int> default_value) =>
+        Register<string>(new(id, Join(default_value)));
+
+    public void RegisterData(string id, IEnumerable<bool> default_value) =>
+        Register<string>(new(id, Join(default_value.Select(Number))));
+
+    public void RegisterData(string id, IEnumerable<string> default_value) =>
+        Register<string>(new(id, Join(default_value)));
 
     public void SetData(string id, string value) => saves_string.Set(id, value);
+
     public void SetData(string id, float value) => saves_float.Set(id, value);
+
     public void SetData(string id, int value) => saves_int.Set(id, value);
+
     public void SetData(string id, bool value) => SetData(id, Number(value));
+
     public void SetData(string id, IEnumerable<int> value) => SetData(id, Join(value));
+
     public void SetData(string id, IEnumerable<bool> value) => SetData(id, Join(value.Select(Number)));
+
     public void SetData(string id, IEnumerable<string> value) => SetData(id, Join(value));
 
     public string GetDataString(string id) => saves_string.Get(id, "");
+
     public float GetDataFloat(string id) => saves_float.Get(id, 0);
+
     public int GetDataInt(string id) => saves_int.Get(id, 0);
+
     public bool GetDataBool(string id) => GetDataInt(id) == 1;
+
     public List<int> GetDataListInt(string id) => [.. Numbers(GetDataString(id))];
+
     public List<bool> GetDataListBool(string id) => [.. Numbers(GetDataString(id)).Select(static number => number > 0)];
 
     /// <summary>An empty list comes back as one empty text: the two look alike when they are joined.</summary>
@@ -38,10 +58,14 @@ public abstract partial class GenericSaveManager
     /// <returns>The entry that counts, and where it stands.</returns>
     internal (SaveTable<T> Table, SaveDTO<T> Entry) Register<T>(SaveDTO<T> declared)
     {
-        var table = (object)saves_int as SaveTable<T> ?? (object)saves_string as SaveTable<T> ?? (SaveTable<T>)(object)saves_float;
+        var table =
+            (object)saves_int as SaveTable<T>
+            ?? (object)saves_string as SaveTable<T>
+            ?? (SaveTable<T>)(object)saves_float;
         var entry = table.Register(declared);
         // Latecomers find what is saved, too. Else their first write would replace it.
-        if (table.HasRead) table.Read(entry);
+        if (table.HasRead)
+            table.Read(entry);
         return (table, entry);
     }
 
@@ -60,8 +84,10 @@ public abstract partial class GenericSaveManager
     }
 
     internal static int Number(bool flag) => flag ? 1 : 0;
+
     internal static string Join<T>(IEnumerable<T> items) => string.Join(',', items);
 
     /// <summary>What is no number counts as 0, so that the others keep their places.</summary>
-    internal static IEnumerable<int> Numbers(string list) => list.Length == 0 ? [] : list.Split(',').Select(static item => NumberUtils.TryParse(item, 0));
+    internal static IEnumerable<int> Numbers(string list) =>
+        list.Length == 0 ? [] : list.Split(',').Select(static item => NumberUtils.TryParse(item, 0));
 }

@@ -26,21 +26,39 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     public int slot_id { get; private set; }
 
     /// <summary>Would stop the start-up with a message. Nothing that can happen to a save is that bad, so it is never told.</summary>
-    public event Action<string>? onLoadDataFailed { add { } remove { } }
+    public event Action<string>? onLoadDataFailed
+    {
+        add { }
+        remove { }
+    }
 
     protected GenericSaveManager()
     {
-        saves_string = new(GetKey, static (key, fallback) => Preferences.Player.Text(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
-        saves_float = new(GetKey, static (key, fallback) => Preferences.Player.Real(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
-        saves_int = new(GetKey, static (key, fallback) => Preferences.Player.Integer(key, fallback), static (key, value) => Preferences.Player.Set(key, value));
+        saves_string = new(
+            GetKey,
+            static (key, fallback) => Preferences.Player.Text(key, fallback),
+            static (key, value) => Preferences.Player.Set(key, value)
+        );
+        saves_float = new(
+            GetKey,
+            static (key, fallback) => Preferences.Player.Real(key, fallback),
+            static (key, value) => Preferences.Player.Set(key, value)
+        );
+        saves_int = new(
+            GetKey,
+            static (key, fallback) => Preferences.Player.Integer(key, fallback),
+            static (key, value) => Preferences.Player.Set(key, value)
+        );
     }
 
     public void Init() => early.Value.ForEach(register => register(this));
 
     internal static void WhenThere(Action<GenericSaveManager> register)
     {
-        if (SaveManager.Exists) register(SaveManager.instance);
-        else early.Value.Add(register);
+        if (SaveManager.Exists)
+            register(SaveManager.instance);
+        else
+            early.Value.Add(register);
     }
 
     /// <summary>The key in the player's preferences.</summary>
@@ -88,19 +106,23 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 
     protected override void LateStep()
     {
-        if (!isSaveDue || (rest -= Time.RealDelta) > 0) return;
+        if (!isSaveDue || (rest -= Time.RealDelta) > 0)
+            return;
         var isSafe = Preferences.Player.Save();
         isSaveDue = !isSafe;
         rest = RestSeconds;
-        while (news.TryDequeue(out var tell)) tell.TellEach(isSafe);
-        if (!isCloudDue) return;
+        while (news.TryDequeue(out var tell))
+            tell.TellEach(isSafe);
+        if (!isCloudDue)
+            return;
         isCloudDue = false;
         SaveCloudCopies();
     }
 
     protected override void Gone()
     {
-        if (isSaveDue) Preferences.Player.Save();
+        if (isSaveDue)
+            Preferences.Player.Save();
     }
 
     /// <summary>Back to a new game.</summary>
@@ -124,13 +146,17 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// </summary>
     void MarkOldSeasons()
     {
-        if (old_season_progress.Value != 0) return;
-        var hasPlayed = saves_int.Entries.Any(static entry => entry.id.StartsWith("current_season_", StringComparison.Ordinal) && entry.value > 0);
+        if (old_season_progress.Value != 0)
+            return;
+        var hasPlayed = saves_int.Entries.Any(static entry =>
+            entry.id.StartsWith("current_season_", StringComparison.Ordinal) && entry.value > 0
+        );
         old_season_progress.Value = hasPlayed ? 10000 : 1;
     }
 
     void TellLoaded()
     {
-        foreach (var (callback, _) in stackOnLoadData.OrderBy(static follower => follower.Priority)) callback.TellEach();
+        foreach (var (callback, _) in stackOnLoadData.OrderBy(static follower => follower.Priority))
+            callback.TellEach();
     }
 }

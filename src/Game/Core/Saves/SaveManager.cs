@@ -9,7 +9,8 @@ public sealed partial class SaveManager : GenericSaveManager
     /// <summary>He has once let a day go for which he could have had more time, and was sure: nobody asks him again.</summary>
     internal readonly Saved<bool> has_declined_time = new("more_time_declined", false);
 
-    readonly Dictionary<StageId, Saved<int>> best_combos = Enum.GetValues<StageId>().ToDictionary(static stage => stage, static stage => new Saved<int>($"best_combo_{stage}", 0));
+    readonly Dictionary<StageId, Saved<int>> best_combos = Enum.GetValues<StageId>()
+        .ToDictionary(static stage => stage, static stage => new Saved<int>($"best_combo_{stage}", 0));
 
     /// <summary>Set until the start-up has read the saves for the first time.</summary>
     public static bool FIRST_LOAD
@@ -53,6 +54,7 @@ public sealed partial class SaveManager : GenericSaveManager
 
     public void SetBestCombo(StageId stage_id, int value)
     {
-        if (value > GetBestCombo(stage_id)) best_combos[stage_id].Value = value;
+        if (value > GetBestCombo(stage_id))
+            best_combos[stage_id].Value = value;
     }
 }

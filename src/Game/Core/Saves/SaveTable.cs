@@ -1,7 +1,6 @@
 global using SaveFloatDTO = Kettlorum.Game.Core.SaveDTO<float>;
 global using SaveIntDTO = Kettlorum.Game.Core.SaveDTO<int>;
 global using SaveStringDTO = Kettlorum.Game.Core.SaveDTO<string>;
-
 using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Core;
@@ -16,7 +15,8 @@ public sealed class SaveDTO<T>(string id, T value)
     /// <summary>
     /// It came with a cloud copy, perhaps from a newer game, and nobody here knows it. It is carried along until somebody registers it.
     /// </summary>
-    [JsonIgnore] public bool IsAdopted { get; set; }
+    [JsonIgnore]
+    public bool IsAdopted { get; set; }
 }
 
 /// <summary>All that is remembered of one type, in the order of registration. Each change goes to the player's preferences at once.</summary>
@@ -34,45 +34,56 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     /// <returns>The entry that counts.</returns>
     internal SaveDTO<T> Register(SaveDTO<T> entry)
     {
-        if (entries.TryAdd(entry.id, entry)) return entry;
+        if (entries.TryAdd(entry.id, entry))
+            return entry;
         var known = entries[entry.id];
-        if (known.IsAdopted) 
-{known.default_value = entry.default_value;
-known.IsAdopted = false;
-}
-        else MyLogger.LogWarning($"ID {entry.id} already exists. Check if this is OK.");
+        if (known.IsAdopted)
+        {
+            known.default_value = entry.default_value;
+            known.IsAdopted = false;
+        }
+        else
+            MyLogger.LogWarning($"ID {entry.id} already exists. Check if this is OK.");
         return known;
     }
 
     internal bool Has(string id) => entries.ContainsKey(id);
+
     internal T Get(string id, T otherwise) => entries.TryGetValue(id, out var entry) ? entry.value : otherwise;
 
     internal void Set(string id, T value)
     {
-        if (entries.TryGetValue(id, out var entry)) Set(entry, value);
-        else MyLogger.LogWarning($"Nobody has registered '{id}', so it is not kept.");
+        if (entries.TryGetValue(id, out var entry))
+            Set(entry, value);
+        else
+            MyLogger.LogWarning($"Nobody has registered '{id}', so it is not kept.");
     }
 
     /// <summary>Null for what nobody has registered, and for what is as in a new game.</summary>
     internal string? Copy(string id, Func<T, string> form) =>
-        entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value) ? form(entry.value) : null;
+        entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value)
+            ? form(entry.value)
+            : null;
 
     /// <summary>Puts back what <see cref="Copy"/> gave; null for what it is in a new game.</summary>
     internal void Paste(string id, string? text, Func<string, T> understand)
     {
-        if (entries.TryGetValue(id, out var entry)) Set(entry, text is null ? entry.default_value : understand(text));
+        if (entries.TryGetValue(id, out var entry))
+            Set(entry, text is null ? entry.default_value : understand(text));
     }
 
     internal void Read()
     {
         HasRead = true;
-        foreach (var entry in entries.Values) Read(entry);
+        foreach (var entry in entries.Values)
+            Read(entry);
     }
 
     /// <summary>Takes what a cloud copy says. What nobody knows is kept too, if it is worth it.</summary>
     internal void Restore(SaveDTO<T> copy, bool isWorthKeeping)
     {
-        if (entries.TryGetValue(copy.id, out var entry)) entry.value = copy.value;
+        if (entries.TryGetValue(copy.id, out var entry))
+            entry.value = copy.value;
         else if (isWorthKeeping)
         {
             MyLogger.LogWarning($"Registering unknown data: {copy.id}, {copy.value}");
@@ -83,13 +94,15 @@ known.IsAdopted = false;
 
     internal void SetDefaults()
     {
-        foreach (var entry in entries.Values) Set(entry, entry.default_value);
+        foreach (var entry in entries.Values)
+            Set(entry, entry.default_value);
     }
 
     /// <summary>What nobody knows has no beginning to go back to.</summary>
     internal void ForgetAdopted()
     {
-        foreach (var entry in entries.Values.Where(static entry => entry.IsAdopted).ToArray()) entries.Remove(entry.id);
+        foreach (var entry in entries.Values.Where(static entry => entry.IsAdopted).ToArray())
+            entries.Remove(entry.id);
     }
 
     internal void Set(SaveDTO<T> entry, T value)

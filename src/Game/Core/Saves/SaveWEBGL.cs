@@ -15,9 +15,21 @@ public sealed class SaveWEBGL
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
-    public IReadOnlyList<SaveStringDTO> saves_string { get; set => field = Whole(value); } = [];
-    public IReadOnlyList<SaveFloatDTO> saves_float { get; set => field = Whole(value); } = [];
-    public IReadOnlyList<SaveIntDTO> saves_int { get; set => field = Whole(value); } = [];
+    public IReadOnlyList<SaveStringDTO> saves_string
+    {
+        get;
+        set => field = Whole(value);
+    } = [];
+    public IReadOnlyList<SaveFloatDTO> saves_float
+    {
+        get;
+        set => field = Whole(value);
+    } = [];
+    public IReadOnlyList<SaveIntDTO> saves_int
+    {
+        get;
+        set => field = Whole(value);
+    } = [];
 
     public string Write() => JsonSerializer.Serialize(this, json);
 
@@ -25,8 +37,12 @@ public sealed class SaveWEBGL
     public static SaveWEBGL Read(string text)
     {
         // Nobody has written one yet.
-        if (text.Length == 0) return new();
-        try { return JsonSerializer.Deserialize<SaveWEBGL>(text, json) ?? new(); }
+        if (text.Length == 0)
+            return new();
+        try
+        {
+            return JsonSerializer.Deserialize<SaveWEBGL>(text, json) ?? new();
+        }
         catch (JsonException fault)
         {
             MyLogger.LogWarning($"A cloud copy cannot be read: {fault.Message}");
@@ -35,5 +51,6 @@ public sealed class SaveWEBGL
     }
 
     /// <summary>What a damaged document leaves out is left out.</summary>
-    static IReadOnlyList<SaveDTO<T>> Whole<T>(IEnumerable<SaveDTO<T>?>? entries) => [.. (entries ?? []).OfType<SaveDTO<T>>().Where(static entry => entry is { id: not null, value: not null })];
+    static IReadOnlyList<SaveDTO<T>> Whole<T>(IEnumerable<SaveDTO<T>?>? entries) =>
+        [.. (entries ?? []).OfType<SaveDTO<T>>().Where(static entry => entry is { id: not null, value: not null })];
 }

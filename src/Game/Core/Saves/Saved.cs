@@ -15,12 +15,17 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 /// <param name="id">Without one it is never saved, as what belongs to another player.</param>
 /// <param name="first">What it is in a new game.</param>
-public sealed class Saved<T>(string id, T first) where T : notnull
+public sealed class Saved<T>(string id, T first)
+    where T : notnull
 {
     readonly SavedForm<T> form = SavedForm.Of(id, first);
 
     public string Id => id;
-    public T Value { get => form.Value; set => form.Value = value; }
+    public T Value
+    {
+        get => form.Value;
+        set => form.Value = value;
+    }
 
     /// <summary>For a list or a class: changes what is in it, and writes it. A change without this one is forgotten.</summary>
     public void Change(Action<T> change)

@@ -11,27 +11,66 @@ abstract class SavedForm<T>
 
 static class SavedForm
 {
-    internal static SavedForm<T> Of<T>(string id, T first) where T : notnull => (SavedForm<T>)(object)(first switch
-    {
-        int whole => new SavedForm<int, int>(id, whole, static value => value, static value => value),
-        float real => new SavedForm<float, float>(id, real, static value => value, static value => value),
-        string text => new SavedForm<string, string>(id, text, static value => value, static value => value),
-        bool flag => new SavedForm<bool, int>(id, flag, GenericSaveManager.Number, static number => number == 1),
-        Enum => new SavedForm<T, int>(id, first, static value => Convert.ToInt32(value, CultureInfo.InvariantCulture), static number => (T)Enum.ToObject(typeof(T), number)),
-        List<int> numbers => new SavedForm<List<int>, string>(id, numbers, GenericSaveManager.Join, static text => [.. GenericSaveManager.Numbers(text)]),
-        List<bool> flags => new SavedForm<List<bool>, string>(id, flags, static flags => GenericSaveManager.Join(flags.Select(GenericSaveManager.Number)),
-            static text => [.. GenericSaveManager.Numbers(text).Select(static number => number > 0)]),
-        List<string> texts => new SavedForm<List<string>, string>(id, texts, GenericSaveManager.Join, static text => text.Length == 0 ? [] : [.. text.Split(',')]),
-        _ => new SavedForm<T, string>(id, first, JsonHelper.Write, text => ReadRecord(id, text, first)),
-    });
+    internal static SavedForm<T> Of<T>(string id, T first)
+        where T : notnull =>
+        (SavedForm<T>)
+            (object)(
+                first switch
+                {
+                    int whole => new SavedForm<int, int>(id, whole, static value => value, static value => value),
+                    float real => new SavedForm<float, float>(id, real, static value => value, static value => value),
+                    string text => new SavedForm<string, string>(
+                        id,
+                        text,
+                        static value => value,
+                        static value => value
+                    ),
+                    bool flag => new SavedForm<bool, int>(
+                        id,
+                        flag,
+                        GenericSaveManager.Number,
+                        static number => number == 1
+                    ),
+                    Enum => new SavedForm<T, int>(
+                        id,
+                        first,
+                        static value => Convert.ToInt32(value, CultureInfo.InvariantCulture),
+                        static number => (T)Enum.ToObject(typeof(T), number)
+                    ),
+                    List<int> numbers => new SavedForm<List<int>, string>(
+                        id,
+                        numbers,
+                        GenericSaveManager.Join,
+                        static text => [.. GenericSaveManager.Numbers(text)]
+                    ),
+                    List<bool> flags => new SavedForm<List<bool>, string>(
+                        id,
+                        flags,
+                        static flags => GenericSaveManager.Join(flags.Select(GenericSaveManager.Number)),
+                        static text => [.. GenericSaveManager.Numbers(text).Select(static number => number > 0)]
+                    ),
+                    List<string> texts => new SavedForm<List<string>, string>(
+                        id,
+                        texts,
+                        GenericSaveManager.Join,
+                        static text => text.Length == 0 ? [] : [.. text.Split(',')]
+                    ),
+                    _ => new SavedForm<T, string>(id, first, JsonHelper.Write, text => ReadRecord(id, text, first)),
+                }
+            );
 
-    static T ReadRecord<T>(string id, string text, T first) where T : notnull
+    static T ReadRecord<T>(string id, string text, T first)
+        where T : notnull
     {
         try
         {
-            if (text.Length > 0) return JsonHelper.ParseSaved<T>(text);
+            if (text.Length > 0)
+                return JsonHelper.ParseSaved<T>(text);
         }
-        catch (JsonException fault) { Log.Warn($"What was saved as '{id}' is damaged and begins anew: {fault.Message}"); }
+        catch (JsonException fault)
+        {
+            Log.Warn($"What was saved as '{id}' is damaged and begins anew: {fault.Message}");
+        }
         return JsonHelper.Parse<T>(JsonHelper.Write(first));
     }
 }
@@ -39,7 +78,8 @@ static class SavedForm
 /// <summary>Looks at the entry in the save itself, so that a load, a reset or a copy from the cloud needs nobody to tell of it.</summary>
 /// <typeparam name="T">What the game calls it.</typeparam>
 /// <typeparam name="T_Entry">What the save calls it.</typeparam>
-sealed class SavedForm<T, T_Entry> : SavedForm<T> where T_Entry : notnull
+sealed class SavedForm<T, T_Entry> : SavedForm<T>
+    where T_Entry : notnull
 {
     readonly Func<T, T_Entry> write;
     readonly Func<T_Entry, T> read;
@@ -56,22 +96,26 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T> where T_Entry : notnull
         this.write = write;
         this.read = read;
         entry = new(id, write(first));
-        if (id.Length > 0) GenericSaveManager.WhenThere(saves => (table, entry) = saves.Register(entry));
+        if (id.Length > 0)
+            GenericSaveManager.WhenThere(saves => (table, entry) = saves.Register(entry));
     }
 
     internal override T Value
     {
         get
         {
-            if (!isRead || !EqualityComparer<T_Entry>.Default.Equals(written, entry.value)) (isRead, written, value) = (true, entry.value, read(entry.value));
+            if (!isRead || !EqualityComparer<T_Entry>.Default.Equals(written, entry.value))
+                (isRead, written, value) = (true, entry.value, read(entry.value));
             return value;
         }
         set
         {
             (isRead, written, this.value) = (true, write(value), value);
             // Before the first load the save knows better.
-            if (table is { HasRead: true }) table.Set(entry, written);
-            else entry.value = written;
+            if (table is { HasRead: true })
+                table.Set(entry, written);
+            else
+                entry.value = written;
         }
     }
 }

@@ -6,10 +6,13 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 public static class Repertoire
 {
-    static readonly PerGame<Dictionary<StageId, string[]>> tunes = new(static () => Content.Table<Dictionary<StageId, string[]>>("sound/cafes.json"));
+    static readonly PerGame<Dictionary<StageId, string[]>> tunes = new(static () =>
+        Content.Table<Dictionary<StageId, string[]>>("sound/cafes.json")
+    );
 
     public static IReadOnlyDictionary<StageId, string[]> Tunes => tunes.Value;
 
     /// <param name="day">From 1 on; what a damaged save says otherwise has the first tune.</param>
-    public static string TuneOf(StageId cafe, int day) => Tunes.TryGetValue(cafe, out var own) ? own[Math.Max(day - 1, 0) % own.Length] : "game";
+    public static string TuneOf(StageId cafe, int day) =>
+        Tunes.TryGetValue(cafe, out var own) ? own[Math.Max(day - 1, 0) % own.Length] : "game";
 }

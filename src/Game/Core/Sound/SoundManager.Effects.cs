@@ -12,24 +12,29 @@ public sealed partial class SoundManager
     /// effect.
     /// </summary>
     public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) =>
-        dict_effects.TryGetValue(id, out var effect) && effect.audio is not null ? PlayFX(effect.audio, loop, delay) : null;
+        dict_effects.TryGetValue(id, out var effect) && effect.audio is not null
+            ? PlayFX(effect.audio, loop, delay)
+            : null;
 
     /// <summary>Plays a recording that the game's own table of effects does not know.</summary>
     public SoundSource? PlayFX(SoundClip clip, bool loop, float delay)
     {
-        if (imDie) return null;
+        if (imDie)
+            return null;
         var source = GetFxSource();
         source.Clip = clip;
         source.Loop = loop;
         source.Play(delay);
         // Whoever started it stands still, too.
-        if (loop && isPaused) source.Pause();
+        if (loop && isPaused)
+            source.Pause();
         return source;
     }
 
     /// <summary>Whether an effect is heard. Also true while another one plays the same recording.</summary>
     public bool IsPlayingFx(string id) =>
-        dict_effects.TryGetValue(id, out var effect) && effect.audio is { } clip
+        dict_effects.TryGetValue(id, out var effect)
+        && effect.audio is { } clip
         && fx_sources.Exists(source => source.IsPlaying && source.Clip?.Name == clip.Name);
 
     /// <summary>
@@ -40,8 +45,10 @@ public sealed partial class SoundManager
     {
         var another = new SoundSource(Sound.EffectBus) { Pitch = pitch };
         var idle = fx_sources.FindIndex(static source => !source.IsPlaying);
-        if (idle < 0) fx_sources.Add(another);
-        else fx_sources[idle] = another;
+        if (idle < 0)
+            fx_sources.Add(another);
+        else
+            fx_sources[idle] = another;
         return another;
     }
 }

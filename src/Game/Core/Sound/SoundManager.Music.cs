@@ -13,8 +13,10 @@ public sealed partial class SoundManager
     /// <summary>Plays music in place of what was playing. Where a cafe or a scene has a tune of its own for it, that one is heard.</summary>
     public void PlayMusic(string id, float volume = 1)
     {
-        if (!dict_musics.TryGetValue(OwnTune(id), out var music)) dict_musics.TryGetValue(id, out music);
-        if (music?.audio is { } clip) PlayMusic(clip, volume, isNewDay: id == "game");
+        if (!dict_musics.TryGetValue(OwnTune(id), out var music))
+            dict_musics.TryGetValue(id, out music);
+        if (music?.audio is { } clip)
+            PlayMusic(clip, volume, isNewDay: id == "game");
     }
 
     /// <summary>What plays already goes on, at full volume. Anything else comes softly while the old tune goes; all but a new day's
@@ -27,14 +29,21 @@ public sealed partial class SoundManager
             return;
         }
         LeaveTune();
-        music_source = new(Sound.MusicBus) { Loop = true, Clip = clip, Volume = 0, Pitch = pitch };
+        music_source = new(Sound.MusicBus)
+        {
+            Loop = true,
+            Clip = clip,
+            Volume = 0,
+            Pitch = pitch,
+        };
         music_source.Play(from: isNewDay ? 0 : left_at.GetValueOrDefault(clip.Name));
         FadeMusic(volume);
     }
 
     void LeaveTune()
     {
-        if (music_source is not { IsPlaying: true, Clip: { } clip } old) return;
+        if (music_source is not { IsPlaying: true, Clip: { } clip } old)
+            return;
         left_at[clip.Name] = old.Position;
         old.Fade(0, LeaveSeconds).Then(old.Stop);
     }

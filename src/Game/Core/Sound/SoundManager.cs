@@ -14,18 +14,33 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     readonly Saved<float> volume_music = new("volume_music", 1);
 
     /// <inheritdoc cref="volume_fx"/>
-    public float EffectVolume { get => volume_fx.Value; set => Sound.EffectBus.Volume = volume_fx.Value = value; }
+    public float EffectVolume
+    {
+        get => volume_fx.Value;
+        set => Sound.EffectBus.Volume = volume_fx.Value = value;
+    }
 
     /// <inheritdoc cref="volume_fx"/>
-    public float MusicVolume { get => volume_music.Value; set => Sound.MusicBus.Volume = volume_music.Value = value; }
+    public float MusicVolume
+    {
+        get => volume_music.Value;
+        set => Sound.MusicBus.Volume = volume_music.Value = value;
+    }
 
     /// <summary>Something to be heard, and its id.</summary>
     public sealed record MusicDTO(string id, SoundClip? audio);
+
     /// <inheritdoc cref="MusicDTO"/>
     public sealed record EffectDTO(string id, SoundClip? audio);
 
-    public IReadOnlyList<MusicDTO> musics = [.. Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => new MusicDTO(clip.Id, clip))];
-    public IReadOnlyList<EffectDTO> effects = [.. Sound.Clips.Where(static clip => !clip.IsMusic).Select(static clip => new EffectDTO(clip.Id, clip))];
+    public IReadOnlyList<MusicDTO> musics =
+    [
+        .. Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => new MusicDTO(clip.Id, clip)),
+    ];
+    public IReadOnlyList<EffectDTO> effects =
+    [
+        .. Sound.Clips.Where(static clip => !clip.IsMusic).Select(static clip => new EffectDTO(clip.Id, clip)),
+    ];
 
     readonly Dictionary<string, MusicDTO> dict_musics = [];
     readonly Dictionary<string, EffectDTO> dict_effects = [];
@@ -43,9 +58,12 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
 
     protected override void FirstCreated()
     {
-        foreach (var music in musics) dict_musics.TryAdd(music.id, music);
-        foreach (var effect in effects) dict_effects.TryAdd(effect.id, effect);
-        for (var i = 0; i < initial_fx_sources; i++) fx_sources.Add(new(Sound.EffectBus));
+        foreach (var music in musics)
+            dict_musics.TryAdd(music.id, music);
+        foreach (var effect in effects)
+            dict_effects.TryAdd(effect.id, effect);
+        for (var i = 0; i < initial_fx_sources; i++)
+            fx_sources.Add(new(Sound.EffectBus));
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
@@ -64,14 +82,16 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     public void MuteEffects(bool mute, bool save = true)
     {
         Sound.EffectBus.IsMuted = IsMuteFx = mute;
-        if (save) mute_fx.Value = mute;
+        if (save)
+            mute_fx.Value = mute;
     }
 
     /// <inheritdoc cref="MuteEffects"/>
     public void MuteMusic(bool mute, bool save = true)
     {
         Sound.MusicBus.IsMuted = IsMuteMusic = mute;
-        if (save) mute_music.Value = mute;
+        if (save)
+            mute_music.Value = mute;
     }
 
     /// <summary>Everything, while an advert has the word.</summary>
@@ -93,14 +113,17 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     /// <summary>While the player holds the slider of the music, he hears it in a pause, too.</summary>
     internal void TryMusic(bool isHeld)
     {
-        if (isHeld) music_source.Resume();
-        else if (isPaused) music_source.Pause();
+        if (isHeld)
+            music_source.Resume();
+        else if (isPaused)
+            music_source.Pause();
     }
 
     /// <summary>When he lets go of the slider of the sounds, one of them tells how loud they are now.</summary>
     internal void TryEffects(bool isHeld)
     {
-        if (!isHeld) PlayFx("machine-done");
+        if (!isHeld)
+            PlayFx("machine-done");
     }
 
     /// <summary>Follows the speed of the game.</summary>

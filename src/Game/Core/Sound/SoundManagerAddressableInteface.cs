@@ -13,7 +13,9 @@ public interface SoundManagerAddressableInteface
 
     void PlayMusic(string id, float volume = 1)
     {
-        if (sound_music.FirstOrDefault(music => music.id == id)?.audio is { } clip) SoundManager.instance.PlayMusic(clip, volume);
-        else SoundManager.instance.PlayMusic(id, volume);
+        if (sound_music.FirstOrDefault(music => music.id == id)?.audio is { } clip)
+            SoundManager.instance.PlayMusic(clip, volume);
+        else
+            SoundManager.instance.PlayMusic(id, volume);
     }
 }

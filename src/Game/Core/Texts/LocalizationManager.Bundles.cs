@@ -9,10 +9,19 @@ public sealed partial class LocalizationManager
     /// <summary>Where a language stands in an item. All others read the English text.</summary>
     static readonly Dictionary<SystemLanguage, XName> columns = new()
     {
-        [SystemLanguage.Chinese] = "ChinoTradicional", [SystemLanguage.ChineseSimplified] = "ChinoTradicional", [SystemLanguage.ChineseTraditional] = "ChinoTradicional",
-        [SystemLanguage.French] = "Frances", [SystemLanguage.German] = "Aleman", [SystemLanguage.Indonesian] = "Indonesio", [SystemLanguage.Italian] = "Italiano",
-        [SystemLanguage.Japanese] = "Japanese", [SystemLanguage.Korean] = "Korean", [SystemLanguage.Portuguese] = "Portugues", [SystemLanguage.Russian] = "Ruso",
-        [SystemLanguage.Spanish] = "Spanish", [SystemLanguage.Thai] = "Tailand",
+        [SystemLanguage.Chinese] = "ChinoTradicional",
+        [SystemLanguage.ChineseSimplified] = "ChinoTradicional",
+        [SystemLanguage.ChineseTraditional] = "ChinoTradicional",
+        [SystemLanguage.French] = "Frances",
+        [SystemLanguage.German] = "Aleman",
+        [SystemLanguage.Indonesian] = "Indonesio",
+        [SystemLanguage.Italian] = "Italiano",
+        [SystemLanguage.Japanese] = "Japanese",
+        [SystemLanguage.Korean] = "Korean",
+        [SystemLanguage.Portuguese] = "Portugues",
+        [SystemLanguage.Russian] = "Ruso",
+        [SystemLanguage.Spanish] = "Spanish",
+        [SystemLanguage.Thai] = "Tailand",
     };
 
     readonly Dictionary<string, XElement> localized_text = [];
@@ -25,8 +34,11 @@ public sealed partial class LocalizationManager
         {
             try
             {
-                foreach (var item in XElement.Parse($"<LocalizedItems>{file}</LocalizedItems>").Elements("LocalizedItem"))
-                    if (item.Attribute("identifier") is { } identifier) localized_text[identifier.Value] = item;
+                foreach (
+                    var item in XElement.Parse($"<LocalizedItems>{file}</LocalizedItems>").Elements("LocalizedItem")
+                )
+                    if (item.Attribute("identifier") is { } identifier)
+                        localized_text[identifier.Value] = item;
             }
             catch (XmlException fault)
             {
@@ -39,5 +51,9 @@ public sealed partial class LocalizationManager
     internal bool Has(string identifier) => texts.ContainsKey(identifier) || localized_text.ContainsKey(identifier);
 
     string FindInBundles(string identifier) =>
-        localized_text.GetValueOrDefault(identifier)?.Element(columns.GetValueOrDefault(language.system_language) ?? "English")?.Value ?? "";
+        localized_text
+            .GetValueOrDefault(identifier)
+            ?.Element(columns.GetValueOrDefault(language.system_language) ?? "English")
+            ?.Value
+        ?? "";
 }

@@ -5,7 +5,9 @@ public sealed partial class LocalizationManager
 {
     /// <summary>The time left for a text that is not drawn anew each second: the last minute stands still.</summary>
     public string GetTimeShortStatic(TimeSpan date_left) =>
-        date_left.TotalHours >= 1 ? GetTimeShort(date_left) : date_left.Minutes >= 1 ? Minutes(date_left.Minutes) : $"< {Minutes(1)}";
+        date_left.TotalHours >= 1 ? GetTimeShort(date_left)
+        : date_left.Minutes >= 1 ? Minutes(date_left.Minutes)
+        : $"< {Minutes(1)}";
 
     internal string GetTimeShortStatic(int seconds) => GetTimeShortStatic(TimeSpan.FromSeconds(seconds));
 
@@ -27,24 +29,36 @@ public sealed partial class LocalizationManager
     {
         var hours = duration / 3600;
         var minutes = duration / 60 % 60;
-        return hours < 1 ? Minutes(minutes) : minutes < 1 ? Hours(hours) : $"{Hours(hours)} {Minutes(minutes)}";
+        return hours < 1 ? Minutes(minutes)
+            : minutes < 1 ? Hours(hours)
+            : $"{Hours(hours)} {Minutes(minutes)}";
     }
 
     /// <summary>How long something lasts, as one says it: "30d", "24h", "2h 15m". A clock keeps its digits instead, or it would jump as it runs.</summary>
     public string GetTimeLength(TimeSpan length)
     {
-        (string Unit, int Number)[] parts = length.TotalDays >= 2
-            ? [("timer_day", length.Days), ("timer_hour", length.Hours)]
-            : [("timer_hour", (int)length.TotalHours), ("timer_minute", length.Minutes)];
-        return string.Join(' ', parts.Where(static part => part.Number > 0).Select(part => GetText(part.Unit, new LocalizationReplaceDTO("[0]", Numbers.Say(part.Number)))));
+        (string Unit, int Number)[] parts =
+            length.TotalDays >= 2
+                ? [("timer_day", length.Days), ("timer_hour", length.Hours)]
+                : [("timer_hour", (int)length.TotalHours), ("timer_minute", length.Minutes)];
+        return string.Join(
+            ' ',
+            parts
+                .Where(static part => part.Number > 0)
+                .Select(part => GetText(part.Unit, new LocalizationReplaceDTO("[0]", Numbers.Say(part.Number))))
+        );
     }
 
     internal string GetTimeLength(int seconds) => GetTimeLength(TimeSpan.FromSeconds(seconds));
 
     string Days(int number) => Unit("timer_day", number);
+
     string Hours(int number) => Unit("timer_hour", number);
+
     string Minutes(int number) => Unit("timer_minute", number);
+
     string Seconds(int number) => Unit("timer_second", number);
 
-    string Unit(string identifier, int number) => GetText(identifier, new LocalizationReplaceDTO("[0]", $"{number:00}"));
+    string Unit(string identifier, int number) =>
+        GetText(identifier, new LocalizationReplaceDTO("[0]", $"{number:00}"));
 }

@@ -22,23 +22,40 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     /// <summary>The texts are there from the beginning, so whoever waits for them need not.</summary>
     public void Load(Action? callback) => callback?.Invoke();
 
-    public string GetText(string identifier, params ReadOnlySpan<LocalizationReplaceDTO> replaces) => Replace(FindWithSeason(identifier), replaces);
+    public string GetText(string identifier, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
+        Replace(FindWithSeason(identifier), replaces);
 
     public string GetText(LocalizeOptions localizeOptions, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
         Dress(GetText(localizeOptions.identifier, replaces), localizeOptions);
 
-    public void LocalizeText(Label txt, string identifier, bool uppercase = false, string preffix = "", string suffix = "") =>
-        LocalizeText(txt, new LocalizeOptions(identifier, uppercase, preffix, suffix));
+    public void LocalizeText(
+        Label txt,
+        string identifier,
+        bool uppercase = false,
+        string preffix = "",
+        string suffix = ""
+    ) => LocalizeText(txt, new LocalizeOptions(identifier, uppercase, preffix, suffix));
 
-    public void LocalizeText(Label txt, string identifier, bool uppercase, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
-        LocalizeText(txt, new LocalizeOptions(identifier, uppercase), replaces);
+    public void LocalizeText(
+        Label txt,
+        string identifier,
+        bool uppercase,
+        params ReadOnlySpan<LocalizationReplaceDTO> replaces
+    ) => LocalizeText(txt, new LocalizeOptions(identifier, uppercase), replaces);
 
-    public void LocalizeText(Label txt, LocalizeOptions localizeOptions, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
-        txt.Text = GetText(localizeOptions, replaces);
+    public void LocalizeText(
+        Label txt,
+        LocalizeOptions localizeOptions,
+        params ReadOnlySpan<LocalizationReplaceDTO> replaces
+    ) => txt.Text = GetText(localizeOptions, replaces);
 
     /// <summary>Fills the gaps of a text that is already at hand, and shows it.</summary>
-    public void LocalizeJustText(Label txt, string text, bool uppercase, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
-        txt.Text = Dress(Replace(text, replaces), new LocalizeOptions("", uppercase));
+    public void LocalizeJustText(
+        Label txt,
+        string text,
+        bool uppercase,
+        params ReadOnlySpan<LocalizationReplaceDTO> replaces
+    ) => txt.Text = Dress(Replace(text, replaces), new LocalizeOptions("", uppercase));
 
     string FindWithSeason(string identifier)
     {
@@ -49,15 +66,18 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     string FindText(string identifier)
     {
         var text = texts.TryGetValue(identifier, out var own) ? own : FindInBundles(identifier);
-        if (text.Length > 0) return text;
-        if (missed.Add(identifier)) Log.Error($"There is no text '{identifier}'.");
+        if (text.Length > 0)
+            return text;
+        if (missed.Add(identifier))
+            Log.Error($"There is no text '{identifier}'.");
         return identifier;
     }
 
     /// <summary>One after the other: a later one finds what an earlier one has put there.</summary>
     static string Replace(string text, ReadOnlySpan<LocalizationReplaceDTO> replaces)
     {
-        foreach (var (decoy, replace) in replaces) text = text.Replace(decoy, replace);
+        foreach (var (decoy, replace) in replaces)
+            text = text.Replace(decoy, replace);
         return text;
     }
 

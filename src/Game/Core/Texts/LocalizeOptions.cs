@@ -8,7 +8,12 @@ public readonly record struct LocalizationReplaceDTO(string decoy, string replac
 /// <param name="uppercase">All in capitals, save what stands around it.</param>
 /// <param name="preffix">Stands before it.</param>
 /// <param name="suffix">Stands after it.</param>
-public sealed record LocalizeOptions(string identifier, bool uppercase = false, string preffix = "", string suffix = "");
+public sealed record LocalizeOptions(
+    string identifier,
+    bool uppercase = false,
+    string preffix = "",
+    string suffix = ""
+);
 
 /// <summary>What a thing for sale is called, or a piece of it.</summary>
 /// <param name="title">Which text.</param>

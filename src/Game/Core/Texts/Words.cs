@@ -21,16 +21,27 @@ public record struct Words
     /// <param name="identifier">Which text.</param>
     /// <param name="fillings">What stands in the places that it leaves open.</param>
     public Words(string identifier, params ReadOnlySpan<(string Gap, Words Filling)> fillings)
-        : this(identifier, fillings.ToArray().Select(static filling => new LocalizationReplaceDTO(filling.Gap, filling.Filling.ToString())).ToArray()) { }
+        : this(
+            identifier,
+            fillings
+                .ToArray()
+                .Select(static filling => new LocalizationReplaceDTO(filling.Gap, filling.Filling.ToString()))
+                .ToArray()
+        ) { }
 
     public Words(string identifier, LocalizationReplaceDTO[] replaces)
     {
         this.identifier = identifier;
-        said = identifier.Length > 0 && LocalizationManager.Exists ? LocalizationManager.instance.GetText(identifier, replaces) : identifier;
+        said =
+            identifier.Length > 0 && LocalizationManager.Exists
+                ? LocalizationManager.instance.GetText(identifier, replaces)
+                : identifier;
     }
 
     public static implicit operator Words(string identifier) => new(identifier);
-    public static implicit operator Words(LocalizeOptions text) => new(text.identifier) { said = LocalizationManager.instance.GetText(text) };
+
+    public static implicit operator Words(LocalizeOptions text) =>
+        new(text.identifier) { said = LocalizationManager.instance.GetText(text) };
 
     /// <summary>How a piece is called that has these words on it.</summary>
     internal readonly string Name => identifier ?? ToString();
@@ -39,13 +50,20 @@ public record struct Words
 
     // The compiler takes an interpolated string apart, and hands over the pieces.
     public Words(int literalLength, int formattedCount) { }
+
     public void AppendLiteral(string text) => said += text;
+
     public void AppendFormatted(Words words) => said += words.said;
+
     public void AppendFormatted(string? written) => said += Markup.Escape(written ?? "");
 
     /// <summary>Numbers stand as the player's language writes them: 1,500 or 1.500. A year is none of them: {day:yyyy}.</summary>
-    public void AppendFormatted<T>(T value, string? format = null) where T : IFormattable =>
-        said += value.ToString(format ?? (typeof(T).IsPrimitive || value is decimal ? "#,0.##" : null), Numbers.Language);
+    public void AppendFormatted<T>(T value, string? format = null)
+        where T : IFormattable =>
+        said += value.ToString(
+            format ?? (typeof(T).IsPrimitive || value is decimal ? "#,0.##" : null),
+            Numbers.Language
+        );
 }
 
 public static class WordsOnLabels
@@ -53,6 +71,9 @@ public static class WordsOnLabels
     extension(Label label)
     {
         /// <summary>What it says, with all numbers as the player's language writes them.</summary>
-        public Words Words { set => label.Text = value.ToString(); }
+        public Words Words
+        {
+            set => label.Text = value.ToString();
+        }
     }
 }

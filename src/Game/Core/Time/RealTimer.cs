@@ -22,7 +22,8 @@ public sealed class RealTimer : OnePerGame<RealTimer>
     protected override void Step()
     {
         acum += Time.Delta;
-        if (acum < 1) return;
+        if (acum < 1)
+            return;
         // What is over a second is dropped: followers count by the clock, not by ticks.
         acum = 0;
         curr_time = TimeUtils.GetTimerEpoch();

@@ -12,6 +12,7 @@ public sealed class TimeManager : OnePerGame<TimeManager>
     float f_pause = 1;
     float f_time = 1;
     float f_ads = 1;
+
     /// <summary>The fast-forward button goes through <see cref="SetSpeed"/>, so this one rests.</summary>
     readonly float f_ff = 1;
 

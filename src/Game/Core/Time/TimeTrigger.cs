@@ -9,7 +9,8 @@ public class TimeTrigger
     float waitT;
     float cycleT;
 
-    public TimeTrigger(float min_cycle, float max_cycle) : this(min_cycle, max_cycle, Chance.Shared) { }
+    public TimeTrigger(float min_cycle, float max_cycle)
+        : this(min_cycle, max_cycle, Chance.Shared) { }
 
     protected TimeTrigger(float min_cycle, float max_cycle, Random rng)
     {
@@ -23,7 +24,8 @@ public class TimeTrigger
     public bool Update(float dt)
     {
         waitT += dt;
-        if (cycleT > waitT) return false;
+        if (cycleT > waitT)
+            return false;
         (waitT, cycleT) = (0, GetRandom());
         return true;
     }
@@ -35,4 +37,5 @@ public class TimeTrigger
 }
 
 /// <summary>Draws from a generator of its owner, so that a bot hesitates alike each time a day is replayed.</summary>
-public sealed class SeededTimeTrigger(float min_cycle, float max_cycle, Random rng) : TimeTrigger(min_cycle, max_cycle, rng);
+public sealed class SeededTimeTrigger(float min_cycle, float max_cycle, Random rng)
+    : TimeTrigger(min_cycle, max_cycle, rng);

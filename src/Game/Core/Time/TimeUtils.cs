@@ -34,7 +34,8 @@ public static class TimeUtils
     }
 
     /// <summary>Takes the date as it reads, whatever zone it was meant for. What does not fit into the number is its last second, in 2038.</summary>
-    public static int GetTimerEpoch(DateTime d) => (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
+    public static int GetTimerEpoch(DateTime d) =>
+        (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
 
     /// <summary>The moment of a date that is kept as ticks, where 0 stands for "never".</summary>
     public static int GetTimerEpoch(long ticks) => ticks == 0 ? 0 : GetTimerEpoch(new DateTime(ticks));
@@ -48,7 +49,8 @@ public static class TimeUtils
 
     public static DateTime UnixTimeStampToDateTime(long s) => EpochStart.AddSeconds(s);
 
-    public static DateTime UnixTimeStampToLocalDateTime(long s) => TimeZoneInfo.ConvertTimeFromUtc(UnixTimeStampToDateTime(s), Clock.Source.LocalTimeZone);
+    public static DateTime UnixTimeStampToLocalDateTime(long s) =>
+        TimeZoneInfo.ConvertTimeFromUtc(UnixTimeStampToDateTime(s), Clock.Source.LocalTimeZone);
 
     /// <summary>"02:05". Hours count as minutes.</summary>
     public static string GetNiceTimeMS(float t) => $"{MathF.Floor(t / 60):00}:{MathF.Floor(t % 60):00}";

@@ -12,7 +12,8 @@ public sealed class Timer
 
     public void SetupTimer(Action onComplete, float timeToComplete, bool invokePreviousAction = false)
     {
-        if (invokePreviousAction) this.onComplete?.Invoke();
+        if (invokePreviousAction)
+            this.onComplete?.Invoke();
         this.onComplete = onComplete;
         counter = 0;
         goal = timeToComplete;
@@ -20,10 +21,13 @@ public sealed class Timer
 
     public void Update(float dt)
     {
-        if (!Running) return;
+        if (!Running)
+            return;
         // Looked at before the step: the call comes in the update after the one that fills the time.
-        if (counter >= goal) Clear(invokeOnComplete: true);
-        else counter += dt;
+        if (counter >= goal)
+            Clear(invokeOnComplete: true);
+        else
+            counter += dt;
     }
 
     /// <summary>Lets go of what was to come. A call that sets this same timer up again loses that, too.</summary>
@@ -31,14 +35,18 @@ public sealed class Timer
     {
         try
         {
-            if (invokeOnComplete) onComplete?.Invoke();
+            if (invokeOnComplete)
+                onComplete?.Invoke();
         }
         catch (Exception fault)
         {
             MyLogger.LogError(fault);
             throw;
         }
-        finally { onComplete = null; }
+        finally
+        {
+            onComplete = null;
+        }
     }
 }
 
@@ -50,7 +58,8 @@ public sealed class TimerSystem
     public Timer SetupTimer(Action onComplete, float timeToComplete)
     {
         var timer = timers.Find(static timer => !timer.Running);
-        if (timer is null) timers.Add(timer = new Timer());
+        if (timer is null)
+            timers.Add(timer = new Timer());
         timer.SetupTimer(onComplete, timeToComplete);
         return timer;
     }
@@ -58,12 +67,14 @@ public sealed class TimerSystem
     public void Update(float dt)
     {
         // By number: a call may set up another one.
-        for (var i = 0; i < timers.Count; i++) timers[i].Update(dt);
+        for (var i = 0; i < timers.Count; i++)
+            timers[i].Update(dt);
     }
 
     public void Clear(bool invokeOnComplete)
     {
-        for (var i = 0; i < timers.Count; i++) timers[i].Clear(invokeOnComplete);
+        for (var i = 0; i < timers.Count; i++)
+            timers[i].Clear(invokeOnComplete);
     }
 }
 

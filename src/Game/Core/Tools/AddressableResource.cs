@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Core;
 /// <summary>Something that is fetched by its key before it can be used.</summary>
 /// <param name="Key">Empty where there is nothing to fetch.</param>
 /// <param name="Load">Null when it is not to be had.</param>
-public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load) where T : class
+public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load)
+    where T : class
 {
     public bool IsValid => Key.Length > 0;
 }
@@ -12,7 +13,8 @@ public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load) where T 
 /// Fetches something when it is first wanted, keeps it for all who want it after that, and lets it go when told to. Nobody counts who
 /// still uses it.
 /// </summary>
-public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TResources> asset_reference) where TResources : class
+public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TResources> asset_reference)
+    where TResources : class
 {
     /// <summary>To be called when it is here: first those who want it, then those who let it go.</summary>
     readonly List<Action> wanting = [];
@@ -46,7 +48,8 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
             return;
         }
         wanting.Add(Answer);
-        if (loading_op is null) Begin();
+        if (loading_op is null)
+            Begin();
 
         void Answer()
         {
@@ -71,8 +74,10 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     void Begin()
     {
         var load = loading_op = asset_reference.Load();
-        if (load.IsCompleted) Finish(load);
-        else MainThreadDispatcher.EnsureExists().Run(Watch(load));
+        if (load.IsCompleted)
+            Finish(load);
+        else
+            MainThreadDispatcher.EnsureExists().Run(Watch(load));
     }
 
     IEnumerator<object?> Watch(Task<TResources?> load)
@@ -88,12 +93,14 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
         Action[] told = [.. wanting, .. leaving];
         wanting.Clear();
         leaving.Clear();
-        foreach (var then in told) then.TellEach();
+        foreach (var then in told)
+            then.TellEach();
     }
 }
 
 /// <summary>Finds such things by their ids. Derive the manager of a subsystem from it, as <typeparamref name="TManager"/>.</summary>
-public abstract class AddressableResourceManager<TManager, ResourceID, ResourceDTO, AddressableDTO> : OnePerGame<TManager>
+public abstract class AddressableResourceManager<TManager, ResourceID, ResourceDTO, AddressableDTO>
+    : OnePerGame<TManager>
     where TManager : AddressableResourceManager<TManager, ResourceID, ResourceDTO, AddressableDTO>
     where ResourceID : notnull
     where ResourceDTO : AddressableResource<AddressableDTO, ResourceID>
@@ -105,6 +112,7 @@ public abstract class AddressableResourceManager<TManager, ResourceID, ResourceD
 
     protected override void FirstCreated()
     {
-        foreach (var element in elements) dict_elements.Add(element.id, element);
+        foreach (var element in elements)
+            dict_elements.Add(element.id, element);
     }
 }

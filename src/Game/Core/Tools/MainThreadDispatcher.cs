@@ -22,7 +22,8 @@ public sealed class MainThreadDispatcher : OnePerGame<MainThreadDispatcher>
     /// <summary>Also runs what is queued meanwhile. After a fault the rest waits for the next frame.</summary>
     protected override void Step()
     {
-        while (executionQueue.TryDequeue(out var action)) action();
+        while (executionQueue.TryDequeue(out var action))
+            action();
     }
 
     /// <summary>The next game must not do what was left undone in this one.</summary>

@@ -24,7 +24,9 @@ public sealed class NumberLerper(float current, float smooth = 1)
         var moves = current != target;
         if (moves)
         {
-            var t = flag_fast_forward ? 1 : Math.Clamp((float)(Time.Now - startTime) * smooth / Math.Abs(target - current), 0, 1);
+            var t = flag_fast_forward
+                ? 1
+                : Math.Clamp((float)(Time.Now - startTime) * smooth / Math.Abs(target - current), 0, 1);
             current = t == 1 ? target : current + t * (target - current);
         }
         // Also where there was nowhere to jump: the next change is to be seen.
@@ -78,18 +80,21 @@ public sealed class NumberTweener
     float valueTo;
     bool moving;
 
-    public void Set(float from, float to, float duration) 
-{valueFrom = from;
-valueTo = to;
-timeToMove = duration;
-currentTime = 0;
-moving = true;}
+    public void Set(float from, float to, float duration)
+    {
+        valueFrom = from;
+        valueTo = to;
+        timeToMove = duration;
+        currentTime = 0;
+        moving = true;
+    }
 
     /// <summary>True while it moves; otherwise the value means nothing.</summary>
     public bool Render(out float value)
     {
         value = valueFrom;
-        if (!moving) return false;
+        if (!moving)
+            return false;
         if (currentTime > timeToMove)
         {
             value = valueTo;

@@ -9,10 +9,13 @@ public static class Patience
     public static IEnumerator<object?> For(Task answer, float seconds = UsualSeconds)
     {
         var until = Time.RealNow + seconds;
-        while (!answer.IsCompleted && Time.RealNow < until) yield return null;
+        while (!answer.IsCompleted && Time.RealNow < until)
+            yield return null;
     }
 
     /// <summary>Why there is no answer.</summary>
     public static string Reason(this Task answer) =>
-        answer.Exception is { } fault ? string.Join("; ", fault.Flatten().InnerExceptions.Select(static inner => inner.Message)) : "no answer";
+        answer.Exception is { } fault
+            ? string.Join("; ", fault.Flatten().InnerExceptions.Select(static inner => inner.Message))
+            : "no answer";
 }

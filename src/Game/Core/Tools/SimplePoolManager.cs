@@ -6,6 +6,7 @@ namespace Kettlorum.Game.Core;
 public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
 {
     public sealed record DTObyEnum(SimplePoolSpawnerId id, Template obj);
+
     public sealed record DTObyString(string id, Template obj);
 
     readonly Dictionary<string, Template> pool_dict = [];
@@ -16,8 +17,10 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
 
     protected override void Created()
     {
-        foreach (var item in items_enum) pool_dict.Add(item.id.ToString(), item.obj);
-        foreach (var item in items_string) pool_dict.Add(item.id, item.obj);
+        foreach (var item in items_enum)
+            pool_dict.Add(item.id.ToString(), item.obj);
+        foreach (var item in items_string)
+            pool_dict.Add(item.id, item.obj);
     }
 
     protected override void Destroyed() => Clear();
@@ -27,7 +30,8 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
     /// <summary>Null where this scene has no such thing. The caller gives it its place.</summary>
     public SceneObject? Spawn_Item(string id)
     {
-        if (!pool_dict.TryGetValue(id, out var template)) return null;
+        if (!pool_dict.TryGetValue(id, out var template))
+            return null;
         // Two scenes may mean different things by one name.
         var item = Pool.Of($"{Object.Scene}/{id}", template).Take();
         obj_repo.Add(item);
@@ -37,7 +41,8 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
     /// <summary>Takes everything back and ends the handing out, so that what the scene has loaded can go.</summary>
     public void Clear()
     {
-        foreach (var item in obj_repo) Pool.GiveBack(item);
+        foreach (var item in obj_repo)
+            Pool.GiveBack(item);
         obj_repo.Clear();
         pool_dict.Clear();
     }

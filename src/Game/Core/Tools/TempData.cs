@@ -9,7 +9,8 @@ public sealed class TempData : OnePerGame<TempData>
 
     public static new TempData instance => OneOrNew(static () => new());
 
-    public void AddData(string id, string line) => dict_tempData[id] = StringUtils.AddLine(dict_tempData.GetValueOrDefault(id), line);
+    public void AddData(string id, string line) =>
+        dict_tempData[id] = StringUtils.AddLine(dict_tempData.GetValueOrDefault(id), line);
 
     public string ExportStringData(string id) => dict_tempData.GetValueOrDefault(id, "");
 }

@@ -14,5 +14,6 @@ public static class TrackerEventManager
     public static event Action<string, string>? OnTrackerEvent;
 
     /// <summary>Tells those who follow an event. The name lost its spelling long ago.</summary>
-    public static void ExcecuteEvent(string eventID, string stateID) => OnTrackerEvent.TellEach(follower => follower(eventID, stateID));
+    public static void ExcecuteEvent(string eventID, string stateID) =>
+        OnTrackerEvent.TellEach(follower => follower(eventID, stateID));
 }

@@ -13,7 +13,8 @@ public abstract class Chain<T>
     private protected static IEnumerable<T> Read(string? chain, Parse parse)
     {
         foreach (var piece in Pieces(chain))
-            if (parse(piece, out var value)) yield return value;
+            if (parse(piece, out var value))
+                yield return value;
     }
 
     private protected static string[] Pieces(string? chain) => string.IsNullOrEmpty(chain) ? [] : chain.Split(',');

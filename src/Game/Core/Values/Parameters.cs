@@ -15,16 +15,32 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     OrderedDictionary<string, int> dict_int = [];
 
     // How saves and content files know it: each table as a list of names beside a list of values.
-    [JsonInclude] List<string>? dict_float_key;
-    [JsonInclude] List<string>? dict_string_key;
-    [JsonInclude] List<string>? dict_int_key;
-    [JsonInclude] List<float>? dict_float_value;
-    [JsonInclude] List<string>? dict_string_value;
-    [JsonInclude] List<int>? dict_int_value;
+    [JsonInclude]
+    List<string>? dict_float_key;
 
-    [JsonIgnore] public IReadOnlyDictionary<string, float> DictFloats => dict_float;
-    [JsonIgnore] public IReadOnlyDictionary<string, string> DictStrings => dict_string;
-    [JsonIgnore] public IReadOnlyDictionary<string, int> DictInts => dict_int;
+    [JsonInclude]
+    List<string>? dict_string_key;
+
+    [JsonInclude]
+    List<string>? dict_int_key;
+
+    [JsonInclude]
+    List<float>? dict_float_value;
+
+    [JsonInclude]
+    List<string>? dict_string_value;
+
+    [JsonInclude]
+    List<int>? dict_int_value;
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, float> DictFloats => dict_float;
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, string> DictStrings => dict_string;
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, int> DictInts => dict_int;
 
     public Parameters AddFloat(string name, float value)
     {
@@ -45,11 +61,16 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     }
 
     public float GetFloat(string name, float default_value = 0) => dict_float.GetValueOrDefault(name, default_value);
-    public string GetString(string name, string default_value = "") => dict_string.GetValueOrDefault(name, default_value);
+
+    public string GetString(string name, string default_value = "") =>
+        dict_string.GetValueOrDefault(name, default_value);
+
     public int GetInt(string name, int default_value = 0) => dict_int.GetValueOrDefault(name, default_value);
 
     public bool HasFloat(string name) => dict_float.ContainsKey(name);
+
     public bool HasString(string name) => dict_string.ContainsKey(name);
+
     public bool HasInt(string name) => dict_int.ContainsKey(name);
 
     /// <summary>Whatever it is, as a part of a name. Empty for what is not there.</summary>
@@ -77,11 +98,14 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     }
 
     void IJsonOnSerializing.OnSerializing() => OnBeforeSerialize();
+
     void IJsonOnDeserialized.OnDeserialized() => OnAfterDeserialize();
 
     /// <summary>Null where the two lists do not belong together: the other tables are still good.</summary>
     static OrderedDictionary<string, T>? Join<T>(List<string>? names, List<T>? values) =>
-        names is null || values is null || names.Count != values.Count ? null : new(names.Zip(values, KeyValuePair.Create));
+        names is null || values is null || names.Count != values.Count
+            ? null
+            : new(names.Zip(values, KeyValuePair.Create));
 
     /// <summary>The text in which they are saved.</summary>
     public override string ToString() => JsonSerializer.Serialize(this);
@@ -90,9 +114,12 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     public string ToStringDebug()
     {
         var line = new StringBuilder();
-        foreach (var (name, value) in dict_float) line.Append($"({name}:{Numbers.Text(value)}), ");
-        foreach (var (name, value) in dict_string) line.Append($"({name}:{value}), ");
-        foreach (var (name, value) in dict_int) line.Append($"({name}:{value}), ");
+        foreach (var (name, value) in dict_float)
+            line.Append($"({name}:{Numbers.Text(value)}), ");
+        foreach (var (name, value) in dict_string)
+            line.Append($"({name}:{value}), ");
+        foreach (var (name, value) in dict_int)
+            line.Append($"({name}:{value}), ");
         return line.ToString();
     }
 }

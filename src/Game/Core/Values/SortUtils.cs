@@ -26,7 +26,8 @@ public static class SortUtils
 
         public void Sort(int start, int end)
         {
-            if (iterations > maxIterations) return;
+            if (iterations > maxIterations)
+                return;
             if (start < end)
             {
                 var pivot = Partition(start, end);
@@ -40,7 +41,8 @@ public static class SortUtils
         {
             var boundary = start;
             for (var i = start; i < end; i++)
-                if (isBelow(list[i], list[end])) Swap(boundary++, i);
+                if (isBelow(list[i], list[end]))
+                    Swap(boundary++, i);
             Swap(boundary, end);
             return boundary;
         }

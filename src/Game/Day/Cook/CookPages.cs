@@ -14,13 +14,25 @@ sealed class CookPages : Pages
         Page("cook-running", () => Crew(static (cook, way) => cook.face.Walk(way)), seconds: .62f);
         Page("cook-working", () => Crew(static (cook, way) => Use(cook, way, new Machine())), seconds: .3f);
         Page("cook-serving", () => Crew(static (cook, way) => Use(cook, way, new SlotDesk())), seconds: .3f);
-        Page("cook-asking", () => Crew(static (cook, way) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>())), seconds: .6f);
+        Page(
+            "cook-asking",
+            () =>
+                Crew(
+                    static (cook, way) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>())
+                ),
+            seconds: .6f
+        );
         Page("cook-in-the-diner", static () => TestCafe.Open(StageId.Usa, 2), seconds: .3f, play: Hurry);
-        Page("cook-in-a-hurry", static () => TestCafe.Open(StageId.Usa, 3), seconds: .3f, play: static game =>
-        {
-            PlayerManager.instance.Player1!.stats.SetModStatMult(StatId.MoveSpeed, .8f);
-            Hurry(game);
-        });
+        Page(
+            "cook-in-a-hurry",
+            static () => TestCafe.Open(StageId.Usa, 3),
+            seconds: .3f,
+            play: static game =>
+            {
+                PlayerManager.instance.Player1!.stats.SetModStatMult(StatId.MoveSpeed, .8f);
+                Hurry(game);
+            }
+        );
         Page("cook-outfits", () => Wardrobe(isBack: false));
         Page("cook-outfits-back", () => Wardrobe(isBack: true));
     }
@@ -31,7 +43,8 @@ sealed class CookPages : Pages
         GenericLogic.instance.GameRun();
         var cook = PlayerManager.instance.Player1!;
         cook.Carry.GrabProduct(new("coffee", new ProductGame(dishes[0])));
-        foreach (var machine in WorldIso.instance.GetMachines().Take(4)) game.Tap(((Machine)machine).Object.Name);
+        foreach (var machine in WorldIso.instance.GetMachines().Take(4))
+            game.Tap(((Machine)machine).Object.Name);
         game.Play(.4f);
     }
 
@@ -46,7 +59,8 @@ sealed class CookPages : Pages
             var cook = Hire(new(i % 4 * 230 - 345, 150 - held * 180));
             cook.face.TriggerOnBodyCreated(() =>
             {
-                foreach (var dish in dishes[..held]) cook.Carry.GrabProduct(new(dish, new ProductGame(dish)));
+                foreach (var dish in dishes[..held])
+                    cook.Carry.GrabProduct(new(dish, new ProductGame(dish)));
                 act(cook, way);
             });
         }
@@ -63,23 +77,30 @@ sealed class CookPages : Pages
         Opening.SetLayers();
         Managers.Build();
         DLCManager.instance.dlc_res = new() { map_tile = static _ => { } };
-        SceneObject.Build("floor", static root =>
-        {
-            root.Add(new Fill(Color.Hex("#FFE8BF")) { Layer = "ObjectIsoBotter3" });
-            root.Add(new PlayerManager { IsOn = false });
-            root.Add(new IsoWorldSorting());
-            root.Add(new WorldIso { map_tile = root.Child("map") });
-        });
+        SceneObject.Build(
+            "floor",
+            static root =>
+            {
+                root.Add(new Fill(Color.Hex("#FFE8BF")) { Layer = "ObjectIsoBotter3" });
+                root.Add(new PlayerManager { IsOn = false });
+                root.Add(new IsoWorldSorting());
+                root.Add(new WorldIso { map_tile = root.Child("map") });
+            }
+        );
     }
 
     static Player Hire(Vector2 at)
     {
-        var cook = SceneObject.Build<Player>("cook", static root =>
-        {
-            CookTemplate.Build(root);
-            root.Need<ObjectIso>().auto_init = false;
-            root.Need<Player>().omniPlayer = OmniPlayer.Human;
-        }, WorldIso.instance.map_tile);
+        var cook = SceneObject.Build<Player>(
+            "cook",
+            static root =>
+            {
+                CookTemplate.Build(root);
+                root.Need<ObjectIso>().auto_init = false;
+                root.Need<Player>().omniPlayer = OmniPlayer.Human;
+            },
+            WorldIso.instance.map_tile
+        );
         cook.Object.Position = at;
         return cook;
     }
@@ -91,8 +112,13 @@ sealed class CookPages : Pages
         for (var i = 0; i < 18; i++)
         {
             var kinds = OutfitManager.SlotsOf(i % 2 == 0 ? GenderId.Male : GenderId.Female);
-            var body = SceneObject.Build<PlayerFaceShow>("cook", static root => root.Add(new PlayerFaceShow()), at: new(i / 2 * 120 - 480, i % 2 == 0 ? 70 : -170));
-            foreach (var kind in kinds[..^1]) PlaceholderManager2.instance.Select($"{i}", kind, Item(kind, i / 2));
+            var body = SceneObject.Build<PlayerFaceShow>(
+                "cook",
+                static root => root.Add(new PlayerFaceShow()),
+                at: new(i / 2 * 120 - 480, i % 2 == 0 ? 70 : -170)
+            );
+            foreach (var kind in kinds[..^1])
+                PlaceholderManager2.instance.Select($"{i}", kind, Item(kind, i / 2));
             body.LoadBody(Item(kinds[^1], i / 2), $"{i}");
             body.Stop(isBack ? new(-1, 0) : new(1, 0));
             body.Object.Scale = new(1.3f);

@@ -16,11 +16,13 @@ public static class CookTemplate
         root.Add(new PlayerData());
         // A hand that is free again takes the other's dish: one dish is carried in the near hand.
         root.Add(new ProductCarryManager { stack_order = ProductCarryManager.StackOrder.StackToLowest });
-        root.Add(new PlayerFace2
-        {
-            hands = [Hand(root, "near", isFar: false), Hand(root, "far", isFar: true)],
-            speed_cloud_fx = root.Child("dust", SpeedCloud.Build).Need<SpeedCloud>(),
-        });
+        root.Add(
+            new PlayerFace2
+            {
+                hands = [Hand(root, "near", isFar: false), Hand(root, "far", isFar: true)],
+                speed_cloud_fx = root.Child("dust", SpeedCloud.Build).Need<SpeedCloud>(),
+            }
+        );
         root.Add(new PlayerMove());
         root.Add(new Player());
     }

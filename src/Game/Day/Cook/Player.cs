@@ -32,7 +32,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         Carry.onUpdateCarryCount += UpdateCarryCount;
         Move.onNextMove += OnNextMove;
         // A cook in a picture has no curtain before him.
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
 
     protected override void Started()
@@ -46,19 +47,22 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     protected override void Destroyed()
     {
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
     }
 
     void OnBodyCreated()
     {
         Object.Need<GlobalBuffPlacer>().Init(omniPlayer, clean: false);
-        if (stats.GetStat(StatId.MoveSpeed) is { } speed) OnStatChange(speed);
+        if (stats.GetStat(StatId.MoveSpeed) is { } speed)
+            OnStatChange(speed);
         stats.onStatChange += OnStatChange;
     }
 
     public void OnStatChange(Stats.StatDTO stat)
     {
-        if (stat.id == StatId.MoveSpeed) Move.Speed = stat.Value;
+        if (stat.id == StatId.MoveSpeed)
+            Move.Speed = stat.Value;
     }
 
     public bool EvalPokeObject(ObjectMove.ActionDTO action) => action.obj.EvalPoke(this, action);
@@ -73,8 +77,10 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     /// <param name="delay">Seconds until he goes on. 0 is at once, less than that the usual pause.</param>
     public void CompleteAction(float delay)
     {
-        if (delay == 0) OnCompleteAction();
-        else After(delay < 0 ? UsualPause : delay, OnCompleteAction);
+        if (delay == 0)
+            OnCompleteAction();
+        else
+            After(delay < 0 ? UsualPause : delay, OnCompleteAction);
     }
 
     public void OnCompleteAction()
@@ -92,7 +98,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     public void OnNextMove(int x, int y)
     {
-        if (!flag_coffee_dash) return;
+        if (!flag_coffee_dash)
+            return;
         flag_coffee_dash = false;
         SoundManager.instance.PlayFx("player-dash");
     }

@@ -29,8 +29,10 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
 
     protected override void Started()
     {
-        if (omni_player1 is not null) player1 = Spawn("player", omni_player1, spawn_parent_p1, "desk-slot2");
-        if (omni_player2 is null) return;
+        if (omni_player1 is not null)
+            player1 = Spawn("player", omni_player1, spawn_parent_p1, "desk-slot2");
+        if (omni_player2 is null)
+            return;
         player2 = Spawn("player_p2", omni_player2, spawn_parent_p2, "desk-slot2_p2");
         player2?.Get<SortGroup>()?.Layer = "ObjectIsoBotter2";
     }
@@ -66,7 +68,13 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
 
     protected override void Step()
     {
-        if (enable_cell_click && canTouchThis && Pointer.WasPressed && !Pointer.IsOverInterface && GenericLogic.Current is { IsRunning: true })
+        if (
+            enable_cell_click
+            && canTouchThis
+            && Pointer.WasPressed
+            && !Pointer.IsOverInterface
+            && GenericLogic.Current is { IsRunning: true }
+        )
             WalkTo(Pointer.PressedAt);
         canTouchThis = true;
     }
@@ -85,7 +93,15 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     /// <summary>A desk is no floor. Whoever taps it a moment before its guest is there means him: the cook goes on with his work, and asks him when he has come.</summary>
     void WalkTo(Vector2 point)
     {
-        if (WorldIso.instance.GetPokes().OfType<SlotDesk>().FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsMeantAt(point)) is { } desk) desk.ExpectGuest();
-        else player1?.Move.ClickAPoint(point);
+        if (
+            WorldIso
+                .instance.GetPokes()
+                .OfType<SlotDesk>()
+                .FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsMeantAt(point)) is
+            { } desk
+        )
+            desk.ExpectGuest();
+        else
+            player1?.Move.ClickAPoint(point);
     }
 }

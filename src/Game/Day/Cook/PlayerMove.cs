@@ -6,6 +6,7 @@ public sealed class PlayerMove : ObjectMove
     protected override void UpdateQueue()
     {
         base.UpdateQueue();
-        if (Object.Need<Player>().omniPlayer.CanShowTip()) QueueManager.Current?.UpdateQueue(WorldIso.instance.grid, [.. queueMove]);
+        if (Object.Need<Player>().omniPlayer.CanShowTip())
+            QueueManager.Current?.UpdateQueue(WorldIso.instance.grid, [.. queueMove]);
     }
 }

@@ -29,10 +29,16 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     /// <summary>What a guest's secrets go by.</summary>
     public string EventID => CustomerConsumer.SecretOf(row, Desk?.omni_player);
 
-    public int PatienceLevel { set => ring.patience_level = value; }
+    public int PatienceLevel
+    {
+        set => ring.patience_level = value;
+    }
 
     /// <summary>Seconds that the guest waits for his dishes.</summary>
-    public int RealPatienceTime { set => ring.real_patience_time = value; }
+    public int RealPatienceTime
+    {
+        set => ring.real_patience_time = value;
+    }
 
     Group cg => Object.Need<Group>();
     PatienceRing ring => Object.Need<PatienceRing>();
@@ -43,14 +49,16 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         root.Add(new Group());
         root.Add(new PatienceRing());
         root.Add(new Silhouette());
-        root.Add(new CustomerPanel
-        {
-            order_boxes =
-            [
-                CustomerPanelOrderBox.Build(root.Child("one"), "icon/bubble", 0),
-                CustomerPanelOrderBox.Build(root.Child("two"), "icon/bubble-2", -18, 18),
-            ],
-        });
+        root.Add(
+            new CustomerPanel
+            {
+                order_boxes =
+                [
+                    CustomerPanelOrderBox.Build(root.Child("one"), "icon/bubble", 0),
+                    CustomerPanelOrderBox.Build(root.Child("two"), "icon/bubble-2", -18, 18),
+                ],
+            }
+        );
         root.Add(new PokeAnswer(root));
     }
 
@@ -60,7 +68,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         cg.Opacity = 1;
         ring.t_acum = 0;
         ring.is_stop = false;
-        foreach (var box in order_boxes) box.Object.Active = false;
+        foreach (var box in order_boxes)
+            box.Object.Active = false;
         Object.Need<Silhouette>().IsOn = true;
     }
 
@@ -75,17 +84,21 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         order_box.SetOrder(order_list, omniPlayer);
         ring.Fill(order_box.bubble, order_box.ico_face);
         order_box.Object.OpenUp();
-        foreach (var product in order_list) ShowHelp(product);
+        foreach (var product in order_list)
+            ShowHelp(product);
     }
 
     static void ShowHelp(string product)
     {
-        var machine = CustomerManager.instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)?.FindHelp(product) ?? "MacNone";
-        if (machine != "MacNone") GetMachine(machine)?.ShowSingleHelp(product);
+        var machine =
+            CustomerManager.instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)?.FindHelp(product) ?? "MacNone";
+        if (machine != "MacNone")
+            GetMachine(machine)?.ShowSingleHelp(product);
     }
 
     /// <summary>Null where the level has none such.</summary>
-    public static IMachine? GetMachine(string spot_id) => WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
+    public static IMachine? GetMachine(string spot_id) =>
+        WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
 
     /// <summary>Ticks a dish that was served.</summary>
     public void CheckOrder(string p) => order_box?.CheckOrder(p);
@@ -106,27 +119,36 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
     public void PassTime(float seconds) => ring.Pass(seconds);
+
     public void ResetTimer() => ring.t_acum = 0;
+
     public void SetPatience(float timeout) => ring.SetPatience(timeout);
+
     public void RefillPatience(float tweenDuration) => ring.Refill(tweenDuration);
+
     public void ForceRefillPatience(float tweenDuration) => ring.ForceRefill(tweenDuration);
 
     public void Sub() => CustomerConsumer.onSwitch += OnVisibilitySwitch;
+
     public void UnSub() => CustomerConsumer.onSwitch -= OnVisibilitySwitch;
 
     /// <param name="targets">Which dish, or 2 for all.</param>
     /// <param name="isHidden">What was hidden one by one is shown again all at once.</param>
     public void OnVisibilitySwitch(string id, int targets, bool isHidden)
     {
-        if (id != EventID || order_box is null) return;
+        if (id != EventID || order_box is null)
+            return;
         for (var i = 0; i < order_box.boxes.Length; i++)
-            if (CustomerConsumer.IsMeant(i, targets, isHidden)) order_box.boxes[i].Switch(isHidden);
+            if (CustomerConsumer.IsMeant(i, targets, isHidden))
+                order_box.boxes[i].Switch(isHidden);
     }
 
     /// <summary>Shows all dishes that the guest had forgotten.</summary>
     public void Reveal()
     {
-        if (order_box is null) return;
-        foreach (var box in order_box.boxes) box.Show();
+        if (order_box is null)
+            return;
+        foreach (var box in order_box.boxes)
+            box.Show();
     }
 }

@@ -44,20 +44,24 @@ public sealed partial class CustomerPanelOrderBox
         {
             this.order = order;
             var product = omniPlayer.GetProduct(order);
-            if (ProductLooks.Of(product) is { } look) ico_product.Picture = look.GetSprite(omniPlayer);
-            else Log.Error($"Nobody has drawn '{order}', and a guest has ordered it.");
+            if (ProductLooks.Of(product) is { } look)
+                ico_product.Picture = look.GetSprite(omniPlayer);
+            else
+                Log.Error($"Nobody has drawn '{order}', and a guest has ordered it.");
             check.Active = false;
             Stop();
             portions = product?.empower;
             star.Active = portions?.status.stock > 0;
-            if (star.Active) EmpowerManager.EmpowerDTO.onStockDepleted += OnStockDepleted;
+            if (star.Active)
+                EmpowerManager.EmpowerDTO.onStockDepleted += OnStockDepleted;
             Show();
         }
 
         /// <returns>Whether it was this dish, and still to come.</returns>
         public bool CheckOrder(string checkedProd)
         {
-            if (checkedProd != order || check.Active) return false;
+            if (checkedProd != order || check.Active)
+                return false;
             check.Active = true;
             check.Bump();
             Show();
@@ -67,7 +71,8 @@ public sealed partial class CustomerPanelOrderBox
         /// <summary>The guest forgets it, or remembers. What is served cannot be forgotten.</summary>
         public void Switch(bool isHidden)
         {
-            if (check.Active) return;
+            if (check.Active)
+                return;
             var seconds = isHidden ? HideSeconds : ShowSeconds;
             ico_product.Object.FadeTo(isHidden ? 0 : 1, seconds);
             star.FadeTo(isHidden ? 0 : 1, seconds);
@@ -84,7 +89,8 @@ public sealed partial class CustomerPanelOrderBox
         /// <summary>Perhaps a rival's, or those of another dish out of the same pot.</summary>
         void OnStockDepleted(string depletedProd)
         {
-            if (portions?.status.stock > 0) return;
+            if (portions?.status.stock > 0)
+                return;
             Stop();
             star.Active = false;
         }

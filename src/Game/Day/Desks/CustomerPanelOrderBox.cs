@@ -25,7 +25,14 @@ public sealed partial class CustomerPanelOrderBox : Component
         }
         var face = root.Child("face");
         face.Position = new(22 + places[^1], -18);
-        return root.Add(new CustomerPanelOrderBox { boxes = boxes, bubble = ring, ico_face = face.Add(new Sprite("mark/mood")) });
+        return root.Add(
+            new CustomerPanelOrderBox
+            {
+                boxes = boxes,
+                bubble = ring,
+                ico_face = face.Add(new Sprite("mark/mood")),
+            }
+        );
     }
 
     protected override void Destroyed() => Stop();
@@ -33,7 +40,8 @@ public sealed partial class CustomerPanelOrderBox : Component
     public void SetOrder(IReadOnlyList<string> order_list, OmniPlayer omniPlayer)
     {
         this.order_list = order_list;
-        for (var i = 0; i < boxes.Length; i++) boxes[i].Init(order_list[i], omniPlayer);
+        for (var i = 0; i < boxes.Length; i++)
+            boxes[i].Init(order_list[i], omniPlayer);
     }
 
     /// <summary>Ticks the first such dish that is still to come.</summary>
@@ -41,6 +49,7 @@ public sealed partial class CustomerPanelOrderBox : Component
 
     public void Stop()
     {
-        foreach (var box in boxes) box.Stop();
+        foreach (var box in boxes)
+            box.Stop();
     }
 }

@@ -16,7 +16,8 @@ static class DeskTray
         root.Position = Top;
         // All on it lies before its desk.
         root.Add(new SortGroup { SortOrder = 1 });
-        foreach (var place in places) root.Child("dish", ProductCarry.Build, place);
+        foreach (var place in places)
+            root.Child("dish", ProductCarry.Build, place);
         root.Add(new ProductCarryManager());
     }
 }

@@ -40,17 +40,30 @@ public sealed class PatienceRing : Component
 
     public void Pass(float seconds)
     {
-        if (is_stop) return;
+        if (is_stop)
+            return;
         t_acum += seconds;
         // A refill that has just begun is shown by itself.
-        if (!Tweens.IsMoving(this)) Show(GetNormalizedTime());
+        if (!Tweens.IsMoving(this))
+            Show(GetNormalizedTime());
     }
 
     /// <summary>The time that was used up runs back.</summary>
     public void Refill(float seconds)
     {
         Tweens.Kill(this);
-        Tweens.Sequence(this).Append(Tweens.To(this, () => t_acum, value => Show((t_acum = value) / Math.Max(1, real_patience_time)), 0, seconds)).Append(Flash());
+        Tweens
+            .Sequence(this)
+            .Append(
+                Tweens.To(
+                    this,
+                    () => t_acum,
+                    value => Show((t_acum = value) / Math.Max(1, real_patience_time)),
+                    0,
+                    seconds
+                )
+            )
+            .Append(Flash());
     }
 
     /// <summary>All patience is back at once, and the ring follows.</summary>
@@ -59,19 +72,28 @@ public sealed class PatienceRing : Component
         Tweens.Kill(this);
         var used = GetNormalizedTime();
         t_acum = 0;
-        Tweens.Sequence(this).Append(Tweens.To(this, () => used, value => Show(used = value), 0, seconds)).Append(Flash());
+        Tweens
+            .Sequence(this)
+            .Append(Tweens.To(this, () => used, value => Show(used = value), 0, seconds))
+            .Append(Flash());
     }
 
-    Tween Flash() => Tweens.To(this, static () => Color.White, light => ring?.RingTint = light, Color.White.Fade(.2f), FlashSeconds).Loop(Flashes, yoyo: true);
+    Tween Flash() =>
+        Tweens
+            .To(this, static () => Color.White, light => ring?.RingTint = light, Color.White.Fade(.2f), FlashSeconds)
+            .Loop(Flashes, yoyo: true);
 
     void Show(float used)
     {
-        if (ring is null) return;
+        if (ring is null)
+            return;
         ring.Share = 1 - used;
         var now = GuestMoods.At(ring.Share);
-        if (now == mood) return;
+        if (now == mood)
+            return;
         // Whoever looks elsewhere notices it from the corner of his eye.
-        if (now < mood) ring.Object.Bump();
+        if (now < mood)
+            ring.Object.Bump();
         mood = now;
         Paint();
     }

@@ -42,13 +42,20 @@ public sealed partial class SlotDesk
 
     public void ShowCoin()
     {
-        coin = SceneObject.Build("coin", fab_coin ?? MachineManager.instance.fab_coin ?? DeskCoin.Build, Object, new(30, 10));
-        if (!Owner.CanShowDeskCoin()) coin.Active = false;
+        coin = SceneObject.Build(
+            "coin",
+            fab_coin ?? MachineManager.instance.fab_coin ?? DeskCoin.Build,
+            Object,
+            new(30, 10)
+        );
+        if (!Owner.CanShowDeskCoin())
+            coin.Active = false;
         flag_coin = flag_has_coin = true;
         Owner.PlayFx("coin-show");
         Owner.OnCoinAvailable(this);
         TutorialManager.Current?.CheckCondition("coin_show");
-        if (isCoinAwaited) After(GlimpseSeconds, () => TryCollect());
+        if (isCoinAwaited)
+            After(GlimpseSeconds, () => TryCollect());
         isCoinAwaited = false;
     }
 
@@ -56,19 +63,22 @@ public sealed partial class SlotDesk
     bool AwaitCoin()
     {
         var isLeaving = coin is null && Customer is { Is_Complete: true, IsGone: false };
-        if (!isLeaving || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true }) return false;
+        if (!isLeaving || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true })
+            return false;
         return isCoinAwaited = true;
     }
 
     /// <summary>Whoever has sent the cook here once more, while he was still on his way with the last dish, was early for the coin.</summary>
     void SpareCook(Player cook)
     {
-        if (cook.ForgetDesk(this) && Owner == OmniPlayer.Human) AwaitCoin();
+        if (cook.ForgetDesk(this) && Owner == OmniPlayer.Human)
+            AwaitCoin();
     }
 
     bool TryCollect()
     {
-        if (!HasCoin || !GenericLogic.instance.IsRunning && bill is null) return false;
+        if (!HasCoin || !GenericLogic.instance.IsRunning && bill is null)
+            return false;
         flag_coin = false;
         Collect();
         return true;
@@ -77,29 +87,41 @@ public sealed partial class SlotDesk
     /// <summary>The bell has rung: whoever has been served has paid, and his coin flies by itself as soon as it lies there.</summary>
     internal void PayNow()
     {
-        if (bill is not null || Customer is not { Is_Complete: true, IsGone: false } guest) return;
+        if (bill is not null || Customer is not { Is_Complete: true, IsGone: false } guest)
+            return;
         bill = Charge(guest);
-        if (!TryCollect()) isCoinAwaited = true;
+        if (!TryCollect())
+            isCoinAwaited = true;
     }
 
     int[] Charge(CustomerConsumer guest)
     {
-        var amounts = GenericLogic.instance.CollectDesk(guest.id, [.. completion_list], Owner, new Parameters().AddInt("empower-bonus", empower_bonus_acc));
+        var amounts = GenericLogic.instance.CollectDesk(
+            guest.id,
+            [.. completion_list],
+            Owner,
+            new Parameters().AddInt("empower-bonus", empower_bonus_acc)
+        );
         completion_list.Clear();
         return amounts;
     }
 
     public void Collect()
     {
-        if (coin is null || Customer is not { } guest) return;
+        if (coin is null || Customer is not { } guest)
+            return;
         guest.FreeSlot(track: false);
         // Else it would fly behind all that stands before the desk.
         coin.SetParent(null);
-        Owner.CoinCollect(coin, coin.Below<Sprite>() ?? throw new InvalidOperationException("Nobody can see the coin."));
+        Owner.CoinCollect(
+            coin,
+            coin.Below<Sprite>() ?? throw new InvalidOperationException("Nobody can see the coin.")
+        );
         coin = null;
         var amounts = bill ?? Charge(guest);
         bill = null;
-        if (Owner.CanShowDeskCoin() && amounts is [var sales, var combo, var tip]) ShowAmounts(sales, combo, tip);
+        if (Owner.CanShowDeskCoin() && amounts is [var sales, var combo, var tip])
+            ShowAmounts(sales, combo, tip);
         SetColliders(false);
         Owner.PlayFx("coin-collect");
         TutorialManager.Current?.CheckCondition("coin_collect");
@@ -117,12 +139,16 @@ public sealed partial class SlotDesk
         tip_price = tip;
         Rise(EffectId.Money, sales, 21);
         var t = 0f;
-        if (combo >= 1) After(t = .5f, AddMoneyComboEffect);
-        if (empower_price > 0) After(t += NextAmount, AddMoneyEmpowerEffect);
-        if (tip > 0) After(t + NextAmount, AddMoneyTip);
+        if (combo >= 1)
+            After(t = .5f, AddMoneyComboEffect);
+        if (empower_price > 0)
+            After(t += NextAmount, AddMoneyEmpowerEffect);
+        if (tip > 0)
+            After(t + NextAmount, AddMoneyTip);
     }
 
     void AddMoneyComboEffect() => Rise(EffectId.MoneyCombo, bonus_price, 42);
+
     void AddMoneyEmpowerEffect() => Rise(EffectId.MoneyCombo, empower_price, 42);
 
     void AddMoneyTip()
@@ -132,14 +158,25 @@ public sealed partial class SlotDesk
     }
 
     void Rise(EffectId effect, int amount, float x) =>
-        EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", amount), Object.WorldPosition + new Vector2(x, 30));
+        EffectsManager.instance.AddEffectWithParameters(
+            effect,
+            new Parameters().AddInt("money", amount),
+            Object.WorldPosition + new Vector2(x, 30)
+        );
 
     /// <summary>Shows a new player, once at each desk, what the coin is there for.</summary>
     protected override void Step()
     {
-        if (!flag_coin_help || !flag_has_coin || !is_queue_onboarding || TutorialManager.Current is null or { is_active: true }) return;
+        if (
+            !flag_coin_help
+            || !flag_has_coin
+            || !is_queue_onboarding
+            || TutorialManager.Current is null or { is_active: true }
+        )
+            return;
         grab_t += Time.Delta;
-        if (grab_t < HelpAfterSeconds) return;
+        if (grab_t < HelpAfterSeconds)
+            return;
         flag_coin_help = false;
         TutorialManager.Current.ShowHelp(Help, Object.Position + GetCenter() + new Vector2(-20, 10), check_save: false);
     }

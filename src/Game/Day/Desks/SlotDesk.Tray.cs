@@ -27,7 +27,8 @@ public sealed partial class SlotDesk
         tray_carry = SceneObject.Build<ProductCarryManager>("tray", fab_tray[order.Count - 1], Object);
         tray_carry.Init(player);
         tray_carry.UpdateCarryLayer();
-        foreach (var product in order) tray_carry.SetGhostProduct(ProduceProduct(product));
+        foreach (var product in order)
+            tray_carry.SetGhostProduct(ProduceProduct(product));
         SetColliders(true);
         (tray_carry.row, panel.row, panel.Desk) = (row, row, this);
         panel.SetOrder(order, player);
@@ -41,14 +42,17 @@ public sealed partial class SlotDesk
     {
         get
         {
-            if (tray_carry is null || Customer is not { Is_Complete: false } guest) return [];
+            if (tray_carry is null || Customer is not { Is_Complete: false } guest)
+                return [];
             List<string> missing = [.. guest.OrderList];
-            foreach (var served in completion_list) missing.Remove(served);
+            foreach (var served in completion_list)
+                missing.Remove(served);
             return missing;
         }
     }
 
-    ProductCarry.ProductCarryDTO ProduceProduct(string product_id) => new(product_id, ProductLooks.Of(Owner.GetProduct(product_id)));
+    ProductCarry.ProductCarryDTO ProduceProduct(string product_id) =>
+        new(product_id, ProductLooks.Of(Owner.GetProduct(product_id)));
 
     /// <summary>All that he ordered goes from the cook's hands onto the tray.</summary>
     void Serve(Player player, ProductCarryManager tray, CustomerConsumer guest)
@@ -66,11 +70,16 @@ public sealed partial class SlotDesk
             Tick(product);
         }
         var isGolden = empower_bonus_acc > bonus;
-        if (tray.IsFull) Complete(guest);
-        if (!Owner.CanMainSounds()) return;
-        if (isGolden) SoundManager.instance.PlayFx("cupboard-gold");
-        if (tray.IsFull) SoundManager.instance.PlayFx("combo-add");
-        else if (!isGolden) SoundManager.instance.PlayFx("grab");
+        if (tray.IsFull)
+            Complete(guest);
+        if (!Owner.CanMainSounds())
+            return;
+        if (isGolden)
+            SoundManager.instance.PlayFx("cupboard-gold");
+        if (tray.IsFull)
+            SoundManager.instance.PlayFx("combo-add");
+        else if (!isGolden)
+            SoundManager.instance.PlayFx("grab");
     }
 
     void Tick(string product)
@@ -96,9 +105,12 @@ public sealed partial class SlotDesk
     /// <summary>All that is still missing appears on the tray.</summary>
     public void FulfillOrders()
     {
-        if (tray_carry is not { } tray || !tray.FulfillGhosts(out var served)) return;
-        foreach (var product in served) Tick(product);
-        if (!tray.IsFull) return;
+        if (tray_carry is not { } tray || !tray.FulfillGhosts(out var served))
+            return;
+        foreach (var product in served)
+            Tick(product);
+        if (!tray.IsFull)
+            return;
         Customer?.CompleteOrder(Object.WorldPosition);
         SpareCook(Player);
     }
@@ -109,14 +121,16 @@ public sealed partial class SlotDesk
     /// <summary>The guest takes it along.</summary>
     public void ExitTray()
     {
-        if (tray_carry is not { } tray) return;
+        if (tray_carry is not { } tray)
+            return;
         tray.Object.ScaleTo(0, 1 / 3f);
         tray.StopFX();
     }
 
     public void ByeByeTray()
     {
-        if (tray_carry is not { } tray) return;
+        if (tray_carry is not { } tray)
+            return;
         tray.StopFX();
         tray.Object.Destroy();
         tray_carry = null;

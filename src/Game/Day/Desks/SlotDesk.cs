@@ -44,22 +44,26 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>It is seen there, or whoever will stand before it.</summary>
     internal bool IsMeantAt(Vector2 point)
     {
-        const float Beside = 25, Tall = 80;
+        const float Beside = 25,
+            Tall = 80;
         var place = Object.Need<CustomerPoint>().docks[0].dock;
         var fromFeet = point - Object.Parent!.ToWorld(WorldIso.instance.grid[(int)place.X, (int)place.Y].Position);
-        return Array.Exists(colliders, area => area.Covers(point)) || Math.Abs(fromFeet.X) < Beside && fromFeet.Y is > 0 and < Tall;
+        return Array.Exists(colliders, area => area.Covers(point))
+            || Math.Abs(fromFeet.X) < Beside && fromFeet.Y is > 0 and < Tall;
     }
 
     void SetColliders(bool on)
     {
         // Nobody taps a rival's desk.
-        foreach (var area in colliders) area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
+        foreach (var area in colliders)
+            area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
     }
 
     /// <summary>Its guest or his bubble is tapped. False while there is nothing to do at the desk.</summary>
     internal bool TryTap()
     {
-        if (!Array.Exists(colliders, static area => area.IsOn)) return false;
+        if (!Array.Exists(colliders, static area => area.IsOn))
+            return false;
         OnMouseDown_IRC();
         return true;
     }
@@ -76,7 +80,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     {
         Customer = (CustomerConsumer)customer;
         Customer.RequestOrder(this);
-        if (Time.Now < expectedUntil) Customer.TakeOrder?.TrySendCook();
+        if (Time.Now < expectedUntil)
+            Customer.TakeOrder?.TrySendCook();
         expectedUntil = 0;
         base.Poke(customer, action);
     }
@@ -84,16 +89,20 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>The cook is there, with something in his hands or nothing.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
-        if (tray_carry is { } tray && Customer is { Is_locked: false } guest) Serve(player, tray, guest);
+        if (tray_carry is { } tray && Customer is { Is_locked: false } guest)
+            Serve(player, tray, guest);
         Owner.OnPoke(Object.Name, player.Carry, "", false, 0);
-        if (Customer is { Is_Complete: true }) SpareCook(player);
+        if (Customer is { Is_Complete: true })
+            SpareCook(player);
         base.Poke(player, action);
     }
 
     public override void OnPokeClicked()
     {
-        if (TryCollect() || AwaitCoin()) PlayerManager.TakeTap();
-        else SendCook();
+        if (TryCollect() || AwaitCoin())
+            PlayerManager.TakeTap();
+        else
+            SendCook();
     }
 
     void SendCook() => SendCook(new Parameters().AddFloat("pat", Customer?.CompleteOrderTimeout ?? 0));
@@ -111,8 +120,11 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
             Customer?.TakeOrder?.OnExternalMouseDown(papapa);
             return;
         }
-        if (papapa?.GetFloat("pat") is > 0 and var patience) Customer?.SetPatience(takeOrder: false, patience);
-        if (papapa?.GetInt("errand") == 1) SendCook();
-        else OnPokeClicked();
+        if (papapa?.GetFloat("pat") is > 0 and var patience)
+            Customer?.SetPatience(takeOrder: false, patience);
+        if (papapa?.GetInt("errand") == 1)
+            SendCook();
+        else
+            OnPokeClicked();
     }
 }

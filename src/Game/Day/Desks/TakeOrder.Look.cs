@@ -6,7 +6,11 @@ public sealed partial class TakeOrder
     const float FadeSeconds = .3f;
 
     /// <summary>The guest himself, who is tapped to be asked. Null while the button stands over nobody.</summary>
-    public Collider? collider_char_btn { get => Object.Need<PokeAnswer>().Also; set => Object.Need<PokeAnswer>().Also = value; }
+    public Collider? collider_char_btn
+    {
+        get => Object.Need<PokeAnswer>().Also;
+        set => Object.Need<PokeAnswer>().Also = value;
+    }
 
     /// <summary>His desk can be tapped as well.</summary>
     public required PolygonCollider collider_tray_btn;
@@ -24,7 +28,15 @@ public sealed partial class TakeOrder
     Group cg => Object.Need<Group>();
 
     /// <summary>A desk, seen from its middle.</summary>
-    static readonly Vector2[] deskOutline = [new(-10, -36), new(53, 0), new(53, 36), new(11, 60), new(-52, 24), new(-52, -12)];
+    static readonly Vector2[] deskOutline =
+    [
+        new(-10, -36),
+        new(53, 0),
+        new(53, 36),
+        new(11, 60),
+        new(-52, 24),
+        new(-52, -12),
+    ];
 
     /// <summary>The button stands where the guest's knees are.</summary>
     public static void Build(SceneObject root)
@@ -40,14 +52,20 @@ public sealed partial class TakeOrder
         var hand = bubble.Child("hand").Add(new Sprite("mark/take-order"));
         var face = bubble.Child("face");
         face.Position = new(22, -18);
-        root.Add(new TakeOrder
-        {
-            register = false,
-            // The cook's number for it is pinned to the bubble's free side.
-            manualCenter = true, center_offset = bubble.Position + new Vector2(-22, 20),
-            collider_tray_btn = desk, colliders = [desk, around],
-            bubble = ring, hand = hand, ico_face = face.Add(new Sprite("mark/mood")),
-        });
+        root.Add(
+            new TakeOrder
+            {
+                register = false,
+                // The cook's number for it is pinned to the bubble's free side.
+                manualCenter = true,
+                center_offset = bubble.Position + new Vector2(-22, 20),
+                collider_tray_btn = desk,
+                colliders = [desk, around],
+                bubble = ring,
+                hand = hand,
+                ico_face = face.Add(new Sprite("mark/mood")),
+            }
+        );
         root.Add(new PokeAnswer(bubble));
     }
 
@@ -57,14 +75,16 @@ public sealed partial class TakeOrder
         cg.Opacity = 1;
         cg.Interactable = true;
         hand.Tint = Color.White;
-        foreach (var area in colliders) area.IsOn = true;
+        foreach (var area in colliders)
+            area.IsOn = true;
         bubble.Object.OpenUp();
     }
 
     void Disappear()
     {
         cg.Interactable = false;
-        foreach (var area in colliders) area.IsOn = false;
+        foreach (var area in colliders)
+            area.IsOn = false;
         collider_char_btn = null;
         Object.FadeTo(0, FadeSeconds);
     }

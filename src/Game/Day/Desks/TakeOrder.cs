@@ -8,10 +8,18 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     static readonly PerGame<(bool IsEnabled, bool IsAuto)> rules = new(static () => (true, false));
 
     /// <summary>Whether taps on a guest who wants to order count.</summary>
-    public static bool IS_ENABLED { get => rules.Value.IsEnabled; set => rules.Value = rules.Value with { IsEnabled = value }; }
+    public static bool IS_ENABLED
+    {
+        get => rules.Value.IsEnabled;
+        set => rules.Value = rules.Value with { IsEnabled = value };
+    }
 
     /// <summary>Guests are asked at once, without the cook.</summary>
-    public static bool AUTO_TAKE { get => rules.Value.IsAuto; set => rules.Value = rules.Value with { IsAuto = value }; }
+    public static bool AUTO_TAKE
+    {
+        get => rules.Value.IsAuto;
+        set => rules.Value = rules.Value with { IsAuto = value };
+    }
 
     /// <summary>Nobody has tapped it yet.</summary>
     bool flag_take_order = true;
@@ -25,10 +33,16 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     public bool CanTakeOrder => flag_take_order;
 
-    public int PatienceLevel { set => ring.patience_level = value; }
+    public int PatienceLevel
+    {
+        set => ring.patience_level = value;
+    }
 
     /// <summary>Seconds that the guest waits to be asked.</summary>
-    public int RealPatienceTime { set => ring.real_patience_time = value; }
+    public int RealPatienceTime
+    {
+        set => ring.real_patience_time = value;
+    }
 
     PatienceRing ring => Object.Need<PatienceRing>();
 
@@ -66,13 +80,15 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     public override void OnPokeClicked()
     {
         // Whoever taps twice means the same, and not the floor behind.
-        if (!flag_take_order || TrySendCook()) PlayerManager.TakeTap();
+        if (!flag_take_order || TrySendCook())
+            PlayerManager.TakeTap();
     }
 
     /// <summary>The guest himself is tapped. False while there is nothing to ask, and with a rival's guest.</summary>
     internal bool TryTap()
     {
-        if (!collider_tray_btn.IsOn) return false;
+        if (!collider_tray_btn.IsOn)
+            return false;
         OnPokeClicked();
         return true;
     }
@@ -81,7 +97,15 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     internal bool TrySendCook()
     {
-        if (!IS_ENABLED || !flag_take_order || IsStopped || !GenericLogic.instance.IsRunning || !IsPokeable || !CallPlayer(Desk.docks)) return false;
+        if (
+            !IS_ENABLED
+            || !flag_take_order
+            || IsStopped
+            || !GenericLogic.instance.IsRunning
+            || !IsPokeable
+            || !CallPlayer(Desk.docks)
+        )
+            return false;
         NoteTap();
         Owner.OnPokeClick(Desk.Object.Name, new Parameters().AddInt("tko", 1).AddFloat("pat", Guest.TakeOrderTimeout));
         Owner.PlayFx("ui-click");
@@ -97,14 +121,16 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     /// <param name="papapa">Of a recorded tap: "pat" is the patience that the guest had left.</param>
     public override void OnExternalMouseDown(Parameters? papapa)
     {
-        if (papapa?.GetFloat("pat") is > 0 and var patience) Guest.SetPatience(takeOrder: true, patience);
+        if (papapa?.GetFloat("pat") is > 0 and var patience)
+            Guest.SetPatience(takeOrder: true, patience);
         OnPokeClicked();
     }
 
     /// <summary>The cook is there.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
-        if (!IsStopped) Take();
+        if (!IsStopped)
+            Take();
         Owner.OnPoke(Desk.Object.Name, player.Carry, "", false, 0);
         base.Poke(player, action);
     }
@@ -112,7 +138,8 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     public void AutoTakeOrder()
     {
         NoteTap();
-        if (!IsStopped) Take();
+        if (!IsStopped)
+            Take();
     }
 
     void Take()
@@ -125,8 +152,14 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     public void EvalBonus()
     {
         var coins = GenericLogic.instance.CollectTakeOrderBonus(Guest.id, t_bonus, Owner);
-        if (coins < 1) return;
-        if (Owner.CanShowDeskCoin()) EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", coins), Object.WorldPosition + new Vector2(0, 20));
+        if (coins < 1)
+            return;
+        if (Owner.CanShowDeskCoin())
+            EffectsManager.instance.AddEffectWithParameters(
+                EffectId.Money,
+                new Parameters().AddInt("money", coins),
+                Object.WorldPosition + new Vector2(0, 20)
+            );
         Owner.PlayFx("coin-collect");
     }
 
@@ -134,8 +167,12 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
     public void PassTime(float seconds) => ring.Pass(seconds);
+
     public void ResetTimer() => ring.t_acum = 0;
+
     public void SetPatience(float timeout) => ring.SetPatience(timeout);
+
     public void RefillPatience(float tweenDuration) => ring.Refill(tweenDuration);
+
     public void ForceRefillPatience(float tweenDuration) => ring.ForceRefill(tweenDuration);
 }

@@ -26,7 +26,11 @@ public sealed class PlayerFace2 : PlayerFaceBase
         {
             base.Speed = value;
             SetProp("sprint", value >= Fast ? 1 : 0);
-            speed_cloud_fx?.SetCloudPower(value < Fast ? 0 : value < VeryFast ? 1 : 2);
+            speed_cloud_fx?.SetCloudPower(
+                value < Fast ? 0
+                : value < VeryFast ? 1
+                : 2
+            );
         }
     }
 
@@ -36,17 +40,25 @@ public sealed class PlayerFace2 : PlayerFaceBase
         var kinds = OutfitManager.SlotsOf(omniPlayer.GetGender());
         Dress(pool_id, omniPlayer);
         var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
-        LoadBody(isZombie ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl") : omniPlayer.GetOutfitSelection(kinds[^1]), pool_id);
+        LoadBody(
+            isZombie
+                ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl")
+                : omniPlayer.GetOutfitSelection(kinds[^1]),
+            pool_id
+        );
     }
 
     public override void OnBodyCreated()
     {
-        foreach (var hand in hands) hand.Init(this);
-        if (ModifiersInGameManager.Current is { } pranks) Suffer(pranks);
+        foreach (var hand in hands)
+            hand.Init(this);
+        if (ModifiersInGameManager.Current is { } pranks)
+            Suffer(pranks);
         LetStepsBeHeard(ani_front);
         LetStepsBeHeard(ani_back);
         UpdateDirection();
-        if (omniPlayer == OmniPlayer.Human) BeFound();
+        if (omniPlayer == OmniPlayer.Human)
+            BeFound();
         base.OnBodyCreated();
         Tracking.Log($"Instantiate player={omniPlayer.name}, suit={outfit_id}");
     }
@@ -61,34 +73,49 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// <summary>What pranks do to his body.</summary>
     void Suffer(ModifiersInGameManager pranks)
     {
-        if (omniPlayer.HasModifier(DayRules.OneHand)) hands[^1].SetGlove(pranks.fab_cast);
-        if (omniPlayer.HasModifier(DayRules.Storm)) Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
+        if (omniPlayer.HasModifier(DayRules.OneHand))
+            hands[^1].SetGlove(pranks.fab_cast);
+        if (omniPlayer.HasModifier(DayRules.Storm))
+            Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
     }
 
-    void LetStepsBeHeard(Animator? body) => body?.Get<Puppet>()?.Happened += happening =>
-    {
-        // The body that is turned away walks, too.
-        if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds()) SoundStep();
-    };
+    void LetStepsBeHeard(Animator? body) =>
+        body
+            ?.Get<Puppet>()
+            ?.Happened += happening =>
+            {
+                // The body that is turned away walks, too.
+                if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds())
+                    SoundStep();
+            };
 
     /// <summary>He patters so fast that only every second step is heard.</summary>
     void SoundStep()
     {
-        if (++stepsTaken % 2 == 0 && !GenericLogic.IsKitchenQuiet) Sound.Play(steps[stepsTaken / 2 % steps.Length]);
+        if (++stepsTaken % 2 == 0 && !GenericLogic.IsKitchenQuiet)
+            Sound.Play(steps[stepsTaken / 2 % steps.Length]);
     }
 
     /// <summary>Whoever goes on does not make up for a gesture later.</summary>
     public override void Walk(Vector2 dir)
     {
         base.Walk(dir);
-        foreach (var gesture in (ReadOnlySpan<string>)["isOrder", "isServe", "isWork", "isWrong"]) Set(gesture, 0);
+        foreach (var gesture in (ReadOnlySpan<string>)["isOrder", "isServe", "isWork", "isWrong"])
+            Set(gesture, 0);
     }
 
     /// <summary>Begins to use something, and is at it until <see cref="Rest"/>.</summary>
     public void Use(ObjectPoke thing)
     {
         Set("isBusy", 1);
-        Fire(thing switch { TakeOrder => "isOrder", SlotDesk => "isServe", _ => "isWork" });
+        Fire(
+            thing switch
+            {
+                TakeOrder => "isOrder",
+                SlotDesk => "isServe",
+                _ => "isWork",
+            }
+        );
     }
 
     public void Rest() => Set("isBusy", 0);

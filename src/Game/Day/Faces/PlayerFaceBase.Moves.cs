@@ -61,19 +61,27 @@ public abstract partial class PlayerFaceBase
     /// <summary>Of the two bodies, the one that is turned away has no size. The other is turned round for the ways along Y.</summary>
     public virtual void UpdateDirection()
     {
-        if (!useBack) return;
+        if (!useBack)
+            return;
         if (ani_front is null || ani_back is null)
         {
-            Tracking.Log($"ani_front = {ani_front is null} | ani_back = {ani_back is null} | outfitid = {outfit_id} | poolid = {pool_id}");
+            Tracking.Log(
+                $"ani_front = {ani_front is null} | ani_back = {ani_back is null} | outfitid = {outfit_id} | poolid = {pool_id}"
+            );
             return;
         }
-        if (direction.X == 1) Turn(ani_front, ani_back, isMirrored: false);
-        else if (direction.X == -1) Turn(ani_back, ani_front, isMirrored: false);
-        else if (direction.Y == 1) Turn(ani_back, ani_front, isMirrored: true);
-        else if (direction.Y == -1) Turn(ani_front, ani_back, isMirrored: true);
+        if (direction.X == 1)
+            Turn(ani_front, ani_back, isMirrored: false);
+        else if (direction.X == -1)
+            Turn(ani_back, ani_front, isMirrored: false);
+        else if (direction.Y == 1)
+            Turn(ani_back, ani_front, isMirrored: true);
+        else if (direction.Y == -1)
+            Turn(ani_front, ani_back, isMirrored: true);
     }
 
     public void RotateRight() => Rotate(1);
+
     public void RotateLeft() => Rotate(directions.Length - 1);
 
     void Rotate(int quarters)
@@ -82,17 +90,22 @@ public abstract partial class PlayerFaceBase
         UpdateDirection();
     }
 
-    static void Turn(Animator shown, Animator hidden, bool isMirrored) 
-{shown.Object.Scale = new(isMirrored ? -1 : 1, 1);
-hidden.Object.Scale = Vector2.Zero;}
+    static void Turn(Animator shown, Animator hidden, bool isMirrored)
+    {
+        shown.Object.Scale = new(isMirrored ? -1 : 1, 1);
+        hidden.Object.Scale = Vector2.Zero;
+    }
 
     protected override void Step()
     {
-        if (!body_created) return;
+        if (!body_created)
+            return;
         trail?.Position = Object.Position;
-        if (state != "stop") return;
+        if (state != "stop")
+            return;
         t_idle += Time.Delta;
-        if (t_idle <= BoredSeconds) return;
+        if (t_idle <= BoredSeconds)
+            return;
         t_idle = 0;
         FaceUs();
         SetProp("idle", Chance.Shared.Next(1, Fidgets + 1));
@@ -101,14 +114,17 @@ hidden.Object.Scale = Vector2.Zero;}
     public void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
         state = name;
-        if (name == "stop" && animator.Object.Scale != Vector2.Zero) CancelIdle();
+        if (name == "stop" && animator.Object.Scale != Vector2.Zero)
+            CancelIdle();
     }
 
     public void OnExitState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (name == state_exit) return;
+        if (name == state_exit)
+            return;
         state_exit = name;
-        if (name == "stop") t_idle = 0;
+        if (name == "stop")
+            t_idle = 0;
     }
 
     public void SetProp(string name, bool value) { }
@@ -156,7 +172,8 @@ hidden.Object.Scale = Vector2.Zero;}
     /// <summary>What is meant for us, he does not do with his back to us.</summary>
     void FaceUs()
     {
-        if (direction.X != -1 && direction.Y != 1) return;
+        if (direction.X != -1 && direction.Y != 1)
+            return;
         direction = direction.Y == 1 ? new(1, 0) : new(0, -1);
         UpdateDirection();
     }

@@ -36,7 +36,8 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     /// <summary>A pool wears what a cook has chosen, all but the suit: that comes with the body.</summary>
     private protected static void Dress(string pool_id, OmniPlayer cook)
     {
-        foreach (var kind in OutfitManager.SlotsOf(cook.GetGender())[..^1]) PlaceholderManager2.instance.Select(pool_id, kind, cook.GetOutfitSelection(kind));
+        foreach (var kind in OutfitManager.SlotsOf(cook.GetGender())[..^1])
+            PlaceholderManager2.instance.Select(pool_id, kind, cook.GetOutfitSelection(kind));
     }
 
     /// <summary>True when the body is there at once.</summary>
@@ -44,27 +45,36 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     {
         outfit_id = suit_id;
         this.pool_id = pool_id;
-        AddressableSuitsManager.instance.GetSuit(suit_id, suit =>
-        {
-            if (IsGone) return;
-            if (suit is not null) CreateBody(suit, pool_id);
-            // Without a body he would never learn how fast he is.
-            else if (suit_id != DefaultSuit) LoadBody(DefaultSuit, pool_id);
-        });
+        AddressableSuitsManager.instance.GetSuit(
+            suit_id,
+            suit =>
+            {
+                if (IsGone)
+                    return;
+                if (suit is not null)
+                    CreateBody(suit, pool_id);
+                // Without a body he would never learn how fast he is.
+                else if (suit_id != DefaultSuit)
+                    LoadBody(DefaultSuit, pool_id);
+            }
+        );
         return body_created;
     }
 
     public virtual void CreateBody(AddressableSuit o, string pool_id)
     {
         (ani_front, ani_front_swap) = Create("front", o.fab_front, pool_id);
-        if (useBack) (ani_back, ani_back_swap) = Create("back", o.fab_back, pool_id);
-        if (o.fab_trail is { } template) trail = Object.Parent?.Child("trail", template, Object.Position);
+        if (useBack)
+            (ani_back, ani_back_swap) = Create("back", o.fab_back, pool_id);
+        if (o.fab_trail is { } template)
+            trail = Object.Parent?.Child("trail", template, Object.Position);
         OnBodyCreated();
     }
 
     (Animator?, PlaceholderSwap?) Create(string name, Template? template, string pool)
     {
-        if (template is null) return default;
+        if (template is null)
+            return default;
         var body = Object.Child(name, template);
         var swap = body.Get<PlaceholderSwap>();
         swap?.PoolId = pool;
@@ -82,8 +92,10 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     /// <summary>Calls back when there is a body: now, or later.</summary>
     public void TriggerOnBodyCreated(Action callback)
     {
-        if (body_created) callback();
-        else onBodyCreated += callback;
+        if (body_created)
+            callback();
+        else
+            onBodyCreated += callback;
     }
 
     /// <summary>Shows or hides him.</summary>

@@ -44,9 +44,15 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     {
         /// <summary>Others may own what we have never heard of. That is left out.</summary>
         internal string Worn(OutfitManager.OutfitId kind) =>
-            Clothes.TryGetValue($"{kind}", out var name) && OutfitManager.instance.GetItem(kind)?.GetSelection(name) is not null ? name : "";
+            Clothes.TryGetValue($"{kind}", out var name)
+            && OutfitManager.instance.GetItem(kind)?.GetSelection(name) is not null
+                ? name
+                : "";
 
-        internal string Suit => Worn(OutfitManager.SlotsOf(Gender)[^1]) is { Length: > 0 } suit ? suit : OutfitManager.DefaultSuitName(Gender);
+        internal string Suit =>
+            Worn(OutfitManager.SlotsOf(Gender)[^1]) is { Length: > 0 } suit
+                ? suit
+                : OutfitManager.DefaultSuitName(Gender);
     }
 
     protected override void FirstCreated()
@@ -58,26 +64,37 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     /// <param name="datax">A recorded day or a look. Whatever cannot be read gives no picture.</param>
     public void TakeSelfie(string id, string datax, bool persist)
     {
-        if (GameplayStorage.Deserialize(datax) is { } storage) TakeSelfie(id, storage, persist);
-        else onRender.TellEach(follower => follower(id, null));
+        if (GameplayStorage.Deserialize(datax) is { } storage)
+            TakeSelfie(id, storage, persist);
+        else
+            onRender.TellEach(follower => follower(id, null));
     }
 
-    public void TakeSelfie(string id, GameplayStorage storage, bool persist) => Enqueue(id, storage.GetGender(), storage.GetOutfitSelection(), persist);
+    public void TakeSelfie(string id, GameplayStorage storage, bool persist) =>
+        Enqueue(id, storage.GetGender(), storage.GetOutfitSelection(), persist);
 
     public void TakeSelfie(string id, OmniPlayer omni_player, bool persist)
     {
         var gender = omni_player.GetGender();
-        Enqueue(id, gender, OutfitManager.SlotsOf(gender).Select(kind => ($"{kind}", omni_player.GetOutfitSelection(kind))), persist);
+        Enqueue(
+            id,
+            gender,
+            OutfitManager.SlotsOf(gender).Select(kind => ($"{kind}", omni_player.GetOutfitSelection(kind))),
+            persist
+        );
     }
 
     void Enqueue(string id, GenderId gender, IEnumerable<(string Kind, string Name)> clothes, bool persist)
     {
         var worn = new Dictionary<string, string>();
-        foreach (var (kind, name) in clothes) worn[kind] = name;
+        foreach (var (kind, name) in clothes)
+            worn[kind] = name;
         var look = $"{gender} {string.Join(' ', worn.Values)}";
         // Each duel has another rival: rather none for a moment than the face of the last one.
-        if (persist && looks.GetValueOrDefault(id) != look) dict_selfies.Remove(id);
-        if (persist) looks[id] = look;
+        if (persist && looks.GetValueOrDefault(id) != look)
+            dict_selfies.Remove(id);
+        if (persist)
+            looks[id] = look;
         selfieQueue.Enqueue(new(id, gender, worn, persist));
     }
 
@@ -86,7 +103,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
 
     protected override void Step()
     {
-        if (!occupied && selfieQueue.TryDequeue(out var next)) Run(Render(next));
+        if (!occupied && selfieQueue.TryDequeue(out var next))
+            Run(Render(next));
     }
 
     IEnumerator<object?> Render(SelfieDTO selfie)
@@ -95,7 +113,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         var wrapper = cont_player_wrapper!.Child(selfie.Id);
         wrapper.Scale = new(Zoom);
         var face = wrapper.Add(new PlayerFaceSelfie { useBack = false });
-        foreach (var kind in OutfitManager.SlotsOf(selfie.Gender)) PlaceholderManager2.instance.Select(pool_id, kind, selfie.Worn(kind));
+        foreach (var kind in OutfitManager.SlotsOf(selfie.Gender))
+            PlaceholderManager2.instance.Select(pool_id, kind, selfie.Worn(kind));
         face.Init(pool_id, selfie.Suit);
 
         var patience = Time.RealNow + LongestWait;
@@ -103,7 +122,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         yield return Wait.FrameEnd;
         yield return Wait.RealSeconds(StillSeconds);
         var sprite = face.body_created ? Snap(wrapper) : null;
-        if (selfie.Persist) dict_selfies[selfie.Id] = sprite;
+        if (selfie.Persist)
+            dict_selfies[selfie.Id] = sprite;
         wrapper.Destroy();
         occupied = false;
         onRender.TellEach(follower => follower(selfie.Id, sprite));
@@ -111,7 +131,10 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
 
     Picture? Snap(SceneObject wrapper)
     {
-        try { return Snapshot.Round(wrapper, wrapper.Below<Puppet>()!.PointOf("head") + offset * Zoom, Radius); }
+        try
+        {
+            return Snapshot.Round(wrapper, wrapper.Below<Puppet>()!.PointOf("head") + offset * Zoom, Radius);
+        }
         catch (Exception fault)
         {
             Log.Error("A portrait could not be taken", fault);

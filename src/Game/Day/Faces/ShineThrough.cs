@@ -25,27 +25,46 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     protected override void Created()
     {
         // Below the signs.
-        sheet = Object.Add(new FadeGroup { Layer = "ObjectIsoTop", SortOrder = 1, Opacity = 0 });
+        sheet = Object.Add(
+            new FadeGroup
+            {
+                Layer = "ObjectIsoTop",
+                SortOrder = 1,
+                Opacity = 0,
+            }
+        );
         foreach (var body in bodies)
-            if (body is not null) Object.Add(new Echo(body.Object));
+            if (body is not null)
+                Object.Add(new Echo(body.Object));
     }
 
     protected override void LateStep() => sheet.Opacity = IsHidden() ? Opacity : 0;
 
     bool IsHidden()
     {
-        if (IsoWorldSorting.Current is not { } floor) return true;
+        if (IsoWorldSorting.Current is not { } floor)
+            return true;
         var place = cook.WorldPosition;
         var order = cook.Need<SortGroup>().SortOrder;
         foreach (var thing in floor.global_iso_sorting_group.children)
-            if (thing.Object != cook && thing.Get<SortGroup>()?.SortOrder >= order && Vector2.Distance(thing.Object.WorldPosition, place) < Reach && Covers(thing, place)) return true;
+            if (
+                thing.Object != cook
+                && thing.Get<SortGroup>()?.SortOrder >= order
+                && Vector2.Distance(thing.Object.WorldPosition, place) < Reach
+                && Covers(thing, place)
+            )
+                return true;
         return false;
     }
 
     static bool Covers(IsoObjectSorting thing, Vector2 place)
     {
-        if (thing.Get<Collider>() is not { } seen) return true;
+        if (thing.Get<Collider>() is not { } seen)
+            return true;
         var (from, to) = seen.Bounds;
-        return from.X < place.X + high.X && to.X > place.X + low.X && from.Y < place.Y + high.Y && to.Y > place.Y + low.Y;
+        return from.X < place.X + high.X
+            && to.X > place.X + low.X
+            && from.Y < place.Y + high.Y
+            && to.Y > place.Y + low.Y;
     }
 }

@@ -32,34 +32,41 @@ public sealed class ArcadeCommander : CustomerCommander
     void StartAfterSpots()
     {
         var attractions = WorldIso.instance.GetPokes().Where(static thing => thing.Get<Servicer>() is not null);
-        foreach (var spot in attractions.GroupBy(static thing => thing.Get<ObjectSpot.ObjectSpotChild>()?.spot.Id)) arcades_queue.Add([.. spot]);
+        foreach (var spot in attractions.GroupBy(static thing => thing.Get<ObjectSpot.ObjectSpotChild>()?.spot.Id))
+            arcades_queue.Add([.. spot]);
         SetPace(FirstSeconds);
     }
 
-    static void SetPace(float seconds) => ObjectSpawner.instance.SetCooldown(ObjectSpawnerId.Arcader, 0, seconds, seconds);
+    static void SetPace(float seconds) =>
+        ObjectSpawner.instance.SetCooldown(ObjectSpawnerId.Arcader, 0, seconds, seconds);
 
     public void OpenTheGates()
     {
-        if (!ManualSpawn && arcades_queue.Count > 0) ObjectSpawner.instance.SetActive(ObjectSpawnerId.Arcader, true);
+        if (!ManualSpawn && arcades_queue.Count > 0)
+            ObjectSpawner.instance.SetActive(ObjectSpawnerId.Arcader, true);
     }
 
     /// <summary>The day goes on after its end.</summary>
     public void ReOpenTheGates()
     {
-        if (!ManualSpawn && arcades_queue.Count > 0) ObjectSpawner.instance.Resume(ObjectSpawnerId.Arcader);
+        if (!ManualSpawn && arcades_queue.Count > 0)
+            ObjectSpawner.instance.Resume(ObjectSpawnerId.Arcader);
     }
 
     protected override void CommandCustomer(Customer c)
     {
-        if (arcades_queue.Count == 0) return;
+        if (arcades_queue.Count == 0)
+            return;
         var (round, next) = Math.DivRem(count_show_arcade++, arcades_queue.Count);
         var one = arcades_queue.Get(next);
         var attraction = one[round % one.Length];
         var place = attraction.docks[0];
         c.Move.BlinkACell(place.dock, place.direction, attraction);
         // Some attractions play by themselves, and nobody is seen at them.
-        if (!c.IsGone) ((CustomerArcade)c).DoConsumerIntro();
-        if (second_case_fixed) return;
+        if (!c.IsGone)
+            ((CustomerArcade)c).DoConsumerIntro();
+        if (second_case_fixed)
+            return;
         second_case_fixed = true;
         SetPace(NextSeconds);
     }

@@ -7,16 +7,19 @@ public sealed class CinemaCommander : CustomerCommander
     public static CinemaCommander? instance => Scenes.Find<CinemaCommander>();
 
     protected override void Created() => GenericLogic.onGameRun += OpenTheGates;
+
     protected override void Destroyed() => GenericLogic.onGameRun -= OpenTheGates;
 
     public void OpenTheGates()
     {
-        if (!ManualSpawn) ObjectSpawner.instance.SetActive(ObjectSpawnerId.Cinephile, true);
+        if (!ManualSpawn)
+            ObjectSpawner.instance.SetActive(ObjectSpawnerId.Cinephile, true);
     }
 
     /// <summary>The day goes on after its end.</summary>
     public void ReOpenTheGates()
     {
-        if (!ManualSpawn) ObjectSpawner.instance.Resume(ObjectSpawnerId.Cinephile);
+        if (!ManualSpawn)
+            ObjectSpawner.instance.Resume(ObjectSpawnerId.Cinephile);
     }
 }

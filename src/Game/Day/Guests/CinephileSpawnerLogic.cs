@@ -9,6 +9,7 @@ public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
     WifiCouchSpot[] wifi_couch_spots = [];
 
     protected override void Created() => WorldIso.OnStartAfterSpots += StartAfterSpots;
+
     protected override void Destroyed() => WorldIso.OnStartAfterSpots -= StartAfterSpots;
 
     void StartAfterSpots()
@@ -24,7 +25,8 @@ public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
     public override void Spawn(Template fab, SceneObject? parent)
     {
         // Where the first free seat has no wifi, nobody looks for another.
-        if (Array.Find(wifi_couch_spots, static couch => couch.IsSitAvailable()) is not { } couch || !couch.CanSit()) return;
+        if (Array.Find(wifi_couch_spots, static couch => couch.IsSitAvailable()) is not { } couch || !couch.CanSit())
+            return;
         var guest = SceneObject.Build<CustomerWifi>("surfer", fab, parent);
         guest.Init();
         couch.SitCustomer(guest);

@@ -44,7 +44,8 @@ public sealed partial class ConsumerCommander : CustomerCommander
     protected override void Created()
     {
         Menu = new(omni_player.random_menu);
-        foreach (var module in modules) module.Init();
+        foreach (var module in modules)
+            module.Init();
         FillOrderSizes();
         PrepareBubbles();
         LearnHelps();
@@ -63,8 +64,10 @@ public sealed partial class ConsumerCommander : CustomerCommander
     void StartAfterSpots()
     {
         points = omni_player.GetCustomerPoints();
-        foreach (var product in omni_player.menu_for_sale) Menu.Add(product);
-        foreach (var module in modules) module.StartAfterSpots();
+        foreach (var product in omni_player.menu_for_sale)
+            Menu.Add(product);
+        foreach (var module in modules)
+            module.StartAfterSpots();
         Object.Need<GlobalBuffPlacer>().Init(omni_player, clean: false);
     }
 
@@ -72,8 +75,10 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     public void OpenTheGates()
     {
-        foreach (var module in modules) module.OpenTheGates();
-        if (!ManualSpawn) LetIn(true);
+        foreach (var module in modules)
+            module.OpenTheGates();
+        if (!ManualSpawn)
+            LetIn(true);
     }
 
     void LetIn(bool value) => Spawner.SetActive(omni_player.GetSpawnerId(), value);
@@ -81,7 +86,8 @@ public sealed partial class ConsumerCommander : CustomerCommander
     protected override void SubGiveMeOrder(Customer c, bool queued)
     {
         omni_player.SpawnCustomer();
-        if (queued) LetIn(false);
+        if (queued)
+            LetIn(false);
     }
 
     protected override void CommandCustomer(Customer c)
@@ -100,23 +106,28 @@ public sealed partial class ConsumerCommander : CustomerCommander
         omni_player.OnGuestInLine(guest.id, Array.IndexOf(points, line));
         var place = line.DockMe(c);
         var hasPlace = WorldIso.CheckValidVector(place.dock);
-        if (hasPlace) Welcome(guest, line, place);
+        if (hasPlace)
+            Welcome(guest, line, place);
         LetInWhileThereIsRoom();
         HiCustomer();
-        if (hasPlace) omni_player.PlayFx("custo-enter");
-        else SendAway(guest);
+        if (hasPlace)
+            omni_player.PlayFx("custo-enter");
+        else
+            SendAway(guest);
     }
 
-    CustomerPoint ChooseLine() => (ConsumerPosition)CONSUMER_POS_SPAWN switch
-    {
-        ConsumerPosition.UP_SPAWN => points[0],
-        ConsumerPosition.MIDDLE_SPAWN => points[1],
-        ConsumerPosition.DOWN_SPAWN => points[2],
-        _ => points.MinBy(static line => line.Count)!,
-    };
+    CustomerPoint ChooseLine() =>
+        (ConsumerPosition)CONSUMER_POS_SPAWN switch
+        {
+            ConsumerPosition.UP_SPAWN => points[0],
+            ConsumerPosition.MIDDLE_SPAWN => points[1],
+            ConsumerPosition.DOWN_SPAWN => points[2],
+            _ => points.MinBy(static line => line.Count)!,
+        };
 
     /// <summary>The desk that he is about to reach; null while others stand before him.</summary>
-    internal SlotDesk? DeskAheadOf(Customer guest) => Array.Find(points, line => line.docks[0].vacant == guest)?.Object.Get<SlotDesk>();
+    internal SlotDesk? DeskAheadOf(Customer guest) =>
+        Array.Find(points, line => line.docks[0].vacant == guest)?.Object.Get<SlotDesk>();
 
     static void Welcome(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
     {
@@ -129,8 +140,10 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     void LetInWhileThereIsRoom()
     {
-        if (Array.TrueForAll(points, static line => line.IsFull)) LetIn(false);
-        else if (!ManualSpawn) LetIn(true);
+        if (Array.TrueForAll(points, static line => line.IsFull))
+            LetIn(false);
+        else if (!ManualSpawn)
+            LetIn(true);
     }
 
     /// <summary>A guest for whom there is no place has never been here.</summary>
@@ -144,14 +157,16 @@ public sealed partial class ConsumerCommander : CustomerCommander
     void HiCustomer()
     {
         OnCommandConsumer?.Invoke(omni_player);
-        foreach (var module in modules) module.HiCustomer();
+        foreach (var module in modules)
+            module.HiCustomer();
     }
 
     /// <summary>Counts a guest whose visit is over.</summary>
     public void ByeCustomer()
     {
         omni_player.AttendCustomer();
-        foreach (var module in modules) module.ByeCustomer();
+        foreach (var module in modules)
+            module.ByeCustomer();
     }
 
     /// <summary>A guest leaves his place in the line, and whoever stood behind him moves up.</summary>
@@ -161,10 +176,16 @@ public sealed partial class ConsumerCommander : CustomerCommander
     {
         foreach (var line in points)
         {
-            if (!line.UndockMe(c, cell, out var free)) continue;
+            if (!line.UndockMe(c, cell, out var free))
+                continue;
             if (free?.vacant is { } next && WorldIso.CheckValidVector(free.dock))
-                next.Move.ClickACell(free.dock, default, free.is_attention_point ? line.Object.Need<ObjectPoke>() : null);
-            if (is_bye_bye && !ManualSpawn && !line.IsFull) LetIn(true);
+                next.Move.ClickACell(
+                    free.dock,
+                    default,
+                    free.is_attention_point ? line.Object.Need<ObjectPoke>() : null
+                );
+            if (is_bye_bye && !ManualSpawn && !line.IsFull)
+                LetIn(true);
             return;
         }
     }

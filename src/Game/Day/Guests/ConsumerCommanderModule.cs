@@ -9,9 +9,14 @@ public abstract class ConsumerCommanderModule : Component
     public virtual int OrderSize => -1;
 
     public virtual void Init() { }
+
     public virtual void StartAfterSpots() { }
+
     public virtual void FillOrderSize() { }
+
     public virtual void OpenTheGates() { }
+
     public virtual void ByeCustomer() { }
+
     public virtual void HiCustomer() { }
 }

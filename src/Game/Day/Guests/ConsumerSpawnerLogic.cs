@@ -33,6 +33,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     }
 
     protected override void Started() => ConsumerCommander.OnCommandConsumer += OnCommandConsumer;
+
     protected override void Destroyed() => ConsumerCommander.OnCommandConsumer -= OnCommandConsumer;
 
     /// <summary>Adds chances up, for a draw. The sum of what has no chance at all is -1: no draw is below that.</summary>
@@ -54,14 +55,17 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
         this.fab = fab;
         this.parent = parent;
         n += Draw(acum_burst, omni_player.random_spawn);
-        if (!halt) SpawnNext();
+        if (!halt)
+            SpawnNext();
     }
 
     void OnCommandConsumer(OmniPlayer player)
     {
-        if (player.consumer_tag_id != omni_player.consumer_tag_id) return;
+        if (player.consumer_tag_id != omni_player.consumer_tag_id)
+            return;
         halt = false;
-        if (ObjectSpawner.instance.GetSpawn(spawn_id) is { is_closed: false, is_active: true } && n >= 1) SpawnNext();
+        if (ObjectSpawner.instance.GetSpawn(spawn_id) is { is_closed: false, is_active: true } && n >= 1)
+            SpawnNext();
     }
 
     void SpawnNext()
@@ -73,7 +77,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
 
     void SpawnConsumer()
     {
-        if (fab is null) return;
+        if (fab is null)
+            return;
         var guest = SceneObject.Build<CustomerConsumer>("guest", fab, parent);
         guest.PatienceLevel = ComputeAngryModifier(ComputePatience());
         guest.Init();
@@ -85,5 +90,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     int ComputePatience() => Draw(acum_patience, omni_player.random_patience);
 
     int ComputeAngryModifier(int level) =>
-        omni_player.HasModifier(DayRules.AllAngry) || omni_player.HasModifier(DayRules.CustomersAngry) && spawned < AngryGuests ? 0 : level;
+        omni_player.HasModifier(DayRules.AllAngry)
+        || omni_player.HasModifier(DayRules.CustomersAngry) && spawned < AngryGuests
+            ? 0
+            : level;
 }

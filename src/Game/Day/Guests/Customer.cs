@@ -18,7 +18,11 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
     /// <summary>Kept, for it is still needed when he goes.</summary>
     public ObjectMove Move => move ??= Object.Need<ObjectMove>();
 
-    public int PatienceLevel { get => patience_level; set => patience_level = value; }
+    public int PatienceLevel
+    {
+        get => patience_level;
+        set => patience_level = value;
+    }
 
     public virtual bool EvalPokeObject(ObjectMove.ActionDTO action) => action.obj.EvalPoke(this, action);
 
@@ -29,7 +33,8 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 
     protected override void Started()
     {
-        if (stats.GetStat(StatId.MoveSpeed) is { } speed) Move.Speed = speed.Value;
+        if (stats.GetStat(StatId.MoveSpeed) is { } speed)
+            Move.Speed = speed.Value;
         CustomerManager.instance.GiveMeOrder(this);
     }
 
@@ -53,8 +58,10 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
     /// <param name="delay">Seconds until he goes on.</param>
     public void CompleteAction(float delay)
     {
-        if (delay > 0) After(delay, OnCompleteAction);
-        else OnCompleteAction();
+        if (delay > 0)
+            After(delay, OnCompleteAction);
+        else
+            OnCompleteAction();
     }
 
     public void OnCompleteAction() => Move.OnCompleteAction();

@@ -23,13 +23,16 @@ public sealed class CustomerArcade : Customer
     public void PlayArcadeSouvenirBuy() => face.SetProp("is_order_complete", true);
 
     public void Exit() => face.SetProp("is_exit", true);
+
     public void ExitEnd() => ByeBye();
 
     public void PrepareConsumerIntro() => Face.PrepareConsumerIntro();
+
     public void DoConsumerIntro() => Face.DoConsumerIntro();
 
     public override void OnAnimationEnd(string animation_name)
     {
-        if (animation_name == "exit") ByeBye();
+        if (animation_name == "exit")
+            ByeBye();
     }
 }

@@ -32,7 +32,8 @@ public abstract class CustomerCommander : Component
     public void OnQueueCheckOut()
     {
         c_customer_queue--;
-        if (customer_command_queue.TryDequeue(out var next)) CommandCustomer(next);
+        if (customer_command_queue.TryDequeue(out var next))
+            CommandCustomer(next);
     }
 
     /// <summary>A guest has come.</summary>

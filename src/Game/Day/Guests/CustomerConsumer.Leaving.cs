@@ -7,17 +7,26 @@ public sealed partial class CustomerConsumer
     {
         switch (animation_name)
         {
-            case "exit": ExitEnd(); break;
-            case "tray_lift": Slot?.LiftTray(); break;
-            case "tray_exit": Slot?.ExitTray(); break;
-            case "wrong" when HasMainSounds: SoundManager.instance.PlayFx("order-wrong"); break;
+            case "exit":
+                ExitEnd();
+                break;
+            case "tray_lift":
+                Slot?.LiftTray();
+                break;
+            case "tray_exit":
+                Slot?.ExitTray();
+                break;
+            case "wrong" when HasMainSounds:
+                SoundManager.instance.PlayFx("order-wrong");
+                break;
         }
     }
 
     void ExitEnd()
     {
         ByeBye();
-        if (is_rage && HasMainSounds) SoundManager.instance.PlayFx("custo-quit");
+        if (is_rage && HasMainSounds)
+            SoundManager.instance.PlayFx("custo-quit");
     }
 
     public override void ByeBye()
@@ -26,22 +35,27 @@ public sealed partial class CustomerConsumer
         if (Slot is { } desk)
         {
             desk.ByeByeTray();
-            if (is_rage) LeaveInRage(desk);
-            else LeaveCoin(desk);
+            if (is_rage)
+                LeaveInRage(desk);
+            else
+                LeaveCoin(desk);
         }
         else
         {
             Object.Destroy();
             Commander.ByeCustomer();
         }
-        if (Panel is not null) Pool.GiveBack(Panel.Object);
-        if (TakeOrder is not null) Pool.GiveBack(TakeOrder.Object);
+        if (Panel is not null)
+            Pool.GiveBack(Panel.Object);
+        if (TakeOrder is not null)
+            Pool.GiveBack(TakeOrder.Object);
     }
 
     void LeaveInRage(SlotDesk desk)
     {
         desk.ByeByeCollision();
-        if (omniPlayer is not null) GenericLogic.instance.SyncCollectRecorded(id, omniPlayer);
+        if (omniPlayer is not null)
+            GenericLogic.instance.SyncCollectRecorded(id, omniPlayer);
         FreeSlot(track: true);
     }
 
@@ -58,6 +72,7 @@ public sealed partial class CustomerConsumer
     {
         Commander.UndockMe(this, Move.CellPosition, is_bye_bye: true);
         Object.Destroy();
-        if (track) Commander.ByeCustomer();
+        if (track)
+            Commander.ByeCustomer();
     }
 }

@@ -13,17 +13,23 @@ public sealed partial class CustomerConsumer
 
     void ShowMood()
     {
-        if (is_rage || Is_Complete) return;
+        if (is_rage || Is_Complete)
+            return;
         var now = GuestMoods.At(PatienceLeft);
-        if (now == mood) return;
-        if (now < mood && HasMainSounds) Grumble(now);
+        if (now == mood)
+            return;
+        if (now < mood && HasMainSounds)
+            Grumble(now);
         mood = now;
-        if (!CafeTable.IsMasked) face.SetProp("mood", (int)GuestMoods.Worse(mood, patience_level));
+        if (!CafeTable.IsMasked)
+            face.SetProp("mood", (int)GuestMoods.Worse(mood, patience_level));
     }
 
     static void Grumble(GuestMood mood)
     {
-        if (mood == GuestMood.Annoyed) SoundManager.instance.PlayFx("patience-low");
-        else if (mood == GuestMood.Furious) SoundManager.instance.PlayFx("patience-last");
+        if (mood == GuestMood.Annoyed)
+            SoundManager.instance.PlayFx("patience-low");
+        else if (mood == GuestMood.Furious)
+            SoundManager.instance.PlayFx("patience-last");
     }
 }

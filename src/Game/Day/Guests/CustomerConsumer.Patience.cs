@@ -4,7 +4,14 @@ namespace Kettlorum.Game.Day;
 public sealed partial class CustomerConsumer
 {
     /// <summary>By patience level: how much longer than usual he waits to be asked, and for his dishes, and how long he remembers a secret.</summary>
-    static readonly (float Asked, float Served, float SecretSeconds)[] levels = [(1, 1, 10), (1, 1, 10), (1.5f, 1.3f, 7.8f), (2, 1.6f, 6.86f), (2.5f, 2, 6.67f)];
+    static readonly (float Asked, float Served, float SecretSeconds)[] levels =
+    [
+        (1, 1, 10),
+        (1, 1, 10),
+        (1.5f, 1.3f, 7.8f),
+        (2, 1.6f, 6.86f),
+        (2.5f, 2, 6.67f),
+    ];
 
     /// <summary>Seconds before his level counts; -1 is for ever.</summary>
     float patience_time;
@@ -21,19 +28,24 @@ public sealed partial class CustomerConsumer
 
     public float CompleteOrderTimeoutNormalized => complete_order_timeout / (patience_time * GetPatienceLevelFactor());
 
-    (float Asked, float Served, float SecretSeconds) Level => patience_level >= 0 && patience_level < levels.Length ? levels[patience_level] : (1, 1, -1);
+    (float Asked, float Served, float SecretSeconds) Level =>
+        patience_level >= 0 && patience_level < levels.Length ? levels[patience_level] : (1, 1, -1);
 
     public float GetPrePatienceLevelFactor() => Level.Asked;
+
     public float GetPatienceLevelFactor() => Level.Served;
 
-    void ReadPatience() 
-{patience_time = Commander.Patience;
-pre_patience_time = Commander.PrePatience;}
+    void ReadPatience()
+    {
+        patience_time = Commander.Patience;
+        pre_patience_time = Commander.PrePatience;
+    }
 
     /// <summary>The only clock of his patience: his bubbles show what passes here.</summary>
     protected override void Step()
     {
-        if (omniPlayer is null || !GenericLogic.instance.IsRunning) return;
+        if (omniPlayer is null || !GenericLogic.instance.IsRunning)
+            return;
         var passed = Time.Delta * omniPlayer.CustomerPatienceDecayRate;
         TakeOrder?.PassTime(passed);
         Panel?.PassTime(passed);
@@ -44,18 +56,22 @@ pre_patience_time = Commander.PrePatience;}
 
     void WaitForDishes(float passed)
     {
-        if (complete_order_timeout <= 0) return;
+        if (complete_order_timeout <= 0)
+            return;
         complete_order_timeout -= passed;
         RememberInTime();
-        if (complete_order_timeout <= 0 && !Is_locked) OnPatienceEnd();
+        if (complete_order_timeout <= 0 && !Is_locked)
+            OnPatienceEnd();
     }
 
     /// <summary>He waits to be asked. Once the cook is on his way, he is content.</summary>
     void WaitToBeAsked(float passed)
     {
-        if (take_order_timeout <= 0 || TakeOrder is not { CanTakeOrder: true }) return;
+        if (take_order_timeout <= 0 || TakeOrder is not { CanTakeOrder: true })
+            return;
         take_order_timeout -= passed;
-        if (take_order_timeout <= 0) OnPrePatienceEnd();
+        if (take_order_timeout <= 0)
+            OnPrePatienceEnd();
     }
 
     void OnPatienceEnd()
@@ -74,7 +90,8 @@ pre_patience_time = Commander.PrePatience;}
 
     void Rage()
     {
-        if (GenericLogic.Current is not { IsRunning: true }) return;
+        if (GenericLogic.Current is not { IsRunning: true })
+            return;
         is_rage = true;
         face.SetProp("is_rage", true);
         omniPlayer?.OnCustomerRageLeft(this);
@@ -100,27 +117,33 @@ pre_patience_time = Commander.PrePatience;}
     /// <param name="tween_max_duration">Seconds in which that is seen.</param>
     public void RefillPatience(float tween_max_duration)
     {
-        if (RefillAsked()) TakeOrder?.RefillPatience(tween_max_duration);
-        if (RefillServed()) Panel?.RefillPatience(tween_max_duration);
+        if (RefillAsked())
+            TakeOrder?.RefillPatience(tween_max_duration);
+        if (RefillServed())
+            Panel?.RefillPatience(tween_max_duration);
     }
 
     /// <inheritdoc cref="RefillPatience"/>
     public void ForceRefillPatience(float tween_max_duration)
     {
-        if (RefillAsked()) TakeOrder?.ForceRefillPatience(tween_max_duration);
-        if (RefillServed()) Panel?.ForceRefillPatience(tween_max_duration);
+        if (RefillAsked())
+            TakeOrder?.ForceRefillPatience(tween_max_duration);
+        if (RefillServed())
+            Panel?.ForceRefillPatience(tween_max_duration);
     }
 
     bool RefillAsked()
     {
-        if (take_order_timeout <= 0) return false;
+        if (take_order_timeout <= 0)
+            return false;
         take_order_timeout = pre_patience_time * GetPrePatienceLevelFactor();
         return true;
     }
 
     bool RefillServed()
     {
-        if (complete_order_timeout <= 0) return false;
+        if (complete_order_timeout <= 0)
+            return false;
         complete_order_timeout = patience_time * GetPatienceLevelFactor();
         return true;
     }

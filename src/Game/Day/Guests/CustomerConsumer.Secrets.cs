@@ -28,7 +28,8 @@ public sealed partial class CustomerConsumer
     string EventID => SecretOf(Slot?.row, omniPlayer);
 
     /// <summary>What the secrets of a guest go by, in the row of his desk. In a duel there are two such rows.</summary>
-    internal static string SecretOf(int? row, OmniPlayer? player) => $"CUSTOMER_{row}_RECIPE_SWITCH{player?.spot_suffix}";
+    internal static string SecretOf(int? row, OmniPlayer? player) =>
+        $"CUSTOMER_{row}_RECIPE_SWITCH{player?.spot_suffix}";
 
     /// <summary>Whether one of his dishes is meant. What he forgets one by one he remembers all at once.</summary>
     internal static bool IsMeant(int dish, int targets, bool isHidden) => targets == 2 || !isHidden || targets == dish;
@@ -42,10 +43,11 @@ public sealed partial class CustomerConsumer
 
     void DecideWhatToForget()
     {
-        if (omniPlayer?.HasModifier(Rule) is true) 
-{will_forget = HideChance();
-target_indexes = RandomTarget;
-}
+        if (omniPlayer?.HasModifier(Rule) is true)
+        {
+            will_forget = HideChance();
+            target_indexes = RandomTarget;
+        }
     }
 
     void BeginToForget(float patience)
@@ -75,7 +77,12 @@ target_indexes = RandomTarget;
     /// <summary>Where the rules are kind, he remembers for good before it is too late.</summary>
     void RememberInTime()
     {
-        if (inner_timer is null || !ModifiersManager.instance.fraction_hide_time || complete_order_timeout >= total_patience / 5) return;
+        if (
+            inner_timer is null
+            || !ModifiersManager.instance.fraction_hide_time
+            || complete_order_timeout >= total_patience / 5
+        )
+            return;
         RevealEverything();
         StopTimer();
     }

@@ -39,7 +39,8 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     CustomerFace2 Face => Object.Need<CustomerFace2>();
 
     ConsumerCommander Commander =>
-        CustomerManager.instance.GetConsumerCommander(Object.Tag) ?? throw new InvalidOperationException($"Nobody looks after guests with the tag '{Object.Tag}'.");
+        CustomerManager.instance.GetConsumerCommander(Object.Tag)
+        ?? throw new InvalidOperationException($"Nobody looks after guests with the tag '{Object.Tag}'.");
 
     bool HasMainSounds => omniPlayer?.CanMainSounds() ?? true;
 
@@ -47,7 +48,8 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     {
         Move.onNextMove += OnNextMove;
         ReadPatience();
-        if (patience_time == -1) TutorialManager.Current?.onEndTutorial += OnEndTutorial;
+        if (patience_time == -1)
+            TutorialManager.Current?.onEndTutorial += OnEndTutorial;
     }
 
     protected override void Destroyed()
@@ -61,14 +63,16 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     {
         order_list = [];
         var commander = Commander;
-        for (var size = commander.OrderSize; order_list.Count < size;)
+        for (var size = commander.OrderSize; order_list.Count < size; )
         {
             order_list.Add(commander.HasFixedMenu ? commander.GetFixedMenuProduct() : commander.GetMenuProduct());
-            if (commander.HasFixedMenu && TutorialManager.Current is { is_active: true }) break;
+            if (commander.HasFixedMenu && TutorialManager.Current is { is_active: true })
+                break;
         }
     }
 
     public void PrepareConsumerIntro() => Face.PrepareConsumerIntro();
+
     public void DoConsumerIntro() => Face.DoConsumerIntro();
 
     /// <summary>The guest leaves his cell, so the next may have it.</summary>
@@ -80,7 +84,9 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         Slot = slot;
         omniPlayer = slot.omni_player;
         var patience = pre_patience_time * GetPrePatienceLevelFactor();
-        var button = TakeOrder = Commander.ShowTakeOrder(Object.WorldPosition + slot.HandAt + new Vector2(0, 27.5f - slot.row));
+        var button = TakeOrder = Commander.ShowTakeOrder(
+            Object.WorldPosition + slot.HandAt + new Vector2(0, 27.5f - slot.row)
+        );
         button.Customer = this;
         button.PatienceLevel = patience_level;
         button.RealPatienceTime = (int)patience;
@@ -91,8 +97,10 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         button.SetOffsetSlot(-slot.HandAt);
         button.Init();
         omniPlayer?.FlipTakeOrder(button);
-        if (patience > 0) take_order_timeout = patience;
-        if (Game.Day.TakeOrder.AUTO_TAKE) button.AutoTakeOrder();
+        if (patience > 0)
+            take_order_timeout = patience;
+        if (Game.Day.TakeOrder.AUTO_TAKE)
+            button.AutoTakeOrder();
         TutorialManager.Current?.CheckCondition("customer_arrive");
     }
 
@@ -104,28 +112,34 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         var patience = patience_time < 0 ? -1 : patience_time * GetPatienceLevelFactor();
         take_order_timeout = 0;
         button.Stop();
-        var panel = Panel = Commander.ShowPanel(Object.WorldPosition + desk.OrderAt + new Vector2(desk.HandAt.X - CustomerPanel.FurtherLeft * desk.row, 0));
+        var panel = Panel = Commander.ShowPanel(
+            Object.WorldPosition + desk.OrderAt + new Vector2(desk.HandAt.X - CustomerPanel.FurtherLeft * desk.row, 0)
+        );
         panel.PatienceLevel = patience_level;
         panel.RealPatienceTime = (int)patience;
         panel.Object.Need<PokeAnswer>().Also = Object.Need<Silhouette>();
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);
-        if (patience > 0) complete_order_timeout = patience;
+        if (patience > 0)
+            complete_order_timeout = patience;
         desk.ShowTray(panel);
         button.EvalBonus();
         player.OnOrderTaken(this);
         TutorialManager.Current?.CheckCondition("customer_take_order");
-        if (will_forget) BeginToForget(patience);
+        if (will_forget)
+            BeginToForget(patience);
     }
 
     /// <summary>All he ordered is on his tray.</summary>
     public void CompleteOrder(Vector2 poke_position)
     {
         StopTimer();
-        if (is_rage || omniPlayer is null) return;
+        if (is_rage || omniPlayer is null)
+            return;
         complete_order_timeout = 0;
         Panel?.Stop();
-        if (omniPlayer == DayKind.Today.Players[0]) DayFee.Spend();
+        if (omniPlayer == DayKind.Today.Players[0])
+            DayFee.Spend();
         GenericLogic.instance.ChainCombo(omniPlayer.GetComboId(), poke_position);
         Is_Complete = true;
         face.SetProp("is_order_complete", true);
@@ -134,7 +148,8 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// <summary>The guest is offered what he did not order.</summary>
     public void WrongOrder()
     {
-        if (!is_rage && !Is_Complete) face.SetProp("is_order_wrong", true);
+        if (!is_rage && !Is_Complete)
+            face.SetProp("is_order_wrong", true);
     }
 
     public void Lock() => Is_locked = true;
@@ -142,9 +157,11 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// <summary>Whoever taps him means his raised hand, or his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
     public void OnMouseDown_IRC()
     {
-        if (TakeOrder?.TryTap() == true || Slot?.TryTap() == true) return;
+        if (TakeOrder?.TryTap() == true || Slot?.TryTap() == true)
+            return;
         PlayerManager.TakeTap();
-        if (Slot is null && Commander.omni_player == PlayerManager.instance.omni_player1) Commander.DeskAheadOf(this)?.ExpectGuest();
+        if (Slot is null && Commander.omni_player == PlayerManager.instance.omni_player1)
+            Commander.DeskAheadOf(this)?.ExpectGuest();
     }
 
     public bool IsSwipeable => TakeOrder is { CanTakeOrder: true };

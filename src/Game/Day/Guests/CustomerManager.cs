@@ -10,7 +10,8 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
 
     protected override void Created()
     {
-        foreach (var commander in arr_commanders) dict_commanders.Add(commander.tag_id, commander);
+        foreach (var commander in arr_commanders)
+            dict_commanders.Add(commander.tag_id, commander);
     }
 
     /// <summary>A guest has come and wants to know where to go.</summary>

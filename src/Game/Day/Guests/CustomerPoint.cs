@@ -48,7 +48,8 @@ public sealed class CustomerPoint : Component
     /// <summary>Gives a guest the first free place, or one that is nowhere.</summary>
     public CustomerDock DockMe(Customer c)
     {
-        if (Array.Find(docks, static dock => dock.vacant is null) is not { } free) return new(WorldIso.GetInvalidVector());
+        if (Array.Find(docks, static dock => dock.vacant is null) is not { } free)
+            return new(WorldIso.GetInvalidVector());
         free.vacant = c;
         Count++;
         dock_record.Add(free.dock, free);
@@ -64,7 +65,8 @@ public sealed class CustomerPoint : Component
     public bool UndockMe(Customer c, Vector2 cell, out CustomerDock? dock)
     {
         dock = null;
-        if (!dock_record.TryGetValue(cell, out var left) || left.vacant != c) return false;
+        if (!dock_record.TryGetValue(cell, out var left) || left.vacant != c)
+            return false;
         left.vacant = null;
         dock_record.Remove(cell);
         if (left.index + 1 < docks.Length && docks[left.index + 1].vacant is { } next)
@@ -73,7 +75,8 @@ public sealed class CustomerPoint : Component
             dock_record.Add(cell, left);
             dock = left;
         }
-        else Count--;
+        else
+            Count--;
         return true;
     }
 }

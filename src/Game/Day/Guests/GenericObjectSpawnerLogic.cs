@@ -5,7 +5,10 @@ public class GenericObjectSpawnerLogic : Component
 {
     protected ObjectSpawnerId spawn_id;
 
-    public ObjectSpawnerId SpawnId { set => spawn_id = value; }
+    public ObjectSpawnerId SpawnId
+    {
+        set => spawn_id = value;
+    }
 
     public virtual void Spawn(Template fab, SceneObject? parent) => SceneObject.Build("spawned", fab, parent);
 }

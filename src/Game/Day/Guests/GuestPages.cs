@@ -3,10 +3,25 @@ namespace Kettlorum.Game.Day;
 /// <summary>Guests at the desks of the diner, in all that can happen to them.</summary>
 sealed class GuestPages : Pages
 {
-    static readonly string[] dishes = ["Coffee_Usa", "Waffle_Usa", "BerrySmoothie_Usa", "Hotcakes_Usa", "Muffin_Usa", "CoffeeWithCream_Usa"];
+    static readonly string[] dishes =
+    [
+        "Coffee_Usa",
+        "Waffle_Usa",
+        "BerrySmoothie_Usa",
+        "Hotcakes_Usa",
+        "Muffin_Usa",
+        "CoffeeWithCream_Usa",
+    ];
 
-    static ConsumerCommander Commander => CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!;
-    static CustomerConsumer[] AtDesks => [.. Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.Slot is not null).OrderBy(static guest => guest.Slot!.row)];
+    static ConsumerCommander Commander =>
+        CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!;
+    static CustomerConsumer[] AtDesks =>
+        [
+            .. Scenes
+                .FindAll<CustomerConsumer>()
+                .Where(static guest => guest.Slot is not null)
+                .OrderBy(static guest => guest.Slot!.row),
+        ];
 
     public GuestPages()
     {
@@ -23,7 +38,8 @@ sealed class GuestPages : Pages
     {
         TestCafe.Open(StageId.Usa, 2, guests: true).GameRun();
         SceneObject.Build("hud", LevelHud.Build);
-        foreach (var dish in dishes) Commander.FixedMenu.Add(dish);
+        foreach (var dish in dishes)
+            Commander.FixedMenu.Add(dish);
         Commander.order_sizes.Clear();
         for (var i = 0; i < 3 * lines; i++)
         {
@@ -40,7 +56,11 @@ sealed class GuestPages : Pages
         for (var i = 0; i < guests.Length; i++)
         {
             var isAsked = guests[i].Panel is not null;
-            guests[i].SetPatience(!isAsked, left[i] * (isAsked ? guests[i].CompleteOrderTimeout : guests[i].TakeOrderTimeout));
+            guests[i]
+                .SetPatience(
+                    !isAsked,
+                    left[i] * (isAsked ? guests[i].CompleteOrderTimeout : guests[i].TakeOrderTimeout)
+                );
         }
         game.Play(1);
     }
@@ -48,7 +68,8 @@ sealed class GuestPages : Pages
     static void Order(TestGame game, params ReadOnlySpan<float> left)
     {
         game.Play(3);
-        foreach (var guest in AtDesks) guest.TakeOrder!.AutoTakeOrder();
+        foreach (var guest in AtDesks)
+            guest.TakeOrder!.AutoTakeOrder();
         Wear(game, left);
     }
 
@@ -66,7 +87,8 @@ sealed class GuestPages : Pages
     static void Pay(TestGame game)
     {
         Order(game, 1, 1, 1);
-        foreach (var guest in AtDesks) guest.Slot!.FulfillOrders();
+        foreach (var guest in AtDesks)
+            guest.Slot!.FulfillOrders();
         game.Play(1.5f);
         AtDesks[0].Slot!.Collect();
         game.Play(.25f);

@@ -9,11 +9,12 @@ static class GuestTemplates
     internal const string CinemaTag = "Customer_Cinema";
 
     /// <param name="tag">Of the player whose guest he is.</param>
-    internal static Template Consumer(string tag) => root =>
-    {
-        root.Add(new Silhouette());
-        Walker<CustomerConsumer>(root, tag);
-    };
+    internal static Template Consumer(string tag) =>
+        root =>
+        {
+            root.Add(new Silhouette());
+            Walker<CustomerConsumer>(root, tag);
+        };
 
     internal static void Arcade(SceneObject root) => Walker<CustomerArcade>(root, ArcadeTag);
 
@@ -24,7 +25,8 @@ static class GuestTemplates
         root.Add(new CustomerWifi());
     }
 
-    static void Walker<T>(SceneObject root, string tag) where T : Customer, new()
+    static void Walker<T>(SceneObject root, string tag)
+        where T : Customer, new()
     {
         root.Tag = tag;
         root.Add(new SortGroup { Layer = "ObjectIso" });

@@ -6,39 +6,86 @@ public static class LevelGuests
     /// <summary>Builds those who send the guests in, after the floor. Nobody comes before the day runs.</summary>
     public static void Build(SceneObject root)
     {
-        var player = PlayerManager.instance.omni_player1 ?? throw new InvalidOperationException("Nobody plays, so nobody has guests.");
+        var player =
+            PlayerManager.instance.omni_player1
+            ?? throw new InvalidOperationException("Nobody plays, so nobody has guests.");
         var floor = WorldIso.instance.map_tile;
         root.Add(new CustomerManager { arr_commanders = [Orders(root, player), Games(root), Wifi(root)] });
-        root.Add(new ObjectSpawner
-        {
-            fab_spawns =
-            [
-                Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(player.consumer_tag_id), root.Add(new ConsumerSpawnerLogic { omni_player = player }), floor, timers: 1),
-                Send(ObjectSpawnerId.Arcader, GuestTemplates.Arcade, root.Add(new ArcadeSpawnerLogic()), floor, timers: 1),
-                // Each couch will have a timer of its own.
-                Send(ObjectSpawnerId.Cinephile, GuestTemplates.Wifi, root.Add(new CinephileSpawnerLogic()), floor, timers: 0),
-            ],
-        });
+        root.Add(
+            new ObjectSpawner
+            {
+                fab_spawns =
+                [
+                    Send(
+                        ObjectSpawnerId.Consumer,
+                        GuestTemplates.Consumer(player.consumer_tag_id),
+                        root.Add(new ConsumerSpawnerLogic { omni_player = player }),
+                        floor,
+                        timers: 1
+                    ),
+                    Send(
+                        ObjectSpawnerId.Arcader,
+                        GuestTemplates.Arcade,
+                        root.Add(new ArcadeSpawnerLogic()),
+                        floor,
+                        timers: 1
+                    ),
+                    // Each couch will have a timer of its own.
+                    Send(
+                        ObjectSpawnerId.Cinephile,
+                        GuestTemplates.Wifi,
+                        root.Add(new CinephileSpawnerLogic()),
+                        floor,
+                        timers: 0
+                    ),
+                ],
+            }
+        );
     }
 
     internal static ConsumerCommander Orders(SceneObject root, OmniPlayer player)
     {
         var commander = root.Child("orders");
         var patience = commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
-        foreach (var stat in patience.stats) stat.base_value *= DayKind.Today.Patience;
+        foreach (var stat in patience.stats)
+            stat.base_value *= DayKind.Today.Patience;
         commander.Add(new GlobalBuffPlacer());
         // The script first: only the first of them decides how much is ordered.
-        ConsumerCommanderModule[] modules = player == OmniPlayer.Human ? [commander.Add(new LinealConsumerCommander()), commander.Add(new ExtraTimeConsumerCommander())] : [];
-        return commander.Add(new ConsumerCommander { tag_id = player.consumer_tag_id, omni_player = player, canvas = commander.Child("bubbles"), modules = modules });
+        ConsumerCommanderModule[] modules =
+            player == OmniPlayer.Human
+                ? [commander.Add(new LinealConsumerCommander()), commander.Add(new ExtraTimeConsumerCommander())]
+                : [];
+        return commander.Add(
+            new ConsumerCommander
+            {
+                tag_id = player.consumer_tag_id,
+                omni_player = player,
+                canvas = commander.Child("bubbles"),
+                modules = modules,
+            }
+        );
     }
 
-    static ArcadeCommander Games(SceneObject root) => root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
-    static CinemaCommander Wifi(SceneObject root) => root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
+    static ArcadeCommander Games(SceneObject root) =>
+        root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
 
-    internal static ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, GenericObjectSpawnerLogic logic, SceneObject parent, int timers) =>
+    static CinemaCommander Wifi(SceneObject root) =>
+        root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
+
+    internal static ObjectSpawner.SpawnDTO Send(
+        ObjectSpawnerId id,
+        Template guest,
+        GenericObjectSpawnerLogic logic,
+        SceneObject parent,
+        int timers
+    ) =>
         new()
         {
-            id = id, fab_spawn = guest, spawner_logic = logic, spawn_parent = parent, is_active = false,
+            id = id,
+            fab_spawn = guest,
+            spawner_logic = logic,
+            spawn_parent = parent,
+            is_active = false,
             spawn_timers = [.. Enumerable.Range(0, timers).Select(static _ => new ObjectSpawner.SpawnTimerDTO())],
         };
 }

@@ -35,30 +35,35 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     {
         consumer_comander = Object.Need<ConsumerCommander>();
         is_enable = DayKind.Today is CafeDay && l_consumer_dict.Has_Mod(Cafe, Day);
-        if (is_enable) count_costumers = l_consumer_dict.GetCostumersByWave(Cafe, Day);
+        if (is_enable)
+            count_costumers = l_consumer_dict.GetCostumersByWave(Cafe, Day);
     }
 
     public override void FillOrderSize()
     {
-        if (!is_enable) return;
+        if (!is_enable)
+            return;
         consumer_comander.order_sizes.Clear();
         consumer_comander.order_sizes.AddRange(l_consumer_dict.GetOrderSize(Cafe, Day));
     }
 
     public override void StartAfterSpots()
     {
-        if (is_enable) Set_FixedMenu();
+        if (is_enable)
+            Set_FixedMenu();
     }
 
     void Set_FixedMenu()
     {
         consumer_comander.FixedMenu.Clear();
-        foreach (var dish in l_consumer_dict.GetFixedMenu(Cafe, Day)) consumer_comander.FixedMenu.Add(dish);
+        foreach (var dish in l_consumer_dict.GetFixedMenu(Cafe, Day))
+            consumer_comander.FixedMenu.Add(dish);
     }
 
     public override void OpenTheGates()
     {
-        if (!is_enable || TutorialManager.Current is { is_active: true }) return;
+        if (!is_enable || TutorialManager.Current is { is_active: true })
+            return;
         consumer_comander.ManualSpawn = true;
         consumer_comander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
         ChangeRound();
@@ -66,7 +71,8 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
 
     void ChangeRound()
     {
-        if (!spawned) Run(SpawnCostumers());
+        if (!spawned)
+            Run(SpawnCostumers());
     }
 
     IEnumerator<object?> SpawnCostumers()
@@ -80,12 +86,18 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
             consumer_comander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
         }
         // That was all. Who buys more time has guests for it, as on any other day.
-        if (currentRound + 1 == count_costumers.Count) consumer_comander.ManualSpawn = false;
+        if (currentRound + 1 == count_costumers.Count)
+            consumer_comander.ManualSpawn = false;
     }
 
     public override void ByeCustomer()
     {
-        if (!is_enable || ++costumersAttend < count_costumers[currentRound] || currentRound + 1 >= count_costumers.Count) return;
+        if (
+            !is_enable
+            || ++costumersAttend < count_costumers[currentRound]
+            || currentRound + 1 >= count_costumers.Count
+        )
+            return;
         currentRound = currentRound + 1;
         costumersAttend = 0;
         spawned = false;
@@ -110,17 +122,22 @@ public sealed class ExtraTimeConsumerCommander : ConsumerCommanderModule
 
     void CheckTrackEvent(string eventID, string stateID)
     {
-        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE) || !ApplyRule()) return;
+        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE) || !ApplyRule())
+            return;
         is_enable = true;
         FillOrderSize();
     }
 
-    static bool ApplyRule() => GameConfig.SceneHasMoreTimeRules() && GameConfig.GetSceneMoreTimeRules().Any(static rule => rules.Contains(rule));
+    static bool ApplyRule() =>
+        GameConfig.SceneHasMoreTimeRules()
+        && GameConfig.GetSceneMoreTimeRules().Any(static rule => rules.Contains(rule));
 
     public override void FillOrderSize()
     {
-        if (!is_enable) return;
+        if (!is_enable)
+            return;
         var sizes = consumer_comander.order_sizes;
-        for (var i = 0; i < sizes.Count; i++) sizes[i] = 1;
+        for (var i = 0; i < sizes.Count; i++)
+            sizes[i] = 1;
     }
 }

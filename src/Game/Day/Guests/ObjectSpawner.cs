@@ -26,9 +26,12 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
         public bool is_closed;
         public bool can_resume = true;
 
-        internal void Set(bool isActive, bool isClosed) 
-{is_active = isActive;
-is_closed = isClosed;}
+        internal void Set(bool isActive, bool isClosed)
+        {
+            is_active = isActive;
+            is_closed = isClosed;
+        }
+
         internal void Spawn() => spawner_logic.Spawn(fab_spawn, spawn_parent);
     }
 
@@ -50,7 +53,8 @@ is_closed = isClosed;}
         {
             dict_spawns.Add(spawn.id, spawn);
             spawn.spawner_logic.SpawnId = spawn.id;
-            foreach (var timer in spawn.spawn_timers) Draw(spawn, timer);
+            foreach (var timer in spawn.spawn_timers)
+                Draw(spawn, timer);
         }
     }
 
@@ -62,7 +66,8 @@ is_closed = isClosed;}
             {
                 var timer = spawn.spawn_timers[i];
                 timer.spawn_time += Time.Delta;
-                if (timer.spawn_time < timer.spawn_cooldown.value) continue;
+                if (timer.spawn_time < timer.spawn_cooldown.value)
+                    continue;
                 spawn.Spawn();
                 timer.spawn_cooldown.RegenValue();
                 timer.spawn_time = 0;
@@ -72,7 +77,8 @@ is_closed = isClosed;}
     static void Draw(SpawnDTO spawn, SpawnTimerDTO timer)
     {
         timer.spawn_cooldown.RegenValue();
-        if (spawn.spawn_on_awake) timer.spawn_time = timer.spawn_cooldown.value;
+        if (spawn.spawn_on_awake)
+            timer.spawn_time = timer.spawn_cooldown.value;
     }
 
     /// <summary>Null where nobody of that kind ever comes. All that is asked of such a kind does nothing.</summary>
@@ -83,7 +89,8 @@ is_closed = isClosed;}
 
     public void SetActive(ObjectSpawnerId id, bool value)
     {
-        if (GetSpawn(id) is { is_closed: false } spawn) spawn.is_active = value;
+        if (GetSpawn(id) is { is_closed: false } spawn)
+            spawn.is_active = value;
     }
 
     /// <summary>Nobody comes through this door any more today.</summary>
@@ -98,7 +105,8 @@ is_closed = isClosed;}
 
     public void Resume(ObjectSpawnerId id)
     {
-        if (GetSpawn(id) is { can_resume: true }) ForceResume(id);
+        if (GetSpawn(id) is { can_resume: true })
+            ForceResume(id);
     }
 
     /// <summary>Even what was closed for good.</summary>
@@ -109,7 +117,8 @@ is_closed = isClosed;}
 
     public void SetCooldown(ObjectSpawnerId id, int index, float min, float max)
     {
-        if (GetSpawn(id) is not { } spawn || index < 0 || index >= spawn.spawn_timers.Count) return;
+        if (GetSpawn(id) is not { } spawn || index < 0 || index >= spawn.spawn_timers.Count)
+            return;
         var timer = spawn.spawn_timers[index];
         timer.spawn_cooldown.min = min;
         timer.spawn_cooldown.max = max;

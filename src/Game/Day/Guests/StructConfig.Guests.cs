@@ -10,8 +10,13 @@ public static partial class StructConfig
             public readonly record struct ConsumerDTO(List<string>? product_id, ConsumerPosition consumerPosSpawn);
         }
 
-        IEnumerable<List<ConsumersWave.ConsumerDTO>> PeopledWaves => waves.Select(wave => wave.consumers).OfType<List<ConsumersWave.ConsumerDTO>>();
-        IEnumerable<List<string>> Orders => PeopledWaves.SelectMany(consumers => consumers).Select(consumer => consumer.product_id).OfType<List<string>>();
+        IEnumerable<List<ConsumersWave.ConsumerDTO>> PeopledWaves =>
+            waves.Select(wave => wave.consumers).OfType<List<ConsumersWave.ConsumerDTO>>();
+        IEnumerable<List<string>> Orders =>
+            PeopledWaves
+                .SelectMany(consumers => consumers)
+                .Select(consumer => consumer.product_id)
+                .OfType<List<string>>();
 
         /// <summary>Every dish that is ordered, in order.</summary>
         public List<string> GetFixedMenu() => [.. Orders.SelectMany(order => order)];

@@ -25,18 +25,24 @@ public sealed class ProductGame(Picture sprite) : Component, IProductGame
     public float rotation;
     public Vector2 scale = Vector2.One;
 
-    public ProductGame(string picture) : this(Pictures.Get(picture)) { }
+    public ProductGame(string picture)
+        : this(Pictures.Get(picture)) { }
 
     public Picture GetSprite(OmniPlayer player) => sprite;
+
     public Picture GetSpriteExhibition(OmniPlayer player) => sprite_exhibition ?? sprite;
+
     public float GetRotation(OmniPlayer player) => rotation;
+
     public Vector2 GetScale(OmniPlayer player) => scale;
 }
 
 /// <summary>A dish that gets finer with the machine that makes it.</summary>
 /// <param name="spot_to_check">The machine.</param>
 /// <param name="levels">One look a level; beyond the last, the last.</param>
-public sealed class ProductGameLevel(string spot_to_check, params IReadOnlyList<ProductGameLevel.ProductGameDTO> levels) : Component, IProductGame
+public sealed class ProductGameLevel(string spot_to_check, params IReadOnlyList<ProductGameLevel.ProductGameDTO> levels)
+    : Component,
+        IProductGame
 {
     /// <param name="sprite">In hands and on trays.</param>
     /// <param name="sprite_exhibition">On its machine; null when it looks the same there.</param>
@@ -47,10 +53,14 @@ public sealed class ProductGameLevel(string spot_to_check, params IReadOnlyList<
         internal Picture SpriteExhibition => sprite_exhibition ?? sprite;
     }
 
-    public ProductGameDTO GetProductGame(OmniPlayer player) => levels[Math.Clamp(player.GetSpot(spot_to_check)?.GetLevel() ?? 0, 0, levels.Count - 1)];
+    public ProductGameDTO GetProductGame(OmniPlayer player) =>
+        levels[Math.Clamp(player.GetSpot(spot_to_check)?.GetLevel() ?? 0, 0, levels.Count - 1)];
 
     public Picture GetSprite(OmniPlayer player) => GetProductGame(player).sprite;
+
     public Picture GetSpriteExhibition(OmniPlayer player) => GetProductGame(player).SpriteExhibition;
+
     public float GetRotation(OmniPlayer player) => GetProductGame(player).rotation;
+
     public Vector2 GetScale(OmniPlayer player) => GetProductGame(player).scale;
 }

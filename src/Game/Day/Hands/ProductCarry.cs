@@ -47,6 +47,7 @@ public sealed partial class ProductCarry : Component
     }
 
     public bool CanGrab() => product is null;
+
     public bool CanUngrab() => product is not null;
 
     /// <summary>No ghost is promised here.</summary>
@@ -54,14 +55,16 @@ public sealed partial class ProductCarry : Component
 
     public void Grab(ProductCarryDTO p, OmniPlayer player, bool radioactive)
     {
-        if (p.IsNone || p.pg is not { } look) return;
+        if (p.IsNone || p.pg is not { } look)
+            return;
         product = p;
         burnt = p.burnt;
         product_sprite = is_exhibition ? look.GetSpriteExhibition(player) : look.GetSprite(player);
         Fit(look, player);
         UpdateFace(player);
         Land();
-        if (radioactive) TurnOnRadioactiveFX();
+        if (radioactive)
+            TurnOnRadioactiveFX();
     }
 
     /// <summary>A dish is put down with a little weight.</summary>
@@ -83,24 +86,29 @@ public sealed partial class ProductCarry : Component
 
     public void SetGhost(ProductCarryDTO p, OmniPlayer player)
     {
-        if (p.IsNone) return;
+        if (p.IsNone)
+            return;
         ghost = p;
         ghost_sprite = p.pg?.GetSprite(player);
-        if (p.pg is { } look) Fit(look, player);
+        if (p.pg is { } look)
+            Fit(look, player);
         UpdateFace(player);
     }
 
     public void HideGhost(OmniPlayer player)
     {
-        if (ghost is null) return;
+        if (ghost is null)
+            return;
         ghost_is_hidden = true;
         UpdateFace(player);
     }
 
     public void UpdateFace(OmniPlayer player)
     {
-        if (product is not null) Draw(burnt ? Burn(product_sprite) : product_sprite, 1);
-        else Draw(ghost is not null && !ghost_is_hidden ? ghost_sprite : null, GhostOpacity);
+        if (product is not null)
+            Draw(burnt ? Burn(product_sprite) : product_sprite, 1);
+        else
+            Draw(ghost is not null && !ghost_is_hidden ? ghost_sprite : null, GhostOpacity);
     }
 
     /// <summary>The ghost, whatever is held.</summary>
@@ -109,18 +117,27 @@ public sealed partial class ProductCarry : Component
     /// <summary>The dish is out of sight for a while, when the cook needs his hands to celebrate.</summary>
     public void UpdateStateView(bool currentState)
     {
-        if (product is not null) sr.Tint = Color.White.Fade(currentState ? 1 : 0);
+        if (product is not null)
+            sr.Tint = Color.White.Fade(currentState ? 1 : 0);
     }
 
     /// <summary>The guest keeps his order secret, or tells it again.</summary>
     public void Switch(bool isHidden)
     {
-        if (product is not null || ghost is null || ghost_is_hidden) return;
+        if (product is not null || ghost is null || ghost_is_hidden)
+            return;
         var look = sr;
-        Tweens.To(this, () => look.Tint, tint => look.Tint = tint, Color.White.Fade(isHidden ? 0 : GhostOpacity), isHidden ? .25f : .5f);
+        Tweens.To(
+            this,
+            () => look.Tint,
+            tint => look.Tint = tint,
+            Color.White.Fade(isHidden ? 0 : GhostOpacity),
+            isHidden ? .25f : .5f
+        );
     }
 
     public void SetDepth(int depth) => depth_child?.SetDepth(depth);
+
     public void SetLayer(string layer) => depth_child?.ForceLayer(layer);
 
     /// <summary>Green light over a dish that has grown too large.</summary>
@@ -129,14 +146,16 @@ public sealed partial class ProductCarry : Component
         if (specialFx is null && ModifiersInGameManager.Current?.radioactive_fx is { } light)
             specialFx = Object.Child("radioactive", light, new(0, 55));
         specialFx?.Active = true;
-        if (product_sprite is { } dish) specialFx?.Get<GlowingDish>()?.Show(dish);
+        if (product_sprite is { } dish)
+            specialFx?.Get<GlowingDish>()?.Show(dish);
     }
 
     public void TurnOffRadioactiveFx() => specialFx?.Active = false;
 
     static Picture? Burn(Picture? dish) => dish is null ? null : Pictures.Get(dish.Name, new() { Burnt = true });
 
-    void Fit(IProductGame look, OmniPlayer player) => (scale, rotation) = (look.GetScale(player), look.GetRotation(player));
+    void Fit(IProductGame look, OmniPlayer player) =>
+        (scale, rotation) = (look.GetScale(player), look.GetRotation(player));
 
     void Draw(Picture? picture, float opacity)
     {
@@ -144,7 +163,8 @@ public sealed partial class ProductCarry : Component
         Tweens.Kill(this);
         var look = sr;
         look.Tint = Color.White.Fade(picture is null ? 0 : opacity);
-        if (picture is not null) look.Picture = picture;
+        if (picture is not null)
+            look.Picture = picture;
         Object.Scale = scale;
         Object.Turn = rotation;
     }

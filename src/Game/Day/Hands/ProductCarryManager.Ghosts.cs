@@ -8,17 +8,20 @@ public sealed partial class ProductCarryManager
 
     public void SetGhostProduct(ProductCarry.ProductCarryDTO p)
     {
-        if (!p.IsNone) Array.Find(inventory, static place => place.CanChost())?.SetGhost(p, omni_player);
+        if (!p.IsNone)
+            Array.Find(inventory, static place => place.CanChost())?.SetGhost(p, omni_player);
     }
 
     public void HideGhosts()
     {
-        foreach (var place in inventory) place.HideGhost(omni_player);
+        foreach (var place in inventory)
+            place.HideGhost(omni_player);
     }
 
     public bool GrabProductWithGhost(ProductCarry.ProductCarryDTO p)
     {
-        if (PlaceFor(p) is not { } place) return false;
+        if (PlaceFor(p) is not { } place)
+            return false;
         place.Grab(p, omni_player, radioactive: false);
         UpdateCarryCount();
         return true;
@@ -36,7 +39,8 @@ public sealed partial class ProductCarryManager
     {
         grab_id = [];
         foreach (var p in ps)
-            if (PlaceFor(p) is { } place) Serve(place, p, grab_id);
+            if (PlaceFor(p) is { } place)
+                Serve(place, p, grab_id);
         UpdateCarryCount();
         return grab_id.Count > 0;
     }
@@ -46,7 +50,8 @@ public sealed partial class ProductCarryManager
     {
         grab_id = [];
         foreach (var place in inventory)
-            if (place is { Product: null, Ghost: { } promised }) Serve(place, promised, grab_id);
+            if (place is { Product: null, Ghost: { } promised })
+                Serve(place, promised, grab_id);
         UpdateCarryCount();
         return grab_id.Count > 0;
     }
@@ -55,7 +60,8 @@ public sealed partial class ProductCarryManager
     public void StopFX()
     {
         foreach (var light in empower_fxs)
-            if (light is { IsGone: false, isEnd: false } && light.Object.ActiveInTree) light.ByeBye();
+            if (light is { IsGone: false, isEnd: false } && light.Object.ActiveInTree)
+                light.ByeBye();
     }
 
     ProductCarry? PlaceFor(ProductCarry.ProductCarryDTO p) =>
@@ -65,7 +71,14 @@ public sealed partial class ProductCarryManager
     {
         place.Grab(p, omni_player, radioactive: false);
         served.Add(p.Id);
-        if (omni_player.GetProduct(p.Id)?.empower?.status.stock is not > 0) return;
-        if (EffectsManager.instance.AddEffect(EffectId.EmpoweredTray, place.Object.WorldPosition)?.Get<EffectEmpoweredTray>() is { } light) empower_fxs.Add(light);
+        if (omni_player.GetProduct(p.Id)?.empower?.status.stock is not > 0)
+            return;
+        if (
+            EffectsManager
+                .instance.AddEffect(EffectId.EmpoweredTray, place.Object.WorldPosition)
+                ?.Get<EffectEmpoweredTray>() is
+            { } light
+        )
+            empower_fxs.Add(light);
     }
 }

@@ -15,35 +15,41 @@ public sealed partial class ProductCarryManager
     public void UpdateCarryLayer()
     {
         var layer = GetCarryLayer();
-        foreach (var place in inventory) place.SetLayer(layer);
+        foreach (var place in inventory)
+            place.SetLayer(layer);
     }
 
     public void SetPosition(Vector2 p)
     {
-        for (var i = 0; i < inventory.Length; i++) SetPosition(p, i);
+        for (var i = 0; i < inventory.Length; i++)
+            SetPosition(p, i);
     }
 
     public void SetPosition(Vector2 p, int index) => inventory[index].Object.Position = p;
 
     public void SetDepth(int value)
     {
-        for (var i = 0; i < inventory.Length; i++) SetDepth(value, i);
+        for (var i = 0; i < inventory.Length; i++)
+            SetDepth(value, i);
     }
 
     public void SetDepth(int value, int index) => inventory[index].SetDepth(value);
 
     public void UpdateStateView(bool show)
     {
-        foreach (var place in inventory) place.UpdateStateView(show);
+        foreach (var place in inventory)
+            place.UpdateStateView(show);
     }
 
     /// <summary>Shows all dishes that were hidden.</summary>
     public void Reveal()
     {
-        foreach (var place in inventory) place.Show();
+        foreach (var place in inventory)
+            place.Show();
     }
 
     public void Sub() => CustomerConsumer.onSwitch += OnVisibilitySwitch;
+
     public void UnSub() => CustomerConsumer.onSwitch -= OnVisibilitySwitch;
 
     protected override void Destroyed() => UnSub();
@@ -53,8 +59,10 @@ public sealed partial class ProductCarryManager
     /// <param name="isHidden">What is hidden one by one is shown again all at once.</param>
     public void OnVisibilitySwitch(string id, int targets, bool isHidden)
     {
-        if (id != EventID) return;
+        if (id != EventID)
+            return;
         for (var i = 0; i < inventory.Length; i++)
-            if (CustomerConsumer.IsMeant(i, targets, isHidden)) inventory[i].Switch(isHidden);
+            if (CustomerConsumer.IsMeant(i, targets, isHidden))
+                inventory[i].Switch(isHidden);
     }
 }

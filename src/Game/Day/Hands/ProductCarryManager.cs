@@ -7,7 +7,12 @@ namespace Kettlorum.Game.Day;
 public sealed partial class ProductCarryManager : Component
 {
     /// <summary>What happens to the others when a dish leaves: with StackToLowest they close up.</summary>
-    public enum StackOrder { None, StackToLowest, StackToGreater }
+    public enum StackOrder
+    {
+        None,
+        StackToLowest,
+        StackToGreater,
+    }
 
     public StackOrder stack_order;
 
@@ -38,14 +43,17 @@ public sealed partial class ProductCarryManager : Component
     {
         player = omni_player;
         inventory = [.. Object.All<ProductCarry>(evenInactive: false)];
-        for (var i = 0; i < inventory.Length; i++) inventory[i].index = i;
-        if (SingleCarry) inventory = inventory[..1];
+        for (var i = 0; i < inventory.Length; i++)
+            inventory[i].index = i;
+        if (SingleCarry)
+            inventory = inventory[..1];
     }
 
     /// <summary>Takes a dish into the first free place. False when there is none.</summary>
     public bool GrabProduct(ProductCarry.ProductCarryDTO p)
     {
-        if (p.IsNone) return false;
+        if (p.IsNone)
+            return false;
         if (p.pg is null)
         {
             // Whoever hands it over would believe that it is here, and it would be nowhere.
@@ -69,9 +77,11 @@ public sealed partial class ProductCarryManager : Component
     public ProductCarry.ProductCarryDTO UngrabProduct(string product_id)
     {
         var at = product_id == "None" ? -1 : Array.FindIndex(inventory, place => place.Product?.Id == product_id);
-        if (at < 0) return ProductCarry.ProductCarryDTO.None;
+        if (at < 0)
+            return ProductCarry.ProductCarryDTO.None;
         var released = UngrabIndex(at);
-        if (stack_order == StackOrder.StackToLowest) CloseUp(at);
+        if (stack_order == StackOrder.StackToLowest)
+            CloseUp(at);
         return released ?? ProductCarry.ProductCarryDTO.None;
     }
 
@@ -84,12 +94,14 @@ public sealed partial class ProductCarryManager : Component
 
     public void UngrabAll()
     {
-        foreach (var place in inventory) place.Ungrab(omni_player);
+        foreach (var place in inventory)
+            place.Ungrab(omni_player);
         UpdateCarryCount();
     }
 
     /// <summary>The first dish from the front, or "None".</summary>
-    public ProductCarry.ProductCarryDTO PeekProduct() => PeekCarries().FirstOrDefault()?.Product ?? ProductCarry.ProductCarryDTO.None;
+    public ProductCarry.ProductCarryDTO PeekProduct() =>
+        PeekCarries().FirstOrDefault()?.Product ?? ProductCarry.ProductCarryDTO.None;
 
     /// <summary>The id of the first dish from the back, or "None".</summary>
     public string PeepProduct() => PeekCarries().LastOrDefault()?.Product?.Id ?? "None";
@@ -97,7 +109,8 @@ public sealed partial class ProductCarryManager : Component
     public ProductCarry.ProductCarryDTO? PeekIndex(int index) => inventory[index].Product;
 
     /// <summary>One for each place, "None" where nothing is.</summary>
-    public ProductCarry.ProductCarryDTO[] PeekProducts() => Array.ConvertAll(inventory, static place => place.Product ?? ProductCarry.ProductCarryDTO.None);
+    public ProductCarry.ProductCarryDTO[] PeekProducts() =>
+        Array.ConvertAll(inventory, static place => place.Product ?? ProductCarry.ProductCarryDTO.None);
 
     /// <summary>The places that hold something.</summary>
     public List<ProductCarry> PeekCarries() => [.. inventory.Where(static place => place.Product is { IsNone: false })];
@@ -112,6 +125,7 @@ public sealed partial class ProductCarryManager : Component
     void CloseUp(int gap)
     {
         for (var i = gap; i + 1 < inventory.Length; i++)
-            if (inventory[i].CanGrab() && inventory[i + 1].Ungrab(omni_player) is { } next) inventory[i].Grab(next, omni_player, radioactive);
+            if (inventory[i].CanGrab() && inventory[i + 1].Ungrab(omni_player) is { } next)
+                inventory[i].Grab(next, omni_player, radioactive);
     }
 }

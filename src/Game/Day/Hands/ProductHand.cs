@@ -24,19 +24,24 @@ public sealed class ProductHand(bool isFar) : Component
     // After he has grabbed or served, before he is drawn.
     protected override void LateStep()
     {
-        if (front is null) return;
+        if (front is null)
+            return;
         var dish = carry.sr is { Tint.A: > 0, Picture: var picture } ? picture : glove;
         Hold(front, dish);
-        if (back is not null) Hold(back, dish);
+        if (back is not null)
+            Hold(back, dish);
         // What shines over the dish follows it.
-        if (Object.Children.Count == 0) return;
+        if (Object.Children.Count == 0)
+            return;
         var seen = front.Object.Scale == Vector2.Zero ? back ?? front : front;
         Object.WorldPosition = seen.PointOf(isFar ? "item-far" : "item-near");
     }
 
     void Hold(Puppet body, Picture? dish)
     {
-        if (isFar) body.Far = dish;
-        else body.Near = dish;
+        if (isFar)
+            body.Far = dish;
+        else
+            body.Near = dish;
     }
 }

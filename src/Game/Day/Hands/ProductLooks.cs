@@ -12,12 +12,17 @@ public static class ProductLooks
     internal static IProductGame? OnceLearned(ProductDTO product) => At(product, Math.Max(1, product.GetLevel()));
 
     static IProductGame? At(ProductDTO product, int level) =>
-        product.GetLevelData(level) is { } data && (DLCManager.instance.GetSpot(product.Id, level) ?? data.fab_data) is { } template ? Read(template) : null;
+        product.GetLevelData(level) is { } data
+        && (DLCManager.instance.GetSpot(product.Id, level) ?? data.fab_data) is { } template
+            ? Read(template)
+            : null;
 
     static IProductGame? Read(Template template)
     {
-        if (known.Value.TryGetValue(template, out var look)) return look;
+        if (known.Value.TryGetValue(template, out var look))
+            return look;
         var dish = SceneObject.Sample("dish", template);
-        return known.Value[template] = dish.Below<IProductGame>() ?? (dish.Below<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
+        return known.Value[template] =
+            dish.Below<IProductGame>() ?? (dish.Below<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
     }
 }

@@ -19,13 +19,15 @@ public abstract class GenericHudManager : Component
     /// <summary>To be called when the HUD is created.</summary>
     public void Init()
     {
-        foreach (var (name, fab) in fab_messages) dict_messages.Add(name, fab);
+        foreach (var (name, fab) in fab_messages)
+            dict_messages.Add(name, fab);
     }
 
     /// <summary>What there is no message of shows nothing.</summary>
     public void ShowMessage(string name)
     {
-        if (!dict_messages.TryGetValue(name, out var fab)) return;
+        if (!dict_messages.TryGetValue(name, out var fab))
+            return;
         SendWordOff();
         o_message = Object.Child($"msg-{name}", fab);
     }
@@ -33,7 +35,8 @@ public abstract class GenericHudManager : Component
     /// <summary>Something else is to be read.</summary>
     internal void SendWordOff()
     {
-        if (o_message is { IsGone: false }) o_message.Get<WordMessage>()?.MakeWay();
+        if (o_message is { IsGone: false })
+            o_message.Get<WordMessage>()?.MakeWay();
     }
 
     /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>
@@ -42,7 +45,8 @@ public abstract class GenericHudManager : Component
     /// <summary>The player takes the game up again. He finds a pause, so that nobody is thrown back into the rush.</summary>
     private protected static void WelcomeBack()
     {
-        if (PopupManager.instance.HasWindows || CurtainManager.instance.State != UiCurtain.OPENED) return;
+        if (PopupManager.instance.HasWindows || CurtainManager.instance.State != UiCurtain.OPENED)
+            return;
         PopupManager.instance.ShowPopup<PopupSettingsGame>(PopupId.SettingsGame, static pause => pause.HideQuit());
     }
 }

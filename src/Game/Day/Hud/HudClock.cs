@@ -17,8 +17,10 @@ public sealed class HudClock : Component
     public void Show(float time)
     {
         var seconds = (int)Math.Max(0, time);
-        if (seconds == shown) return;
-        if (shown == 0) SetLow(false); // More time was bought.
+        if (seconds == shown)
+            return;
+        if (shown == 0)
+            SetLow(false); // More time was bought.
         shown = seconds;
         hud_clock_text.SetText(TimeUtils.GetNiceTimeMS(seconds));
         Colour();

@@ -41,9 +41,11 @@ public sealed class HudCoinsBar : Component
 
     protected override void Started() => SetUp();
 
-    public void SetCoinThresholds(int[] targets) 
-{thresholds = targets;
-stars_achieved = new bool[targets.Length];}
+    public void SetCoinThresholds(int[] targets)
+    {
+        thresholds = targets;
+        stars_achieved = new bool[targets.Length];
+    }
 
     public void SetUp()
     {
@@ -54,7 +56,8 @@ stars_achieved = new bool[targets.Length];}
             stars_on[i].Object.Active = stars_off[i].Object.Active = i < thresholds.Length && !usa_123;
             stars_on[i].Opacity = 0;
             stars_off[i].Opacity = 1;
-            if (i < thresholds.Length) stars_on[i].Object.X = stars_off[i].Object.X = fillBar.PlaceOf(thresholds[i] / MAX_FILL);
+            if (i < thresholds.Length)
+                stars_on[i].Object.X = stars_off[i].Object.X = fillBar.PlaceOf(thresholds[i] / MAX_FILL);
         }
         fillBar.Share = 0;
         check.Opacity = 0;
@@ -66,17 +69,21 @@ stars_achieved = new bool[targets.Length];}
         lerper_balance.Set(f, immediate);
         for (var i = 0; i < thresholds.Length && f >= thresholds[i]; i++)
         {
-            if (!isCheck) ShowCheck();
-            if (!stars_achieved[i]) GrantStar(i, last_star: i == thresholds.Length - 1);
+            if (!isCheck)
+                ShowCheck();
+            if (!stars_achieved[i])
+                GrantStar(i, last_star: i == thresholds.Length - 1);
         }
     }
 
     protected override void Step()
     {
-        if (!lerper_balance.Render(out var value)) return;
+        if (!lerper_balance.Render(out var value))
+            return;
         UpdateBar(value);
         var money = (int)MathF.Ceiling(value);
-        if (money != shown) SetText(Numbers.Say(shown = money));
+        if (money != shown)
+            SetText(Numbers.Say(shown = money));
     }
 
     public void SetText(string t)
@@ -87,7 +94,8 @@ stars_achieved = new bool[targets.Length];}
         goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Say(thresholds[next])}";
         goal.Object.X = digits.Object.X + digits.Object.Size.X;
         goalMark.Active = usa_123 && goal.Text != "";
-        if (goalMark.Active) goalMark.X = fillBar.PlaceOf(thresholds[next] / MAX_FILL);
+        if (goalMark.Active)
+            goalMark.X = fillBar.PlaceOf(thresholds[next] / MAX_FILL);
     }
 
     public void UpdateBar(float f) => fillBar.Share = f < MAX_FILL ? f / MAX_FILL : 1;
@@ -102,10 +110,12 @@ stars_achieved = new bool[targets.Length];}
     public void GrantStar(int index, bool last_star)
     {
         stars_achieved[index] = true;
-        if (index >= MAX_STARS) return;
+        if (index >= MAX_STARS)
+            return;
         stars_on[index].FadeTo(1, .5f);
         stars_off[index].FadeTo(0, .25f);
-        if (last_star && !usa_123) SoundManager.instance.PlayFx("rtf-check-rule");
+        if (last_star && !usa_123)
+            SoundManager.instance.PlayFx("rtf-check-rule");
         Swell(stars_on[index].Object);
     }
 

@@ -29,16 +29,19 @@ public sealed class HudCombo : Component
     {
         if (n <= 0)
         {
-            if (is_show_combo) Hide();
+            if (is_show_combo)
+                Hide();
             return;
         }
-        if (!is_show_combo) Show();
+        if (!is_show_combo)
+            Show();
         t.SetText($"{n}X");
         blob.PulseBlob();
         SoundManager.instance.PlayFx($"combo-{Math.Min(n, HighestSound)}");
     }
 
     public void Show() => rt.Show();
+
     public void Hide() => rt.Hide();
 }
 
@@ -51,6 +54,7 @@ public sealed class HudLives : Component
     public void SetLives(int lives, bool animate)
     {
         txt_lives.Words = $"x{lives}";
-        if (animate) blob_lives.PulseBlob();
+        if (animate)
+            blob_lives.PulseBlob();
     }
 }

@@ -52,8 +52,10 @@ public partial class HudManager : GenericHudManager
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= PauseIfLookingAway;
+        if (PopupManager.Exists)
+            PopupManager.instance.onBack -= OnBack;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= PauseIfLookingAway;
         Window.PutAway -= OnPutAway;
         Window.Focused -= OnFocused;
     }
@@ -66,7 +68,8 @@ public partial class HudManager : GenericHudManager
 
     public virtual void SetCoinPos()
     {
-        if (blob_coin is not null) coin_position = blob_coin.Object.WorldPosition;
+        if (blob_coin is not null)
+            coin_position = blob_coin.Object.WorldPosition;
     }
 
     /// <summary>Tells the money bar what the day asks for.</summary>
@@ -75,8 +78,13 @@ public partial class HudManager : GenericHudManager
     /// <summary>How many guests are still to be served.</summary>
     public virtual void UpdateCustomers(float customers)
     {
-        var isEndless = GenericLogic.Current?.FindTracker("attend-customers") is { target: >= GameLogicExtraTime.EndlessCustomers };
-        hud_customers_text?.SetText(isEndless ? "∞" : customers > MostCustomers ? "?" : $"{customers:00}");
+        var isEndless =
+            GenericLogic.Current?.FindTracker("attend-customers") is { target: >= GameLogicExtraTime.EndlessCustomers };
+        hud_customers_text?.SetText(
+            isEndless ? "∞"
+            : customers > MostCustomers ? "?"
+            : $"{customers:00}"
+        );
     }
 
     /// <param name="time">Seconds left.</param>

@@ -13,6 +13,7 @@ public sealed class HudPanel(Vector2 hidden) : Component
     public bool IsShown { get; private set; } = true;
 
     public void Show() => SlideTo(isShown: true);
+
     public void Hide() => SlideTo(isShown: false);
 
     /// <summary>Hides at once, without moving.</summary>

@@ -27,21 +27,44 @@ public static class LevelHud
         corner.Add(Anchored.ToAllEdges());
         hud.corner = corner;
         Guests(Held(corner, "guests", 156, PillHeight, top: 20, right: 122), hud);
-        var buttons = corner.Box().Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72).Named("pause").Tie(right: 20, top: 16);
+        var buttons = corner
+            .Box()
+            .Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72)
+            .Named("pause")
+            .Tie(right: 20, top: 16);
         // The book of recipes, where there is one to open.
         if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null)
-            buttons.Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 56).Named("recipes").Tie(right: 28, top: 100);
+            buttons
+                .Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 56)
+                .Named("recipes")
+                .Tie(right: 28, top: 100);
         hud.hud_combo = Combo(Held(root, "hud-combo", ComboWidth, BarHeight, left: 70, bottom: 28));
         root.Add(hud);
     }
 
     /// <summary>A place that keeps to the edges of the window, and in it one that can slide.</summary>
     internal static SceneObject Held(
-        SceneObject root, string name, float width, float height, float? left = null, float? right = null, float? top = null, float? bottom = null)
+        SceneObject root,
+        string name,
+        float width,
+        float height,
+        float? left = null,
+        float? right = null,
+        float? top = null,
+        float? bottom = null
+    )
     {
         var place = root.Child(name);
         place.Size = new(width, height);
-        place.Add(new Anchored { Left = left, Right = right, Top = top, Bottom = bottom });
+        place.Add(
+            new Anchored
+            {
+                Left = left,
+                Right = right,
+                Top = top,
+                Bottom = bottom,
+            }
+        );
         return place;
     }
 
@@ -52,13 +75,26 @@ public static class LevelHud
         var unlit = Stars(place, Pieces.Kit + "star-empty");
         var lit = Stars(place, "star");
         var coin = place.Picture(CurrencyIcons.Of(DayKind.Today.Coins), 72, -24 - BarWidth / 2);
-        hud.blob_coin = coin.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .2f, blob_vibration = 2 });
-        hud.hud_coin = place.Add(new HudCoinsBar
-        {
-            fillBar = bar, goalMark = place.Child("goal mark", BuildMark), stars_on = lit, stars_off = unlit, digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
-            goal = place.Display("", 19, y: -2, align: 0),
-            check = coin.Picture(Pieces.Kit + "check", 30, 20, -20).Add<Group>(),
-        });
+        hud.blob_coin = coin.Add(
+            new UiEffectBlob
+            {
+                blob_awake_delay = -1,
+                blob_duration = .2f,
+                blob_vibration = 2,
+            }
+        );
+        hud.hud_coin = place.Add(
+            new HudCoinsBar
+            {
+                fillBar = bar,
+                goalMark = place.Child("goal mark", BuildMark),
+                stars_on = lit,
+                stars_off = unlit,
+                digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
+                goal = place.Display("", 19, y: -2, align: 0),
+                check = coin.Picture(Pieces.Kit + "check", 30, 20, -20).Add<Group>(),
+            }
+        );
     }
 
     static void BuildMark(SceneObject mark)
@@ -68,16 +104,24 @@ public static class LevelHud
     }
 
     static Group[] Stars(SceneObject place, string art) =>
-        [.. Enumerable.Range(0, HudCoinsBar.MAX_STARS).Select(_ => place.Picture(art, 42, y: -BarHeight / 2).Add<Group>())];
+        [
+            .. Enumerable
+                .Range(0, HudCoinsBar.MAX_STARS)
+                .Select(_ => place.Picture(art, 42, y: -BarHeight / 2).Add<Group>()),
+        ];
 
     static HudClock Clock(SceneObject place)
     {
         var panel = place.Child("panel");
-        return panel.Add(new HudClock
-        {
-            Panel = panel.Add(new HudPanel(above)), Face = panel.Nine("timer", 148, PillHeight), hud_clock_ico = panel.Picture("clock", 62, -66, 2),
-            hud_clock_text = panel.Digits(29, 14, 2, lettering: Lettering.Reading),
-        });
+        return panel.Add(
+            new HudClock
+            {
+                Panel = panel.Add(new HudPanel(above)),
+                Face = panel.Nine("timer", 148, PillHeight),
+                hud_clock_ico = panel.Picture("clock", 62, -66, 2),
+                hud_clock_text = panel.Digits(29, 14, 2, lettering: Lettering.Reading),
+            }
+        );
     }
 
     static void Guests(SceneObject place, HudManager hud)
@@ -99,7 +143,21 @@ public static class LevelHud
         panel.Picture("lightning", 74, -18 - width / 2);
         panel.Display("hud_combo", 21, 26 - width / 2, align: 0);
         var count = panel.Digits(46, width / 2 + 44, tint: Palette.Butter);
-        var blob = count.Object.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .25f, blob_vibration = 2 });
-        return panel.Add(new HudCombo { fill = bar, t = count, blob = blob });
+        var blob = count.Object.Add(
+            new UiEffectBlob
+            {
+                blob_awake_delay = -1,
+                blob_duration = .25f,
+                blob_vibration = 2,
+            }
+        );
+        return panel.Add(
+            new HudCombo
+            {
+                fill = bar,
+                t = count,
+                blob = blob,
+            }
+        );
     }
 }

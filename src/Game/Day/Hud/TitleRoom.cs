@@ -13,5 +13,6 @@ sealed class TitleRoom : Component
         title.Shrinks = true;
     }
 
-    protected override void LateStep() => title.MostWidth = Math.Max(1, HudBalanceMesh.instance.LeftEnd - Distance - Object.WorldPosition.X);
+    protected override void LateStep() =>
+        title.MostWidth = Math.Max(1, HudBalanceMesh.instance.LeftEnd - Distance - Object.WorldPosition.X);
 }

@@ -7,9 +7,13 @@ class CafeDay : DayKind
     internal override string Scene => "Game";
     internal override Template Build => DayScene.Build;
 
-    internal override int? MenuSeed => Cafe is not { } cafe ? null : cafe.GetLevel(-1)?.seed is > 0 and var seed ? seed : cafe.Day * 100;
+    internal override int? MenuSeed =>
+        Cafe is not { } cafe ? null
+        : cafe.GetLevel(-1)?.seed is > 0 and var seed ? seed
+        : cafe.Day * 100;
 
-    internal override IReadOnlyList<string> Rules => Cafe is { stage_id: var stage } ? CafeTable.Of(stage)?.Rules ?? [] : [];
+    internal override IReadOnlyList<string> Rules =>
+        Cafe is { stage_id: var stage } ? CafeTable.Of(stage)?.Rules ?? [] : [];
 
     internal override float Patience => Cafe?.Patience ?? 1;
 
@@ -18,12 +22,17 @@ class CafeDay : DayKind
 
     internal override void CountPlay(bool isWon)
     {
-        if (isWon) Cafe?.SetLevelWin(-1);
-        else Cafe?.SetLevelLose(-1);
+        if (isWon)
+            Cafe?.SetLevelWin(-1);
+        else
+            Cafe?.SetLevelLose(-1);
     }
 
-    internal override CurrencySTO[] Wage(OmniPlayer winner) => [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
-    internal override DayResult KeepResult(OmniPlayer winner) => new(Cafe ?? throw new InvalidOperationException("A day was won in no cafe."), winner);
+    internal override CurrencySTO[] Wage(OmniPlayer winner) =>
+        [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
+
+    internal override DayResult KeepResult(OmniPlayer winner) =>
+        new(Cafe ?? throw new InvalidOperationException("A day was won in no cafe."), winner);
 
     /// <summary>Who has all stars of a day has nothing more to win there.</summary>
     internal override bool PaysTokens =>

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <remarks>How the day is judged, what it pays, and what is kept of it.</remarks>
 abstract partial class DayKind
 {
-    internal bool IsWon(GameLogicPlayer seat) => Challenge is { } challenge ? challenge.ComputeVictory(seat) : Level.ComputeStars(seat.MoneyGame) > 0;
+    internal bool IsWon(GameLogicPlayer seat) =>
+        Challenge is { } challenge ? challenge.ComputeVictory(seat) : Level.ComputeStars(seat.MoneyGame) > 0;
 
     /// <summary>Shows the result, and leads on from there.</summary>
     internal virtual PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompleted : PopupId.DayFailed;

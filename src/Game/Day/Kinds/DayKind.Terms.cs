@@ -9,7 +9,8 @@ abstract partial class DayKind
     /// <summary>The cafe's day that stands for all that come after its last.</summary>
     internal virtual Index LastKnownDay => ^1;
 
-    protected static LevelData.LevelDTO Level => Cafe?.GetLevel(-1) ?? throw new InvalidOperationException("There is no day to play.");
+    protected static LevelData.LevelDTO Level =>
+        Cafe?.GetLevel(-1) ?? throw new InvalidOperationException("There is no day to play.");
 
     /// <summary>The gifts by the number of their day. Day 0 is never played.</summary>
     internal virtual IEnumerable<DayGift> Gifts => Cafe?.level_data.levels.Select(GiftOf) ?? [];
@@ -34,7 +35,9 @@ abstract partial class DayKind
     internal virtual float Patience => 1;
 
     protected static LevelData.LevelGameplayConfigDTO GuestsOfLevel(OmniPlayer player) =>
-        (player.GetLevel() ?? throw new InvalidOperationException("There is no day to play.")).GetLevelGameplayConfigDTO();
+        (
+            player.GetLevel() ?? throw new InvalidOperationException("There is no day to play.")
+        ).GetLevelGameplayConfigDTO();
 
     /// <summary>Guests order the same whenever the player tries this day again. Null where they do not.</summary>
     internal virtual int? MenuSeed => null;
@@ -48,10 +51,13 @@ abstract partial class DayKind
 
     /// <summary>Sums of money, the lowest first: one for each star, or the challenge's.</summary>
     internal int[] Targets =>
-        Challenge is { } challenge ? [challenge.t_coins] : [.. Cafe?.GetLevel(-1)?.GetTargets().Select(static target => target.target_score) ?? []];
+        Challenge is { } challenge
+            ? [challenge.t_coins]
+            : [.. Cafe?.GetLevel(-1)?.GetTargets().Select(static target => target.target_score) ?? []];
 
     /// <summary>A prank can do its work here. Who is taught a recipe can put down neither a burnt dish nor one for which he lacks a second hand.</summary>
-    internal virtual bool Feels(string prank) => prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTeacher().TeachesRecipe;
+    internal virtual bool Feels(string prank) =>
+        prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTeacher().TeachesRecipe;
 
     /// <summary>The player takes his power-ups along.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };

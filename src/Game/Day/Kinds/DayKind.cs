@@ -13,7 +13,11 @@ abstract partial class DayKind
     static readonly PerGame<DayKind> today = new(static () => Of(Destination.Single));
 
     /// <summary>What the player is in, goes to or comes from. On a map, what he could begin there.</summary>
-    internal static DayKind Today { get => today.Value; set => today.Value = value; }
+    internal static DayKind Today
+    {
+        get => today.Value;
+        set => today.Value = value;
+    }
 
     /// <summary>What the player is working in. Null on maps and wherever else nobody works.</summary>
     internal static DayKind? Playing => In(Scenes.Current);

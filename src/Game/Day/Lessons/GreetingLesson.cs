@@ -13,13 +13,16 @@ public abstract class GreetingLesson(string name) : TutoLevel
     protected override void OnStartPhase()
     {
         base.OnStartPhase();
-        if (curr_order == 0) LeadToMiddle();
-        if (curr_order == 1) TakeOrder.IS_ENABLED = true;
+        if (curr_order == 0)
+            LeadToMiddle();
+        if (curr_order == 1)
+            TakeOrder.IS_ENABLED = true;
     }
 
     protected override void OnEndPhase()
     {
-        if (curr_order == 0) SendGuest();
+        if (curr_order == 0)
+            SendGuest();
     }
 
     protected override void OnEndTutorial()

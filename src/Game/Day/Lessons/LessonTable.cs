@@ -6,26 +6,51 @@ namespace Kettlorum.Game.Day;
 /// <param name="RecipeSteps">How each part of a recipe is shown, in whichever cafe it is.</param>
 sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTable.RecipePhases? RecipeSteps = null)
 {
-    internal enum Kind { GameIntro, FastDay, Empowered, Recipe }
+    internal enum Kind
+    {
+        GameIntro,
+        FastDay,
+        Empowered,
+        Recipe,
+    }
 
     /// <param name="Name">What it is remembered by. None may be part of another.</param>
     /// <param name="Day">Its own day; 0 for none.</param>
     /// <param name="Menu">What everybody orders meanwhile. Of a recipe, the dish that is taught.</param>
     /// <param name="Steps">Of a recipe they follow from <paramref name="Recipe"/>.</param>
-    internal sealed record Lesson(string Name, Kind Kind, int Day = 0, string[]? Menu = null, LessonStep[]? Steps = null, RecipeStep[]? Recipe = null);
+    internal sealed record Lesson(
+        string Name,
+        Kind Kind,
+        int Day = 0,
+        string[]? Menu = null,
+        LessonStep[]? Steps = null,
+        RecipeStep[]? Recipe = null
+    );
 
     /// <param name="Spot">The machine.</param>
     /// <param name="Dish">What it gives.</param>
     internal sealed record RecipeStep(TutoLevelRecipe.StepId Do, string Spot, string Dish);
 
-    internal sealed record RecipePhases(LessonStep TapMachine, LessonStep WaitMachine, LessonStep GrabMachine, LessonStep GrabBuffet, LessonStep TapTray);
+    internal sealed record RecipePhases(
+        LessonStep TapMachine,
+        LessonStep WaitMachine,
+        LessonStep GrabMachine,
+        LessonStep GrabBuffet,
+        LessonStep TapTray
+    );
 
     internal static TutorialGroupDict Read()
     {
         var files = Content.ReadAll<LessonTable>("lessons").ToList();
         var recipeSteps = files.Select(static file => file.RecipeSteps).OfType<RecipePhases>().Single();
-        var groups = files.ConvertAll(file => new TutorialGroup(file.Stage, Array.ConvertAll(file.Lessons, lesson => Make(lesson, file.Stage, recipeSteps))));
-        return new(groups.FindAll(static group => group.stage_id != StageId.None), groups.Find(static group => group.stage_id == StageId.None));
+        var groups = files.ConvertAll(file => new TutorialGroup(
+            file.Stage,
+            Array.ConvertAll(file.Lessons, lesson => Make(lesson, file.Stage, recipeSteps))
+        ));
+        return new(
+            groups.FindAll(static group => group.stage_id != StageId.None),
+            groups.Find(static group => group.stage_id == StageId.None)
+        );
     }
 
     static TutorialManager.TutooDTO Make(Lesson lesson, StageId stage, RecipePhases recipeSteps)
@@ -37,27 +62,46 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
 
     static void Build(SceneObject root, Lesson lesson, CafeTable.Place[]? places, RecipePhases recipeSteps)
     {
-        root.Add<TutoLevel>(lesson.Kind switch
-        {
-            Kind.GameIntro => new TutoLevelGameIntro(),
-            Kind.FastDay => new TutoLevelFastDay(),
-            Kind.Empowered => new TutoLevelEmpowered(),
-            _ => Recipe(lesson, places, recipeSteps),
-        });
+        root.Add<TutoLevel>(
+            lesson.Kind switch
+            {
+                Kind.GameIntro => new TutoLevelGameIntro(),
+                Kind.FastDay => new TutoLevelFastDay(),
+                Kind.Empowered => new TutoLevelEmpowered(),
+                _ => Recipe(lesson, places, recipeSteps),
+            }
+        );
         foreach (var (order, step) in (lesson.Steps ?? []).Index())
             root.Child($"step{order}", step.Build).Need<TutoElement>().order = order;
     }
 
-    static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[]? places, RecipePhases show) => new()
-    {
-        RecipeId = lesson.Menu is [var dish, ..] ? dish : throw new InvalidDataException($"lessons: '{lesson.Name}' does not say which dish it teaches."),
-        steps = [.. (lesson.Recipe ?? []).Select(step => new TutoLevelRecipe.StepDTO(step.Do, step.Spot, step.Dish, PlaceOf(step.Spot, lesson, places)))],
-        fab_element_tap_machine = show.TapMachine.Build, fab_element_wait_machine = show.WaitMachine.Build, fab_element_grab_machine = show.GrabMachine.Build,
-        fab_element_grab_buffet = show.GrabBuffet.Build, fab_element_tap_tray = show.TapTray.Build,
-    };
+    static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[]? places, RecipePhases show) =>
+        new()
+        {
+            RecipeId = lesson.Menu is [var dish, ..]
+                ? dish
+                : throw new InvalidDataException($"lessons: '{lesson.Name}' does not say which dish it teaches."),
+            steps =
+            [
+                .. (lesson.Recipe ?? []).Select(step => new TutoLevelRecipe.StepDTO(
+                    step.Do,
+                    step.Spot,
+                    step.Dish,
+                    PlaceOf(step.Spot, lesson, places)
+                )),
+            ],
+            fab_element_tap_machine = show.TapMachine.Build,
+            fab_element_wait_machine = show.WaitMachine.Build,
+            fab_element_grab_machine = show.GrabMachine.Build,
+            fab_element_grab_buffet = show.GrabBuffet.Build,
+            fab_element_tap_tray = show.TapTray.Build,
+        };
 
     static string PlaceOf(string spot, Lesson lesson, CafeTable.Place[]? places) =>
-        places is null ? ""
-        : Array.Find(places, place => place.Spot == spot)?.Name
-            ?? throw new InvalidDataException($"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe.");
+        places is null
+            ? ""
+            : Array.Find(places, place => place.Spot == spot)?.Name
+                ?? throw new InvalidDataException(
+                    $"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe."
+                );
 }

@@ -47,7 +47,11 @@ public static class LevelLessons
     {
         skip.Add(Anchored.ToAllEdges());
         TutoTriSkipAll? control = null;
-        skip.Box().Button("tuto_skip_all", () => control?.SkipAll(), icon: "fast-forward").Named("skip-lesson").Tie(right: 20, bottom: 24).Keep(out SceneObject button);
+        skip.Box()
+            .Button("tuto_skip_all", () => control?.SkipAll(), icon: "fast-forward")
+            .Named("skip-lesson")
+            .Tie(right: 20, bottom: 24)
+            .Keep(out SceneObject button);
         control = skip.Add(new TutoTriSkipAll { tutorial_manager = manager, arrow = button.Children[0] });
     }
 }

@@ -8,11 +8,14 @@ public sealed class TutoButtonSkip : Component
     UiEffectBlob? ui_blob;
 
     protected override void Created() => ui_blob = Get<UiEffectBlob>();
+
     protected override void Enabled() => ui_blob?.StartBlob(0);
+
     protected override void Disabled() => ui_blob?.StopBlob();
 
     protected override void Step()
     {
-        if (Pointer.WasReleased) tutorial_manager.SkipPhase();
+        if (Pointer.WasReleased)
+            tutorial_manager.SkipPhase();
     }
 }

@@ -20,8 +20,13 @@ public sealed partial class TutoElement
         {
             get
             {
-                var identifier = ProductId != NoProduct ? ProductManager.instance.GetItem(ProductId)?.name_identifier : SpotManager.instance.GetItem(SpotId)?.name_identifier;
-                return string.IsNullOrEmpty(identifier) ? "" : LocalizationManager.Capitals(LocalizationManager.instance.GetText(identifier));
+                var identifier =
+                    ProductId != NoProduct
+                        ? ProductManager.instance.GetItem(ProductId)?.name_identifier
+                        : SpotManager.instance.GetItem(SpotId)?.name_identifier;
+                return string.IsNullOrEmpty(identifier)
+                    ? ""
+                    : LocalizationManager.Capitals(LocalizationManager.instance.GetText(identifier));
             }
         }
     }

@@ -53,7 +53,8 @@ public sealed partial class TutoElement : Component
     {
         conditional = conditions.Count > 0;
         holes_scale = Array.ConvertAll(holes, static hole => hole.Scale);
-        foreach (var hole in holes) hole.Scale = new(WideOpen);
+        foreach (var hole in holes)
+            hole.Scale = new(WideOpen);
         Object.Active = false;
     }
 
@@ -62,14 +63,16 @@ public sealed partial class TutoElement : Component
     {
         get
         {
-            if (holes is [] && spot_position.Length == 0) return null;
+            if (holes is [] && spot_position.Length == 0)
+                return null;
             var half = (holes is [var hole, ..] ? hole.Size : usualLight) / 2;
             var low = Object.WorldPosition - half;
             var high = Object.WorldPosition + half;
-            foreach (var arrow in arrows) 
-{low = Vector2.Min(low, arrow.Bounds.Low);
-high = Vector2.Max(high, arrow.Bounds.High);
-}
+            foreach (var arrow in arrows)
+            {
+                low = Vector2.Min(low, arrow.Bounds.Low);
+                high = Vector2.Max(high, arrow.Bounds.High);
+            }
             return (low, high);
         }
     }
@@ -82,15 +85,18 @@ high = Vector2.Max(high, arrow.Bounds.High);
             Object.Position = thing.Object.Position + thing.GetCenter() + spotPositionOffset;
             aim = arrows.Length > 0 ? thing as Machine : null;
         }
-        if (arrows is [var hand, ..]) tip = Object.ToLocal(PointingHand.TipOf(hand));
-        foreach (var arrow in arrows) arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).Real();
+        if (arrows is [var hand, ..])
+            tip = Object.ToLocal(PointingHand.TipOf(hand));
+        foreach (var arrow in arrows)
+            arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).Real();
         PointAtAim();
     }
 
     protected override void Step()
     {
         sinceLook += Time.RealDelta;
-        if (sinceLook >= LookSeconds) PointAtAim();
+        if (sinceLook >= LookSeconds)
+            PointAtAim();
     }
 
     /// <summary>
@@ -99,15 +105,18 @@ high = Vector2.Max(high, arrow.Bounds.High);
     /// </summary>
     void PointAtAim()
     {
-        if (aim?.Object.Need<Silhouette>().Bounds is not var (low, high) || low == high) return; // In the day's first moment it is only coming in.
+        if (aim?.Object.Need<Silhouette>().Bounds is not var (low, high) || low == high)
+            return; // In the day's first moment it is only coming in.
         sinceLook = 0;
         var now = Object.ToWorld(tip);
-        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(now)) return;
-        var places = from x in Enumerable.Range(0, (int)((high.X - low.X) / AimPace))
-                     from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimPace))
-                     let place = low + new Vector2(x + .5f, y + .5f) * AimPace
-                     orderby Vector2.DistanceSquared(place, now)
-                     select place;
+        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(now))
+            return;
+        var places =
+            from x in Enumerable.Range(0, (int)((high.X - low.X) / AimPace))
+            from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimPace))
+            let place = low + new Vector2(x + .5f, y + .5f) * AimPace
+            orderby Vector2.DistanceSquared(place, now)
+            select place;
         foreach (var place in places)
             if (IsTapped(place))
             {
@@ -131,14 +140,16 @@ high = Vector2.Max(high, arrow.Bounds.High);
     /// <summary>Darkens all but what is to be seen. False when that is nothing.</summary>
     public bool ShowHoles()
     {
-        for (var i = 0; i < holes.Length; i++) Resize(holes[i], holes_scale[i]);
+        for (var i = 0; i < holes.Length; i++)
+            Resize(holes[i], holes_scale[i]);
         return holes.Length > 0;
     }
 
     /// <inheritdoc cref="ShowHoles"/>
     public bool HideHoles()
     {
-        foreach (var hole in holes) Resize(hole, new(WideOpen));
+        foreach (var hole in holes)
+            Resize(hole, new(WideOpen));
         return holes.Length > 0;
     }
 

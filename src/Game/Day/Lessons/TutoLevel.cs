@@ -38,26 +38,32 @@ public class TutoLevel : Component
     {
         var elements = Object.Children.Select(static child => child.Get<TutoElement>()).OfType<TutoElement>().ToList();
         tuto_elements = new TutoElement[elements.Count];
-        foreach (var element in elements) tuto_elements[element.order] = element;
+        foreach (var element in elements)
+            tuto_elements[element.order] = element;
     }
 
     public virtual void OnStartTutorial() { }
 
     protected virtual void OnStartPhase()
     {
-        if (Element?.text_identifier != "tuto_text_tap_tray") return;
-        foreach (var desk in desks) Unlock(desk);
+        if (Element?.text_identifier != "tuto_text_tap_tray")
+            return;
+        foreach (var desk in desks)
+            Unlock(desk);
     }
 
     protected virtual void OnEndPhase() { }
+
     protected virtual void OnEndTutorial() { }
 
     public void ShowPhase()
     {
-        if (Element is not { } element) return;
+        if (Element is not { } element)
+            return;
         Manager.SetText(element.text_identifier, element.replaces);
         element.Show();
-        if (element.ShowHoles()) Manager.ShowLaca();
+        if (element.ShowHoles())
+            Manager.ShowLaca();
         if (element.delay_next != 0)
         {
             After(element.delay_skip == 0 ? SkipAfterSeconds : element.delay_skip, ShowSkip);
@@ -65,31 +71,38 @@ public class TutoLevel : Component
         }
         OnStartPhase();
         is_busy = false;
-        while (!is_busy && queue_conditions.TryDequeue(out var condition)) DoCheckCondition(condition);
+        while (!is_busy && queue_conditions.TryDequeue(out var condition))
+            DoCheckCondition(condition);
     }
 
     void ShowSkip() => Manager.ShowSkip();
 
     public void CheckCondition(string condition)
     {
-        if (is_busy) queue_conditions.Enqueue(condition);
-        else DoCheckCondition(condition);
+        if (is_busy)
+            queue_conditions.Enqueue(condition);
+        else
+            DoCheckCondition(condition);
     }
 
     protected virtual void DoCheckCondition(string condition)
     {
-        if (Element?.CheckCondition(condition) == true) NextPhase();
+        if (Element?.CheckCondition(condition) == true)
+            NextPhase();
     }
 
     void NextPhase()
     {
-        if (Element is not { } element) return;
+        if (Element is not { } element)
+            return;
         is_busy = true;
         CancelTimers();
         Manager.HideSkip();
         OnEndPhase();
-        if (element.HideHoles()) After(HolesSeconds, NextPhase2);
-        else NextPhase2();
+        if (element.HideHoles())
+            After(HolesSeconds, NextPhase2);
+        else
+            NextPhase2();
     }
 
     void NextPhase2()
@@ -97,14 +110,17 @@ public class TutoLevel : Component
         Manager.HideLaca();
         Element?.Hide();
         curr_order++;
-        if (Element is not null) Manager.NextText();
-        else OnEndTutorial();
+        if (Element is not null)
+            Manager.NextText();
+        else
+            OnEndTutorial();
     }
 
     /// <summary>The player has read enough.</summary>
     public void SkipPhase()
     {
-        if (!is_busy) NextPhase();
+        if (!is_busy)
+            NextPhase();
     }
 
     /// <summary>The player knows all this.</summary>
@@ -129,6 +145,7 @@ public class TutoLevel : Component
     public bool IsBot() => Element?.Area is { } area && Manager.tuto_hud.WouldCover(area);
 
     protected static void Unlock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = true;
+
     protected static void Lock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = false;
 
     /// <summary>One guest comes, whoever else would.</summary>
@@ -136,7 +153,9 @@ public class TutoLevel : Component
 
     /// <summary>Guests go to the desk in the middle, where the lesson shows them.</summary>
     protected static void LeadToMiddle() =>
-        CustomerManager.instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.MIDDLE_SPAWN;
+        CustomerManager
+            .instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)
+            ?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.MIDDLE_SPAWN;
 
     /// <summary>An ordinary day goes on.</summary>
     protected static void HandOver()

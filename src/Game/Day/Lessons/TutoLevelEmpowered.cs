@@ -7,7 +7,9 @@ public sealed class TutoLevelEmpowered() : GreetingLesson("empower"), IGlobalTut
 
     /// <summary>Null while nothing is prepared.</summary>
     static ProductDTO? Prepared =>
-        ProductManager.instance.GetItems(LevelManager.instance.Stage).Find(static dish => dish.GetLevel() > 0 && dish.empower is { status.stock: > 0 } tray && tray.IsValid());
+        ProductManager
+            .instance.GetItems(LevelManager.instance.Stage)
+            .Find(static dish => dish.GetLevel() > 0 && dish.empower is { status.stock: > 0 } tray && tray.IsValid());
 
     public bool CheckTutoCondition() => Prepared is not null;
 

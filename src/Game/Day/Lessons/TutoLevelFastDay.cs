@@ -10,13 +10,15 @@ public sealed class TutoLevelFastDay() : GreetingLesson("fast_day")
     protected override void OnStartPhase()
     {
         base.OnStartPhase();
-        if (IsAtMachine) Unlock(CoffeeMachine);
+        if (IsAtMachine)
+            Unlock(CoffeeMachine);
         TutorialManager.RefreshTips();
     }
 
     protected override void OnEndPhase()
     {
         base.OnEndPhase();
-        if (IsAtMachine) Lock(CoffeeMachine);
+        if (IsAtMachine)
+            Lock(CoffeeMachine);
     }
 }

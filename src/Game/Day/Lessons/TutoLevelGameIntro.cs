@@ -17,13 +17,15 @@ public sealed class TutoLevelGameIntro : TutoLevel
             TakeOrder.IS_ENABLED = true;
             Manager.tuto_hud.Object.Active = false;
         }
-        if (IsAtMachine) Unlock(CoffeeMachine);
+        if (IsAtMachine)
+            Unlock(CoffeeMachine);
         TutorialManager.RefreshTips();
     }
 
     protected override void OnEndPhase()
     {
-        if (IsAtMachine) Lock(CoffeeMachine);
+        if (IsAtMachine)
+            Lock(CoffeeMachine);
     }
 
     /// <summary>The clock stays still: with this guest the day is over.</summary>

@@ -26,7 +26,13 @@ public sealed partial class TutoLevelRecipe
     /// <summary>Machines that are people, and would not like to be called a machine.</summary>
     static readonly string[] workers =
     [
-        "MacBakerGinger_XXmas", "MacPastry_XXmas", "MacBakerPanettone_XXmas", "MacSushi_Jap", "MacPizza_It", "MacChef_pe", "MacChef_hw",
+        "MacBakerGinger_XXmas",
+        "MacPastry_XXmas",
+        "MacBakerPanettone_XXmas",
+        "MacSushi_Jap",
+        "MacPizza_It",
+        "MacChef_pe",
+        "MacChef_hw",
     ];
 
     public required Template fab_element_tap_machine;
@@ -81,7 +87,8 @@ public sealed partial class TutoLevelRecipe
         SpeakOfPerson(element, step, "tuto_text_tap_worker");
     }
 
-    void WaitForMachine(StepDTO step, string place) => Name(Add(fab_element_wait_machine, place), step, "tuto_text_wait_worker");
+    void WaitForMachine(StepDTO step, string place) =>
+        Name(Add(fab_element_wait_machine, place), step, "tuto_text_wait_worker");
 
     void GrabFromMachine(StepDTO step, string place)
     {
@@ -97,7 +104,8 @@ public sealed partial class TutoLevelRecipe
 
     static void SpeakOfPerson(TutoElement element, StepDTO step, string text)
     {
-        if (workers.Contains(step.SpotId) || SpotManager.instance.GetItem(step.SpotId) is { isHuman: true }) element.text_identifier = text;
+        if (workers.Contains(step.SpotId) || SpotManager.instance.GetItem(step.SpotId) is { isHuman: true })
+            element.text_identifier = text;
     }
 
     /// <summary>The next step is about something that can be used then, and only then.</summary>
@@ -108,7 +116,8 @@ public sealed partial class TutoLevelRecipe
     {
         var element = SceneObject.Build<TutoElement>($"step{phases}", template, Object);
         element.order = phases++;
-        if (place is not null) element.spot_position = place;
+        if (place is not null)
+            element.spot_position = place;
         return element;
     }
 }

@@ -12,12 +12,15 @@ public sealed partial class TutoLevelRecipe : TutoLevel
     /// <summary>Machines that begin by themselves at this step.</summary>
     readonly Dictionary<int, string> dict_autopoke_start_phase = [];
 
-    IEnumerable<Machine> SelfStarters => dict_autopoke_start_phase.Values.Select(WorldIso.instance.GetMachine).OfType<Machine>();
+    IEnumerable<Machine> SelfStarters =>
+        dict_autopoke_start_phase.Values.Select(WorldIso.instance.GetMachine).OfType<Machine>();
 
     protected override void Started()
     {
-        if (DayKind.Today.ArrangesKitchen) After(ArrangingSeconds, InitConfig);
-        else InitConfig();
+        if (DayKind.Today.ArrangesKitchen)
+            After(ArrangingSeconds, InitConfig);
+        else
+            InitConfig();
     }
 
     protected override void InitConfig()
@@ -28,7 +31,8 @@ public sealed partial class TutoLevelRecipe : TutoLevel
 
     public override void OnStartTutorial()
     {
-        foreach (var machine in SelfStarters) machine.SetAutoTriggerProd(false);
+        foreach (var machine in SelfStarters)
+            machine.SetAutoTriggerProd(false);
         TakeOrder.AUTO_TAKE = true;
     }
 
@@ -40,20 +44,25 @@ public sealed partial class TutoLevelRecipe : TutoLevel
             LeadToMiddle();
             SendGuest();
         }
-        if (curr_order == 1) TakeOrder.IS_ENABLED = true;
-        if (dict_start_phase.TryGetValue(curr_order, out var used)) Unlock(used);
-        if (dict_autopoke_start_phase.TryGetValue(curr_order, out var self)) (WorldIso.instance.GetMachine(self) as Machine)?.AutoTriggerProd(force: true);
+        if (curr_order == 1)
+            TakeOrder.IS_ENABLED = true;
+        if (dict_start_phase.TryGetValue(curr_order, out var used))
+            Unlock(used);
+        if (dict_autopoke_start_phase.TryGetValue(curr_order, out var self))
+            (WorldIso.instance.GetMachine(self) as Machine)?.AutoTriggerProd(force: true);
         TutorialManager.RefreshTips();
     }
 
     protected override void OnEndPhase()
     {
-        if (dict_end_phase.TryGetValue(curr_order, out var used)) Lock(used);
+        if (dict_end_phase.TryGetValue(curr_order, out var used))
+            Lock(used);
     }
 
     protected override void OnEndTutorial()
     {
-        foreach (var machine in SelfStarters) machine.SetAutoTriggerProd(true);
+        foreach (var machine in SelfStarters)
+            machine.SetAutoTriggerProd(true);
         HandOver();
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class TutoTriSkip
 
     public void Skip()
     {
-        if (Object.ActiveInTree) tutorial_manager?.SkipPhase();
+        if (Object.ActiveInTree)
+            tutorial_manager?.SkipPhase();
     }
 }

@@ -16,12 +16,23 @@ public partial class TutorialManager
     /// <param name="show_in_tutorials">Also while a lesson runs.</param>
     /// <param name="show_even_if_disabled">Also where helps are switched off.</param>
     /// <param name="pooling">For one that comes again and again.</param>
-    public void ShowHelp(string code, Vector2 position, bool check_save = true, bool show_in_tutorials = false, bool show_even_if_disabled = false, bool pooling = false)
+    public void ShowHelp(
+        string code,
+        Vector2 position,
+        bool check_save = true,
+        bool show_in_tutorials = false,
+        bool show_even_if_disabled = false,
+        bool pooling = false
+    )
     {
-        if (!is_help_enabled && !show_even_if_disabled || is_active && !show_in_tutorials) return;
-        if (check_save && !GuideManager.instance.SpendHelp(code)) return;
-        if (pooling && FindHelp(code) is { } known) known.Active = true;
-        else if (fab_help is not null) arr_helps.Add(SceneObject.Build(code, fab_help, tuto_cont, position));
+        if (!is_help_enabled && !show_even_if_disabled || is_active && !show_in_tutorials)
+            return;
+        if (check_save && !GuideManager.instance.SpendHelp(code))
+            return;
+        if (pooling && FindHelp(code) is { } known)
+            known.Active = true;
+        else if (fab_help is not null)
+            arr_helps.Add(SceneObject.Build(code, fab_help, tuto_cont, position));
     }
 
     public void HideHelp(string code) => FindHelp(code)?.Active = false;

@@ -6,20 +6,25 @@ public partial class TutorialManager
     const string Clock = "game-time";
 
     static ConsumerCommander? Guests => CustomerManager.Current?.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER);
-    static ArcadeCommander? Players => CustomerManager.Current?.GetCommander(GuestTemplates.ArcadeTag) as ArcadeCommander;
+    static ArcadeCommander? Players =>
+        CustomerManager.Current?.GetCommander(GuestTemplates.ArcadeTag) as ArcadeCommander;
 
     void StartAfterSpots()
     {
-        if (is_active) TutoModeOn();
-        else tuto_hud.Object.Active = false;
+        if (is_active)
+            TutoModeOn();
+        else
+            tuto_hud.Object.Active = false;
     }
 
     void TutoModeOn()
     {
         SetPace(isLesson: true);
         TakeOrder.IS_ENABLED = false;
-        foreach (var thing in WorldIso.instance.GetPokes()) thing.IsPokeable = false;
-        foreach (var dish in tuto?.fixed_menu ?? []) Guests?.FixedMenu.Add(dish);
+        foreach (var thing in WorldIso.instance.GetPokes())
+            thing.IsPokeable = false;
+        foreach (var dish in tuto?.fixed_menu ?? [])
+            Guests?.FixedMenu.Add(dish);
         tuto_level?.OnStartTutorial();
     }
 
@@ -44,17 +49,20 @@ public partial class TutorialManager
     {
         GenericLogic.instance.SetTrackActive(Clock, !isLesson);
         Guests?.TutoPatience = isLesson;
-        foreach (var commander in (ReadOnlySpan<CustomerCommander?>)[Guests, Players, CinemaCommander.instance]) commander?.ManualSpawn = isLesson;
+        foreach (var commander in (ReadOnlySpan<CustomerCommander?>)[Guests, Players, CinemaCommander.instance])
+            commander?.ManualSpawn = isLesson;
     }
 
     internal static void UnlockAll()
     {
-        foreach (var thing in WorldIso.instance.GetPokes()) thing.IsPokeable = true;
+        foreach (var thing in WorldIso.instance.GetPokes())
+            thing.IsPokeable = true;
     }
 
     /// <summary>What can be used has changed, and with it what the machines offer.</summary>
     internal static void RefreshTips()
     {
-        if (PlayerManager.instance.Player1 is { } cook) MachineManager.ProductTipThis(cook);
+        if (PlayerManager.instance.Player1 is { } cook)
+            MachineManager.ProductTipThis(cook);
     }
 }

@@ -31,19 +31,32 @@ public partial class TutorialManager : ILessonStage
             tuto_hud.Object.Active = true;
             tuto_hud.Show();
         }
-        LocalizationManager.instance.LocalizeText(bubble_txt, text_id, uppercase: false,
-            [.. replaces.Select(static gap => new LocalizationReplaceDTO(gap.decoy, gap.Name)), new("&lt;", "<"), new("&gt;", ">"), LocalizationManager.L_BOLD, LocalizationManager.R_BOLD]);
+        LocalizationManager.instance.LocalizeText(
+            bubble_txt,
+            text_id,
+            uppercase: false,
+            [
+                .. replaces.Select(static gap => new LocalizationReplaceDTO(gap.decoy, gap.Name)),
+                new("&lt;", "<"),
+                new("&gt;", ">"),
+                LocalizationManager.L_BOLD,
+                LocalizationManager.R_BOLD,
+            ]
+        );
         tuto_hud.SetFace(FaceFor(text_id));
     }
 
-    static AdminFace.Expression FaceFor(string text_id) => text_id switch
-    {
-        "tuto_text_welcome_game" or "cup_tuto_welcome" => AdminFace.Expression.GREETING,
-        "tuto_text_welcome_recipe" => AdminFace.Expression.INFO_NEUTRAL,
-        "tuto_text_tap_tray" or "cup_tuto_extra_money" or "tuto_text_good_job" => AdminFace.Expression.INFO_THUMBS_UP,
-        "tuto_text_tap_coin" => AdminFace.Expression.INFO_SMILE,
-        _ => AdminFace.Expression.INFO_TALKING,
-    };
+    static AdminFace.Expression FaceFor(string text_id) =>
+        text_id switch
+        {
+            "tuto_text_welcome_game" or "cup_tuto_welcome" => AdminFace.Expression.GREETING,
+            "tuto_text_welcome_recipe" => AdminFace.Expression.INFO_NEUTRAL,
+            "tuto_text_tap_tray" or "cup_tuto_extra_money" or "tuto_text_good_job" => AdminFace
+                .Expression
+                .INFO_THUMBS_UP,
+            "tuto_text_tap_coin" => AdminFace.Expression.INFO_SMILE,
+            _ => AdminFace.Expression.INFO_TALKING,
+        };
 
     /// <summary>The bubble fades, and comes back with the next step.</summary>
     public void NextText() => FadeBubble(0).Then(() => After(SilenceSeconds, OnFade));
@@ -52,13 +65,16 @@ public partial class TutorialManager : ILessonStage
     {
         FadeBubble(1);
         tuto_level?.ShowPhase();
-        if (tuto_level?.IsBot() == true) tuto_hud.MoveTop();
-        else tuto_hud.MoveBot();
+        if (tuto_level?.IsBot() == true)
+            tuto_hud.MoveTop();
+        else
+            tuto_hud.MoveBot();
     }
 
     Tween FadeBubble(float opacity) => bubble_cg.Object.FadeTo(opacity, FadeSeconds).By(Ease.Linear);
 
     public void ShowLaca() => laca.Active = true;
+
     public void HideLaca() => laca.Active = false;
 
     public void ShowSkip() => btn_skip.Active = true;
@@ -71,7 +87,8 @@ public partial class TutorialManager : ILessonStage
 
     public void ShowSkipAll()
     {
-        if (is_active) btn_skip_all.Active = IsRecipeTuto;
+        if (is_active)
+            btn_skip_all.Active = IsRecipeTuto;
     }
 
     public void HideSkipAll() => btn_skip_all.Active = false;
@@ -98,7 +115,8 @@ public partial class TutorialManager : ILessonStage
 
     void SetLayer(bool isShown)
     {
-        if (tuto_level is null) return;
+        if (tuto_level is null)
+            return;
         tuto_level.Object.Active = isShown;
         // Without its holes it would all be dark.
         laca.Need<Darkness>().IsOn = isShown;

@@ -61,18 +61,23 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
 
     void OnGameRun()
     {
-        if (!is_active || tuto_level is not { } lesson) return;
+        if (!is_active || tuto_level is not { } lesson)
+            return;
         HudManager.Current?.SendWordOff();
         lesson.ShowPhase();
-        if (lesson.CanShowTutoHub) ShowTutoHud();
-        if (lesson.IsBot()) tuto_hud.ShowAbove();
-        if (GameConfig.CanAvoidAllTutoRecipe()) After(SkipAllAfterSeconds, ShowSkipAll);
+        if (lesson.CanShowTutoHub)
+            ShowTutoHud();
+        if (lesson.IsBot())
+            tuto_hud.ShowAbove();
+        if (GameConfig.CanAvoidAllTutoRecipe())
+            After(SkipAllAfterSeconds, ShowSkipAll);
     }
 
     /// <summary>Something happened that a lesson may wait for.</summary>
     public void CheckCondition(string condition)
     {
-        if (is_active) tuto_level?.CheckCondition(condition);
+        if (is_active)
+            tuto_level?.CheckCondition(condition);
     }
 
     public void SkipPhase() => tuto_level?.SkipPhase();
@@ -80,6 +85,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     /// <summary>Skips the whole lesson, where it teaches a recipe. No other can be skipped as a whole.</summary>
     public void SkipAllTuto()
     {
-        if (IsRecipeTuto) tuto_level?.SkipAllTuto();
+        if (IsRecipeTuto)
+            tuto_level?.SkipAllTuto();
     }
 }

@@ -24,7 +24,8 @@ public partial class GameLogic
         gift_product = "None";
         SoundManager.instance.PlayFx("game-ui-gift");
         // Nothing to look at, nothing to close: the day would wait for ever.
-        if (!HudManager.instance.IsGiftShowing()) OnHideGift();
+        if (!HudManager.instance.IsGiftShowing())
+            OnHideGift();
     }
 
     public override void OnHideGift()

@@ -32,9 +32,15 @@ public abstract partial class GameLogicExtraTime
         extra_Customers = 0;
         extra_time = 0;
         float target = GetTargetScore();
-        if (MoneyGame < target && 1 - MoneyGame / target > FurthestFromStar) return false;
-        if (!LevelConditional() || !GameConfig.CanAddMoreTime()) return false;
-        if (FindTracker("attend-customers") is not { current: > 0 and var served } || FindTracker("game-time") is not { } clock) return false;
+        if (MoneyGame < target && 1 - MoneyGame / target > FurthestFromStar)
+            return false;
+        if (!LevelConditional() || !GameConfig.CanAddMoreTime())
+            return false;
+        if (
+            FindTracker("attend-customers") is not { current: > 0 and var served }
+            || FindTracker("game-time") is not { } clock
+        )
+            return false;
 
         var secondsPerCustomer = MathF.Ceiling(clock.current / served);
         var scorePerCustomer = Math.Max(1, MathF.Ceiling(MoneyGame / served));
@@ -48,12 +54,22 @@ public abstract partial class GameLogicExtraTime
     void OfferExtraTime(float customers, float seconds)
     {
         ShowHud(false);
-        PopupManager.instance.ShowPopup(PopupId.TimeByGems, popup =>
-        {
-            // Without the offer the day would never end.
-            if (popup?.Get<PopupDayTimeByGems>() is { } offer) offer.SetOfferExtraTime(customers, seconds, Seat.omniPlayer.failed_rule ?? "", GiftExtraTimeAndCustomers);
-            else OnGameOver();
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.TimeByGems,
+            popup =>
+            {
+                // Without the offer the day would never end.
+                if (popup?.Get<PopupDayTimeByGems>() is { } offer)
+                    offer.SetOfferExtraTime(
+                        customers,
+                        seconds,
+                        Seat.omniPlayer.failed_rule ?? "",
+                        GiftExtraTimeAndCustomers
+                    );
+                else
+                    OnGameOver();
+            }
+        );
     }
 
     /// <summary>The player has accepted: the day goes on.</summary>
@@ -73,7 +89,8 @@ public abstract partial class GameLogicExtraTime
 
     void ComfortCook()
     {
-        if (GameConfig.CanExecuteCelebration()) player?.SetProp("losePose", -1);
+        if (GameConfig.CanExecuteCelebration())
+            player?.SetProp("losePose", -1);
         Cook?.Carry.UpdateStateView(true);
     }
 
@@ -96,7 +113,8 @@ public abstract partial class GameLogicExtraTime
 
     void ForgiveRule()
     {
-        if (RTFObserver.Current is not { } observer || Seat.omniPlayer.failed_rule is not { } rule) return;
+        if (RTFObserver.Current is not { } observer || Seat.omniPlayer.failed_rule is not { } rule)
+            return;
         Seat.omniPlayer.ResetFailRule();
         observer.RevertFailRule(rule);
     }

@@ -21,22 +21,27 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
     protected override void OnGameStop(string code)
     {
         TakeWhatIsDue();
-        if (IsVictory()) OnGameOver();
+        if (IsVictory())
+            OnGameOver();
         else if (CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
         {
             is_game_over = canBeSaved = true;
             After(OfferSeconds, () => OfferExtraTime(customers, seconds));
         }
-        else After(DefeatSeconds, OnGameOver);
+        else
+            After(DefeatSeconds, OnGameOver);
         CrisisStop();
     }
 
     /// <summary>Whoever has been served, sits on a couch, or whose coin lies on a desk or flies, has paid before the day is judged.</summary>
     void TakeWhatIsDue()
     {
-        foreach (var desk in Scenes.FindAll<SlotDesk>().Where(desk => desk.omni_player == Seat.omniPlayer).ToList()) desk.PayNow();
-        foreach (var couch in Scenes.FindAll<WifiCouchSpot>().ToList()) couch.LeftoverCollect();
-        while (Seat.desk_pot.Count > 0) Seat.CommitDesk(is_game_over: false);
+        foreach (var desk in Scenes.FindAll<SlotDesk>().Where(desk => desk.omni_player == Seat.omniPlayer).ToList())
+            desk.PayNow();
+        foreach (var couch in Scenes.FindAll<WifiCouchSpot>().ToList())
+            couch.LeftoverCollect();
+        while (Seat.desk_pot.Count > 0)
+            Seat.CommitDesk(is_game_over: false);
     }
 
     protected virtual bool IsVictory() => false;

@@ -47,7 +47,8 @@ public sealed class GameLogicPlayer : Component
         omniPlayer.SetMoney(money_game);
         omniPlayer.UpdateCustomers();
         Object.Need<GlobalBuffPlacer>().Init(omniPlayer, clean: false);
-        if (stats.GetStat(StatId.ComboTime) is { } comboTime) GenericLogic.instance.SetComboTime(Combo, comboTime.Value);
+        if (stats.GetStat(StatId.ComboTime) is { } comboTime)
+            GenericLogic.instance.SetComboTime(Combo, comboTime.Value);
         InitTips(stats.GetStat(StatId.ProductPriceExtra)?.Value ?? 0);
     }
 
@@ -66,8 +67,15 @@ public sealed class GameLogicPlayer : Component
     /// <param name="forfeit">The player has given up, and gets nothing.</param>
     public void GameClose(bool forfeit)
     {
-        if (forfeit) money_game = money_gems_game = money_supplies_game = 0;
-        omniPlayer.GameClose(LevelManager.instance.Stage, money_game, money_gems_game, money_supplies_game, GenericLogic.instance.FindTracker("game-time")?.current ?? 0);
+        if (forfeit)
+            money_game = money_gems_game = money_supplies_game = 0;
+        omniPlayer.GameClose(
+            LevelManager.instance.Stage,
+            money_game,
+            money_gems_game,
+            money_supplies_game,
+            GenericLogic.instance.FindTracker("game-time")?.current ?? 0
+        );
     }
 
     public int GetTipPrice() => (tip_box is { } box && box.Pick() ? coins_per_tip : 0) + threshold_tip_box;
@@ -86,23 +94,29 @@ public sealed class GameLogicPlayer : Component
 
     int Sell(string product_id)
     {
-        if (omniPlayer.GetProduct(product_id) is not { } product) return 0;
-        if (omniPlayer.CanChivos()) AwardManager.instance.AddTrackCurrent(product.award_tracker_id, 1, true);
-        if (product_id == CafeTable.TodaysPardon) omniPlayer.AddToStat("pardons", 1);
+        if (omniPlayer.GetProduct(product_id) is not { } product)
+            return 0;
+        if (omniPlayer.CanChivos())
+            AwardManager.instance.AddTrackCurrent(product.award_tracker_id, 1, true);
+        if (product_id == CafeTable.TodaysPardon)
+            omniPlayer.AddToStat("pardons", 1);
         return product.GetLevelData()?.price ?? 0;
     }
 
     /// <summary>The oldest coin that was taken has arrived. After the end of the day nothing is paid any more, not even for those that still fly.</summary>
     public void CommitDesk(bool is_game_over)
     {
-        if (is_game_over) desk_pot.Clear();
+        if (is_game_over)
+            desk_pot.Clear();
         // A coin may arrive in a day that went on after its end: what it stood for was lost at the end.
-        if (!desk_pot.TryDequeue(out var pot)) return;
+        if (!desk_pot.TryDequeue(out var pot))
+            return;
         var amount = pot.sales + pot.combos + pot.tips;
-        if (omniPlayer.GetRecordedCollect(pot.customer_id) is { } recorded) 
-{amount = recorded.OrderMoney;
-recorded.OrderMoney = 0;
-}
+        if (omniPlayer.GetRecordedCollect(pot.customer_id) is { } recorded)
+        {
+            amount = recorded.OrderMoney;
+            recorded.OrderMoney = 0;
+        }
         omniPlayer.OnDeskCollect(pot.customer_id, amount);
         Earn(amount);
         omniPlayer.AddToStat("coin_sale", pot.sales);
@@ -113,20 +127,27 @@ recorded.OrderMoney = 0;
     }
 
     public void CollectOther(int price) => Earn(price);
+
     public void CollectGems(int price) => money_gems_game += price;
+
     public void CollectSupplies(int price) => money_supplies_game += price;
 
     /// <summary>Whoever is asked soon is grateful.</summary>
     /// <param name="t">How much of his patience was used up, from 0 to 1.</param>
     public int CollectTakeOrderBonus(int id, float t)
     {
-        var bonus = t <= .33f ? 3 : t <= .66f ? 2 : 1;
-        if (omniPlayer.GetRecordedCollect(id) is { } recorded) 
-{bonus = recorded.TakeOrderMoney;
-recorded.TakeOrderMoney = 0;
-}
+        var bonus =
+            t <= .33f ? 3
+            : t <= .66f ? 2
+            : 1;
+        if (omniPlayer.GetRecordedCollect(id) is { } recorded)
+        {
+            bonus = recorded.TakeOrderMoney;
+            recorded.TakeOrderMoney = 0;
+        }
         omniPlayer.OnTakeOrderCollect(id, bonus);
-        if (bonus <= 0) return bonus;
+        if (bonus <= 0)
+            return bonus;
         Earn(bonus);
         omniPlayer.AddToStat("coin_sale", bonus);
         return bonus;
@@ -135,11 +156,13 @@ recorded.TakeOrderMoney = 0;
     /// <summary>A guest leaves in a rage. If he paid in the recording, that is paid now.</summary>
     public void SyncCollectRecorded(int id)
     {
-        if (omniPlayer.GetRecordedCollect(id) is not { } recorded) return;
+        if (omniPlayer.GetRecordedCollect(id) is not { } recorded)
+            return;
         var amount = recorded.TakeOrderMoney + recorded.OrderMoney;
         recorded.TakeOrderMoney = 0;
         recorded.OrderMoney = 0;
-        if (amount > 0) Earn(amount);
+        if (amount > 0)
+            Earn(amount);
     }
 
     void Earn(int amount)
@@ -150,16 +173,19 @@ recorded.TakeOrderMoney = 0;
 
     public void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position)
     {
-        if (id != Combo) return;
+        if (id != Combo)
+            return;
         omniPlayer.UpdateCombo(combo, poke_position);
-        if (combo <= best_combo) return;
+        if (combo <= best_combo)
+            return;
         best_combo = combo;
         omniPlayer.SetStat("max_combo", combo);
     }
 
     public void OnUpdateComboTime(ComboId id, float ntime)
     {
-        if (id == Combo) omniPlayer.UpdateComboTime(ntime);
+        if (id == Combo)
+            omniPlayer.UpdateComboTime(ntime);
     }
 
     public void OnTrackComplete(TrackerLogic tracker) => omniPlayer.OnTrackComplete(tracker);

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Day;
 public abstract partial class GameLogicSeats
 {
     /// <summary>Null for a player who has no seat here.</summary>
-    public override GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) => logicPlayers.Find(seat => seat.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
+    public override GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) =>
+        logicPlayers.Find(seat => seat.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
 
     public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
     {
@@ -16,21 +17,28 @@ public abstract partial class GameLogicSeats
     public override void CommitDesk(OmniPlayer omniPlayer) => GetLogicPlayer(omniPlayer)?.CommitDesk(is_game_over);
 
     public override void CollectOther(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectOther(price);
+
     public void CollectGems(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectGems(price);
+
     public void CollectSupplies(int price, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectSupplies(price);
-    public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer) => OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
+
+    public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer) =>
+        OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
 
     /// <summary>What a recording still has to get, it gets also after the end.</summary>
-    public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) => GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
+    public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) =>
+        GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
 
     /// <summary>Null when the day is over.</summary>
     GameLogicPlayer? OpenSeat(OmniPlayer omniPlayer) => is_game_over ? null : GetLogicPlayer(omniPlayer);
 
-    protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) => logicPlayers.ForEach(seat => seat.OnUpdateCombo(id, combo, poke_position));
+    protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) =>
+        logicPlayers.ForEach(seat => seat.OnUpdateCombo(id, combo, poke_position));
 
     protected override void OnUpdateComboTime(ComboId id, float ntime)
     {
         // Asked in every frame, so it leaves no garbage.
-        foreach (var seat in logicPlayers) seat.OnUpdateComboTime(id, ntime);
+        foreach (var seat in logicPlayers)
+            seat.OnUpdateComboTime(id, ntime);
     }
 }

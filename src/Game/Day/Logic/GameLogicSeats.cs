@@ -25,7 +25,8 @@ public abstract partial class GameLogicSeats : GenericLogic
 
     internal override bool HasEarned => logicPlayers is [{ MoneyGame: > 0 }, ..];
 
-    protected TrackerLogic Clock => FindTracker("game-time") ?? throw new InvalidOperationException("The day has no clock.");
+    protected TrackerLogic Clock =>
+        FindTracker("game-time") ?? throw new InvalidOperationException("The day has no clock.");
 
     protected static Player? Cook => PlayerManager.Current?.Player1;
 
@@ -50,9 +51,11 @@ public abstract partial class GameLogicSeats : GenericLogic
         base.Destroyed();
         onGameRun -= OnGameRun;
         onGameStop -= OnGameStop;
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= BeginOpening;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= BeginOpening;
         CrisisStop();
-        if (GameCenterManager.Exists) GameCenterManager.instance.GC_FlushAwards();
+        if (GameCenterManager.Exists)
+            GameCenterManager.instance.GC_FlushAwards();
     }
 
     void BeginOpening()
@@ -70,14 +73,18 @@ public abstract partial class GameLogicSeats : GenericLogic
         CheckRunCondition("fast-level");
         SoundManager.instance.PlayFx("ready-go");
         HudManager.instance.ShowMessage("ready");
-        if (GameConfig.CanExecuteCelebration()) player?.SetProp("LetsDoIt", Chance.Shared.Next(1, 3));
+        if (GameConfig.CanExecuteCelebration())
+            player?.SetProp("LetsDoIt", Chance.Shared.Next(1, 3));
         ModifiersInGameManager.Current?.InGameBar?.Show();
-        After(ReadySeconds, () =>
-        {
-            CheckRunCondition("ready");
-            HudManager.instance.ShowMessage("go");
-            After(0, Go);
-        });
+        After(
+            ReadySeconds,
+            () =>
+            {
+                CheckRunCondition("ready");
+                HudManager.instance.ShowMessage("go");
+                After(0, Go);
+            }
+        );
     }
 
     private protected void Go()
@@ -94,7 +101,8 @@ public abstract partial class GameLogicSeats : GenericLogic
     protected override void Step()
     {
         base.Step();
-        if (!IsRunning || Clock.IsComplete) return;
+        if (!IsRunning || Clock.IsComplete)
+            return;
         AddTrackCurrent("game-time", Time.Delta);
         ShowTime();
     }
@@ -104,14 +112,17 @@ public abstract partial class GameLogicSeats : GenericLogic
     protected override void OnTrackComplete(TrackerLogic tracker)
     {
         // Whoever hears of the end finds the guests still at the door: they are sent away after it.
-        if (tracker.trigger_id == "stop-game-timeout") GameStop("timeout");
-        else if (tracker.trigger_id == "stop-game-complete") GameStop("complete");
+        if (tracker.trigger_id == "stop-game-timeout")
+            GameStop("timeout");
+        else if (tracker.trigger_id == "stop-game-complete")
+            GameStop("complete");
         logicPlayers.ForEach(seat => seat.OnTrackComplete(tracker));
     }
 
     protected override void OnTrackCrisis(TrackerLogic tracker)
     {
-        if (tracker.id == "game-time") CrisisStart(tracker.current, tracker.target);
+        if (tracker.id == "game-time")
+            CrisisStart(tracker.current, tracker.target);
         logicPlayers.ForEach(seat => seat.OnTrackCrisis(tracker));
     }
 
@@ -132,14 +143,20 @@ public abstract partial class GameLogicSeats : GenericLogic
     /// <summary>The cook drops everything, and dances or mopes.</summary>
     protected static void ExcuteCelebration(bool isVictory)
     {
-        if (Cook is not { } cook) return;
+        if (Cook is not { } cook)
+            return;
         cook.Move.CancelMove();
         QueueManager.Current?.CancelQueue();
         cook.face.Stop();
-        if (isVictory) cook.Carry.UngrabAll();
-        else cook.Carry.UpdateStateView(false);
-        if (!GameConfig.CanExecuteCelebration()) return;
-        if (isVictory) cook.face.SetProp("victoryPose", DanceManager.instance.Favourite.victory_pose);
-        else cook.face.SetProp("losePose", 1);
+        if (isVictory)
+            cook.Carry.UngrabAll();
+        else
+            cook.Carry.UpdateStateView(false);
+        if (!GameConfig.CanExecuteCelebration())
+            return;
+        if (isVictory)
+            cook.face.SetProp("victoryPose", DanceManager.instance.Favourite.victory_pose);
+        else
+            cook.face.SetProp("losePose", 1);
     }
 }

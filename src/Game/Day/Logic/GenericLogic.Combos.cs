@@ -23,7 +23,8 @@ public abstract partial class GenericLogic
 
     void InitCombos()
     {
-        foreach (var combo in combos) dict_combos.Add(combo.id, combo);
+        foreach (var combo in combos)
+            dict_combos.Add(combo.id, combo);
     }
 
     /// <summary>Null where the level has none for this player.</summary>
@@ -34,7 +35,8 @@ public abstract partial class GenericLogic
     /// <summary>An order is complete.</summary>
     public void ChainCombo(ComboId id, Vector2 poke_position)
     {
-        if (FindCombo(id) is not { } combo) return;
+        if (FindCombo(id) is not { } combo)
+            return;
         combo.Combo = Math.Min(combo.Combo + 1, GameConfig.MAX_COMBO);
         combo.Acum = 0;
         OnUpdateCombo(id, combo.Combo, poke_position);
@@ -42,16 +44,19 @@ public abstract partial class GenericLogic
 
     protected override void Step()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         foreach (var combo in combos)
-            if (combo.Combo != 0) Advance(combo);
+            if (combo.Combo != 0)
+                Advance(combo);
     }
 
     void Advance(ComboDTO combo)
     {
         combo.Acum += Time.Delta;
         OnUpdateComboTime(combo.id, combo.Acum / combo.time);
-        if (combo.Acum < combo.time) return;
+        if (combo.Acum < combo.time)
+            return;
         combo.Acum = 0;
         combo.Combo = 0;
         OnUpdateCombo(combo.id, 0, default);

@@ -22,27 +22,32 @@ public abstract partial class GenericLogic
     public bool CheckTrack(string id) => FindTracker(id) is { IsComplete: true };
 
     public void SetTrackTarget(string id, float value) => FindTracker(id)?.target = value;
+
     public void SetTrackActive(string id, bool value) => FindTracker(id)?.is_active = value;
+
     public void ResetTrack(string id) => FindTracker(id)?.Reset();
 
     /// <summary>What has reached its target counts no further.</summary>
     public void AddTrackCurrent(string id, float value)
     {
-        if (FindTracker(id) is not { is_active: true, IsComplete: false } tracker) return;
+        if (FindTracker(id) is not { is_active: true, IsComplete: false } tracker)
+            return;
         tracker.current += value;
         Judge(tracker);
     }
 
     public void AddTrackTarget(string id, float value)
     {
-        if (FindTracker(id) is not { is_active: true } tracker) return;
+        if (FindTracker(id) is not { is_active: true } tracker)
+            return;
         tracker.target += value;
         Judge(tracker);
     }
 
     public void SubstractTrackCurrent(string id, float value)
     {
-        if (FindTracker(id) is { is_active: true } tracker) tracker.current = Math.Max(0, tracker.current - value);
+        if (FindTracker(id) is { is_active: true } tracker)
+            tracker.current = Math.Max(0, tracker.current - value);
     }
 
     void Judge(TrackerLogic tracker)
@@ -52,7 +57,8 @@ public abstract partial class GenericLogic
             tracker.flag_crisis = false;
             OnTrackCrisis(tracker);
         }
-        if (tracker is { IsComplete: true, trigger_id: not "" }) OnTrackComplete(tracker);
+        if (tracker is { IsComplete: true, trigger_id: not "" })
+            OnTrackComplete(tracker);
     }
 
     protected virtual void OnTrackComplete(TrackerLogic tracker) { }

@@ -8,7 +8,10 @@ namespace Kettlorum.Game.Day;
 public abstract partial class GenericLogic : OnePerScene<GenericLogic>
 {
     /// <summary>What others ask before they do it.</summary>
-    public enum MayIId { MachineBroken }
+    public enum MayIId
+    {
+        MachineBroken,
+    }
 
     /// <summary>Something that must be over before the level begins.</summary>
     public sealed class GameRunConditionDTO
@@ -40,7 +43,9 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
 
     /// <summary>All that takes time in a level waits for this. A cafe in a picture has no clock that could stand still.</summary>
     public bool IsRunning =>
-        is_game_running && (!GameManager.Exists || GameManager.instance.IsRunning) && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
+        is_game_running
+        && (!GameManager.Exists || GameManager.instance.IsRunning)
+        && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
 
     /// <summary>The doors are closed: nobody wants to hear through the day's result what still simmers, or how the cook hops for joy.</summary>
     internal static bool IsKitchenQuiet => Current is { IsRunning: false };
@@ -59,12 +64,14 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
             condition.is_checked = false;
             dict_run_conditions.Add(condition.id, condition);
         }
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
 
     protected override void Destroyed()
     {
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
     }
 
     public void OnCurtainOpen()
@@ -76,30 +83,35 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// <summary>One more thing is over. With the last of them the level begins.</summary>
     public void CheckRunCondition(string id)
     {
-        if (!dict_run_conditions.TryGetValue(id, out var condition)) return;
+        if (!dict_run_conditions.TryGetValue(id, out var condition))
+            return;
         condition.is_checked = true;
-        if (CheckRunConditions()) GameRun();
+        if (CheckRunConditions())
+            GameRun();
     }
 
     public bool CheckRunConditions() => Array.TrueForAll(run_conditions, static condition => condition.is_checked);
 
     public void GameRun()
     {
-        if (IsAborted(nameof(GameRun))) return;
+        if (IsAborted(nameof(GameRun)))
+            return;
         is_game_running = true;
         onGameRun.TellEach();
     }
 
     public void GameReRun()
     {
-        if (IsAborted(nameof(GameReRun))) return;
+        if (IsAborted(nameof(GameReRun)))
+            return;
         is_game_running = true;
         onGameReRun.TellEach();
     }
 
     public void GameStop(string code)
     {
-        if (!is_game_running || is_game_aborted) return;
+        if (!is_game_running || is_game_aborted)
+            return;
         is_game_running = false;
         onGameStop.TellEach(code);
         MyLogger.Log($"GAME STOP = {code}");
@@ -129,7 +141,8 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
 
     bool IsAborted(string request)
     {
-        if (is_game_aborted) MyLogger.LogWarning($"Ignoring {request} for aborted game");
+        if (is_game_aborted)
+            MyLogger.LogWarning($"Ignoring {request} for aborted game");
         return is_game_aborted;
     }
 

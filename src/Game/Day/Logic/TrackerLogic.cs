@@ -33,7 +33,9 @@ public sealed class TrackerLogic
     /// <summary>Remembers where it begins.</summary>
     internal void Init() => o_current = current;
 
-    public void Reset() 
-{current = o_current;
-flag_crisis = true;}
+    public void Reset()
+    {
+        current = o_current;
+        flag_crisis = true;
+    }
 }

@@ -7,8 +7,19 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     const float PopSeconds = .5f;
 
     static readonly Controller moves = new Controller("balloon")
-        .State("balloon_idle", new Clip(4, loops: true).Of("look").At(0, turn: -4).At(2, turn: 4).At(4, turn: -4)).On("Pop").To("popped")
-        .State("popped", new Clip(PopSeconds).Of("look").At(0, scale: 1, opacity: 1, state: "pop").At(.15f, scale: 1.25f, opacity: 1).At(.2f, opacity: 0)).On("Rise").To("balloon_idle");
+        .State("balloon_idle", new Clip(4, loops: true).Of("look").At(0, turn: -4).At(2, turn: 4).At(4, turn: -4))
+        .On("Pop")
+        .To("popped")
+        .State(
+            "popped",
+            new Clip(PopSeconds)
+                .Of("look")
+                .At(0, scale: 1, opacity: 1, state: "pop")
+                .At(.15f, scale: 1.25f, opacity: 1)
+                .At(.2f, opacity: 0)
+        )
+        .On("Rise")
+        .To("balloon_idle");
 
     readonly SortGroup place = new() { Layer = "Ui" };
     readonly Collider b_collider = new CircleCollider { Offset = new(0, 30), Radius = 44 };
@@ -16,7 +27,11 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     /// <summary>Null until it has been given its look.</summary>
     Animator? anim;
 
-    public int SortOrder { get => place.SortOrder; set => place.SortOrder = value; }
+    public int SortOrder
+    {
+        get => place.SortOrder;
+        set => place.SortOrder = value;
+    }
 
     internal static void Build(SceneObject root)
     {
@@ -27,19 +42,22 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     }
 
     /// <summary>A look by the state of its drawing.</summary>
-    internal static Template Model(string state) => root =>
-    {
-        root.Child("look").Add(new Sprite("interface/season/balloon", new(state)));
-        root.Add(new Animator(moves));
-    };
+    internal static Template Model(string state) =>
+        root =>
+        {
+            root.Child("look").Add(new Sprite("interface/season/balloon", new(state)));
+            root.Add(new Animator(moves));
+        };
 
     /// <param name="model">Its look, unless it still has one.</param>
     /// <param name="parent">What it belongs to from now on.</param>
     /// <param name="pos">Where it rises from; null for where it is.</param>
     public void Init(Template model, SceneObject? parent, Vector2? pos = null)
     {
-        if (parent is not null) Object.SetParent(parent);
-        if (pos is { } start) Object.WorldPosition = start;
+        if (parent is not null)
+            Object.SetParent(parent);
+        if (pos is { } start)
+            Object.WorldPosition = start;
         anim ??= Object.Child("model", model).Need<Animator>();
         anim.Play("balloon_idle");
         b_collider.IsOn = true;
@@ -49,7 +67,10 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     public void FlyUp()
     {
         var top = View.Size.Y / 2 + AboveTheEdge;
-        Object.MoveYTo(Object.Parent?.ToLocal(new(0, top)).Y ?? top, 25 + 10 * Chance.Shared.NextSingle()).By(Ease.InSine).Then(() => Pop(animated: false));
+        Object
+            .MoveYTo(Object.Parent?.ToLocal(new(0, top)).Y ?? top, 25 + 10 * Chance.Shared.NextSingle())
+            .By(Ease.InSine)
+            .Then(() => Pop(animated: false));
     }
 
     /// <summary>A tap on it is not meant for the floor behind.</summary>

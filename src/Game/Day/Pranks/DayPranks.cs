@@ -10,17 +10,36 @@ static class DayPranks
     /// <summary>What is felt in a day. The other modifiers work on maps, in shops and on the carousel.</summary>
     internal static IReadOnlyList<string> All { get; } =
     [
-        AllAngry, CustomersAngry, MachineBreak, BurnedDishes, RecipeHide, Trashless, EverybodyServed, GiantDishes, OneHand,
-        TinyPlayer, Zombify, Storm, Balloons,
+        AllAngry,
+        CustomersAngry,
+        MachineBreak,
+        BurnedDishes,
+        RecipeHide,
+        Trashless,
+        EverybodyServed,
+        GiantDishes,
+        OneHand,
+        TinyPlayer,
+        Zombify,
+        Storm,
+        Balloons,
     ];
 
     /// <summary>Never on one day. A burnt dish has to go somewhere, and so has the wrong one when there is no second hand.</summary>
-    static readonly (string Strict, string Other)[] quarrels = [(Trashless, BurnedDishes), (Trashless, OneHand), (EverybodyServed, OneHand)];
+    static readonly (string Strict, string Other)[] quarrels =
+    [
+        (Trashless, BurnedDishes),
+        (Trashless, OneHand),
+        (EverybodyServed, OneHand),
+    ];
 
     /// <param name="on">All modifiers that are on.</param>
     /// <param name="day">Its own rules come first.</param>
     internal static bool Waits(string id, IReadOnlyCollection<string> on, DayKind day) =>
-        day.Rules.Contains(id) || !day.Feels(id) || quarrels.Any(pair =>
+        day.Rules.Contains(id)
+        || !day.Feels(id)
+        || quarrels.Any(pair =>
             pair.Strict == id && (on.Contains(pair.Other) || day.Rules.Contains(pair.Other))
-            || pair.Other == id && day.Rules.Contains(pair.Strict));
+            || pair.Other == id && day.Rules.Contains(pair.Strict)
+        );
 }

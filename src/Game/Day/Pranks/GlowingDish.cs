@@ -6,8 +6,10 @@ public sealed class GlowingDish : Component
     const int Above = 1000;
     const float Size = 96;
 
-    static readonly Controller moves = new Controller("glowing dish")
-        .State("glow", new Clip(1.2f, loops: true).Of("glow").At(0, scale: .94f).At(.6f, scale: 1.06f).At(1.2f, scale: .94f));
+    static readonly Controller moves = new Controller("glowing dish").State(
+        "glow",
+        new Clip(1.2f, loops: true).Of("glow").At(0, scale: .94f).At(.6f, scale: 1.06f).At(1.2f, scale: .94f)
+    );
 
     readonly Sprite dish = new(Pictures.Plain);
 

@@ -21,7 +21,8 @@ public sealed class ModifierIconObject : Component
     {
         this.id = id;
         home.Size = new(size);
-        var isPrank = TokenEventManager.instance.GetTokenEvent().GetSlot(SlotOf(id), out var slot) && slot.reward_type == "PRANK";
+        var isPrank =
+            TokenEventManager.instance.GetTokenEvent().GetSlot(SlotOf(id), out var slot) && slot.reward_type == "PRANK";
         timer = home.Add(new Gauge("interface/season/modifier", new(isPrank ? "prank" : "good")));
         home.Picture($"interface/icons/modifier/{SlotOf(id).Replace('_', '-')}", size * .5f, y: size * .025f);
     }
@@ -38,13 +39,16 @@ public sealed class ModifierIconObject : Component
 
     protected override void Destroyed()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
     }
 
     public void UpdateFillAmount(bool forced, float value)
     {
-        if (forced) timer.Share = value;
-        else if (ModifiersManager.instance.GetActiveModifier(id, out var mod)) timer.Share = mod.Remainder();
+        if (forced)
+            timer.Share = value;
+        else if (ModifiersManager.instance.GetActiveModifier(id, out var mod))
+            timer.Share = mod.Remainder();
     }
 
     void OnRealTick()
@@ -57,7 +61,10 @@ public sealed class ModifierIconObject : Component
     public void UpdateGlow()
     {
         Tweens.Kill(this);
-        Tweens.To(this, () => timer.RingTint, value => timer.RingTint = value, no_color, ToYellow).By(Ease.InOutSine).Loop(4, yoyo: true)
+        Tweens
+            .To(this, () => timer.RingTint, value => timer.RingTint = value, no_color, ToYellow)
+            .By(Ease.InOutSine)
+            .Loop(4, yoyo: true)
             .Then(() => Tweens.To(this, () => timer.RingTint, value => timer.RingTint = value, normal_color, ToNormal));
     }
 }

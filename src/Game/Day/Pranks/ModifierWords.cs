@@ -4,19 +4,23 @@ namespace Kettlorum.Game.Day;
 static class ModifierWords
 {
     internal static Words Name(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}");
+
     internal static Words Deed(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}_desc");
 
     /// <summary>What one wins of it at a time. Empty for what is no modifier, or is used up at once.</summary>
-    internal static string Lasts(string id) => ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
-    {
-        null => "",
-        { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(seconds),
-        { count: var uses } => Uses(id, $"{uses}"),
-    };
+    internal static string Lasts(string id) =>
+        ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
+        {
+            null => "",
+            { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(seconds),
+            { count: var uses } => Uses(id, $"{uses}"),
+        };
 
     /// <summary>What is left of one that is on.</summary>
     internal static string Left(ActiveModifierDTO mod) =>
-        mod.IsStocked ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}") : LocalizationManager.instance.GetTimeShort(mod.GetETA());
+        mod.IsStocked
+            ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}")
+            : LocalizationManager.instance.GetTimeShort(mod.GetETA());
 
     /// <summary>Seen from the day that is using one up.</summary>
     internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();

@@ -38,16 +38,27 @@ public sealed class ModifiersInGameBar : Component
         corner = Object.Child("during the day");
         corner.Add(new Anchored { Left = 16, Top = DayKind.Today.Challenge is null ? BelowMoney : BelowRules });
         corner.Pivot = new(0, 1);
-        corner.Add(new GridLayout { Columns = 6, CellSize = new(SmallSize), Spacing = new(6), FitsWidth = true, FitsHeight = true });
+        corner.Add(
+            new GridLayout
+            {
+                Columns = 6,
+                CellSize = new(SmallSize),
+                Spacing = new(6),
+                FitsWidth = true,
+                FitsHeight = true,
+            }
+        );
     }
 
     protected override void Started() => GenericLogic.onGameStop += OnGameStop;
+
     protected override void Destroyed() => GenericLogic.onGameStop -= OnGameStop;
 
     /// <summary>Whoever has ended the day by a rule that he forgot reads it once more.</summary>
     void OnGameStop(string code)
     {
-        if (!infos.TryGetValue(code, out var info)) return;
+        if (!infos.TryGetValue(code, out var info))
+            return;
         SoundManager.instance.PlayFx("rtf-fail-rule");
         info.ShowBriefly();
     }
@@ -62,7 +73,8 @@ public sealed class ModifiersInGameBar : Component
         Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
         cell.Read(ModifierWords.Name(id), 15, y: -37).Fill(new(CellWidth - 2, 37));
         // Rules hang on a rail of their own.
-        if (!DayKind.Today.Rules.Contains(id)) Explain(Sign(corner.Child(id), id, SmallSize));
+        if (!DayKind.Today.Rules.Contains(id))
+            Explain(Sign(corner.Child(id), id, SmallSize));
     }
 
     /// <summary>What is left of it, today included. A rule has no end.</summary>
@@ -77,11 +89,17 @@ public sealed class ModifiersInGameBar : Component
     void Explain(ModifierIconObject sign)
     {
         var days = ModifiersManager.instance.GetActiveModifier(sign.id, out var mod) ? mod.RemainingStock - 1 : 0;
-        var cloud = sign.Object.Bubble(words => words
-            .Display(ModifierWords.Name(sign.id), 20, isGain: true)
-            .Display(ModifierWords.Deed(sign.id), 17)
-            .Display("wheel_title", 14)
-            .Display($"{ModifierWords.LeftAfterToday(days)}", 14), 250, toLeft: false, hangs: true);
+        var cloud = sign.Object.Bubble(
+            words =>
+                words
+                    .Display(ModifierWords.Name(sign.id), 20, isGain: true)
+                    .Display(ModifierWords.Deed(sign.id), 17)
+                    .Display("wheel_title", 14)
+                    .Display($"{ModifierWords.LeftAfterToday(days)}", 14),
+            250,
+            toLeft: false,
+            hangs: true
+        );
         cloud.Y = -SmallSize / 2;
         var info = sign.Object.Add(new UiInfoButton { cloud = cloud });
         infos.Add(sign.id, info);
@@ -90,7 +108,8 @@ public sealed class ModifiersInGameBar : Component
 
     public void Show()
     {
-        if (!valid) return;
+        if (!valid)
+            return;
         SoundManager.instance.PlayFx("af22-prank");
         bar.Active = true;
         bar.FadeTo(1, Pop);
@@ -99,7 +118,8 @@ public sealed class ModifiersInGameBar : Component
 
     public void Hide()
     {
-        if (!valid) return;
+        if (!valid)
+            return;
         bar.ScaleTo(0, Pop).By(Ease.InBack).Real();
         bar.FadeTo(0, Pop).Then(() => bar.Active = false);
     }

@@ -13,8 +13,9 @@ public sealed partial class ModifiersInGameManager
     public Template balloon_fab = BalloonPrank.Build;
 
     /// <summary>What a balloon may look like, by its key.</summary>
-    public readonly Dictionary<string, Template> balloon_dict =
-        Enumerable.Range(1, Looks).ToDictionary(static look => $"balloon_{look:00}", static look => BalloonPrank.Model($"{look:00}"));
+    public readonly Dictionary<string, Template> balloon_dict = Enumerable
+        .Range(1, Looks)
+        .ToDictionary(static look => $"balloon_{look:00}", static look => BalloonPrank.Model($"{look:00}"));
 
     public Template RandomModel() => balloon_dict[$"balloon_{Chance.Shared.Next(1, Looks + 1):00}"];
 
@@ -29,7 +30,8 @@ public sealed partial class ModifiersInGameManager
     /// <summary>Some at once, one behind the other. How many is drawn anew before each.</summary>
     public void SpawnBalloonBatch(int baseNumber)
     {
-        for (var i = 0; i <= baseNumber + Chance.Shared.Next(5, 11); i++) SpawnBalloon().SortOrder = i - 15;
+        for (var i = 0; i <= baseNumber + Chance.Shared.Next(5, 11); i++)
+            SpawnBalloon().SortOrder = i - 15;
     }
 
     /// <summary>One after the other, until the day is left.</summary>

@@ -29,11 +29,13 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     internal static void Build(SceneObject root)
     {
-        root.Add(new ModifiersInGameManager
-        {
-            omniPlayer = DayKind.Today.Players[0],
-            InGameBar = SceneObject.Build<ModifiersInGameBar>("modifiers", ModifiersInGameBar.Build, root),
-        });
+        root.Add(
+            new ModifiersInGameManager
+            {
+                omniPlayer = DayKind.Today.Players[0],
+                InGameBar = SceneObject.Build<ModifiersInGameBar>("modifiers", ModifiersInGameBar.Build, root),
+            }
+        );
     }
 
     protected override void Created() => GenericLogic.onGameRun += OnGameRun;
@@ -45,7 +47,11 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         var mine = DayPranks.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
         InGameBar?.Active(mine.Count > 0);
         mine.ForEach(id => InGameBar?.AddIcon(id));
-        if (mine.Contains(DayRules.EverybodyServed) && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door) Lock(door);
+        if (
+            mine.Contains(DayRules.EverybodyServed)
+            && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door
+        )
+            Lock(door);
     }
 
     /// <summary>Nobody may leave today before he has eaten.</summary>
@@ -62,8 +68,10 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     {
         var used = DayPranks.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
         // Whoever closes the game now has begun the day all the same.
-        if (used.Count > 0) SaveManager.instance.Save(saveCloud: false, "pranks");
-        if (!omniPlayer.HasModifier(DayRules.Balloons)) return;
+        if (used.Count > 0)
+            SaveManager.instance.Save(saveCloud: false, "pranks");
+        if (!omniPlayer.HasModifier(DayRules.Balloons))
+            return;
         SpawnBalloonBatch(0);
         SpawnBalloonContinuous();
     }
@@ -71,7 +79,8 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     /// <summary>Uses one up. False when the cook has none of it.</summary>
     public bool ConsumeModifier(string id)
     {
-        if (!omniPlayer.HasModifier(id)) return false;
+        if (!omniPlayer.HasModifier(id))
+            return false;
         ModifiersManager.instance.ConsumeModifier(id, 1);
         return true;
     }

@@ -9,12 +9,31 @@ public sealed class PopupBombPrank : UiPopup
 
     static readonly Vector2 prizes = new(-110, 176);
 
-    static readonly Controller moves = new Controller(Bomb).State("bomb", new Clip(EndAt)
-        .Of("bomb").At(0, x: -560, y: -120, turn: -40).At(.4f, x: -330, y: 60, ease: Ease.OutQuad).At(.7f, x: -220, y: -20, turn: 10, ease: Ease.InQuad)
-        .At(1, x: prizes.X, y: prizes.Y, turn: 0, ease: Ease.OutQuad).At(BurstAt, scale: 1).At(BurstAt + .15f, scale: 1.3f).At(BurstAt + .5f, opacity: 1).At(BurstAt + .7f, opacity: 0)
-        .Of("burst").At(0, scale: 0).At(BurstAt, scale: 0).At(BurstAt + .2f, scale: 1, opacity: 1, ease: Ease.OutBack).At(BurstAt + .6f, opacity: 1).At(BurstAt + .8f, opacity: 0)
-        .Of("news").At(0, scale: 0).At(BurstAt + .1f, scale: 0).At(BurstAt + .4f, scale: 1, ease: Ease.OutBack)
-        .Call(BurstAt, Tell("sfx")).Call(EndAt, Tell("exit")));
+    static readonly Controller moves = new Controller(Bomb).State(
+        "bomb",
+        new Clip(EndAt)
+            .Of("bomb")
+            .At(0, x: -560, y: -120, turn: -40)
+            .At(.4f, x: -330, y: 60, ease: Ease.OutQuad)
+            .At(.7f, x: -220, y: -20, turn: 10, ease: Ease.InQuad)
+            .At(1, x: prizes.X, y: prizes.Y, turn: 0, ease: Ease.OutQuad)
+            .At(BurstAt, scale: 1)
+            .At(BurstAt + .15f, scale: 1.3f)
+            .At(BurstAt + .5f, opacity: 1)
+            .At(BurstAt + .7f, opacity: 0)
+            .Of("burst")
+            .At(0, scale: 0)
+            .At(BurstAt, scale: 0)
+            .At(BurstAt + .2f, scale: 1, opacity: 1, ease: Ease.OutBack)
+            .At(BurstAt + .6f, opacity: 1)
+            .At(BurstAt + .8f, opacity: 0)
+            .Of("news")
+            .At(0, scale: 0)
+            .At(BurstAt + .1f, scale: 0)
+            .At(BurstAt + .4f, scale: 1, ease: Ease.OutBack)
+            .Call(BurstAt, Tell("sfx"))
+            .Call(EndAt, Tell("exit"))
+    );
 
     SceneObject bomb = null!; // From Started on.
 
@@ -52,16 +71,21 @@ public sealed class PopupBombPrank : UiPopup
 
     void OnAnimationEvent(string id, string event_id)
     {
-        if (id != Bomb) return;
-        if (event_id == "sfx") SoundManager.instance.PlayFx("af22-bomb");
-        if (event_id == "exit") Exit();
+        if (id != Bomb)
+            return;
+        if (event_id == "sfx")
+            SoundManager.instance.PlayFx("af22-bomb");
+        if (event_id == "exit")
+            Exit();
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == ENTERED) bomb.Active = true;
-        if (name == EXITED) ByeBye();
+        if (name == ENTERED)
+            bomb.Active = true;
+        if (name == EXITED)
+            ByeBye();
     }
 
     static string Tell(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";

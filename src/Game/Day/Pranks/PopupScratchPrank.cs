@@ -8,9 +8,14 @@ public sealed class PopupScratchPrank : UiPopup
     const float FadeSeconds = .5f;
     const float Enough = .9f;
 
-    static readonly Controller flight = new Controller(Cake).State("fly", new Clip(FlySeconds)
-        .Of("cake").At(0, scale: .2f, turn: -60).At(FlySeconds, scale: 3, turn: 0, ease: Ease.InQuad)
-        .Call(FlySeconds, $"{nameof(AnimationEventRepeater.AnimationEvent)} sfx"));
+    static readonly Controller flight = new Controller(Cake).State(
+        "fly",
+        new Clip(FlySeconds)
+            .Of("cake")
+            .At(0, scale: .2f, turn: -60)
+            .At(FlySeconds, scale: 3, turn: 0, ease: Ease.InQuad)
+            .Call(FlySeconds, $"{nameof(AnimationEventRepeater.AnimationEvent)} sfx")
+    );
 
     SceneObject flying_cake = null!;
     SceneObject scratch = null!; // From Started on.
@@ -72,13 +77,15 @@ public sealed class PopupScratchPrank : UiPopup
 
     static void OnAnimationEvent(string id, string event_id)
     {
-        if (id == Cake && event_id == "sfx") SoundManager.instance.PlayFx("af22-pie");
+        if (id == Cake && event_id == "sfx")
+            SoundManager.instance.PlayFx("af22-pie");
     }
 
     /// <summary>The last crumbs go by themselves.</summary>
     void OnEraseProgress(float progress)
     {
-        if (progress < Enough || isWiped) return;
+        if (progress < Enough || isWiped)
+            return;
         isWiped = true;
         ccg.FadeTo(0, FadeSeconds).Then(CleanAllThisMess);
     }
@@ -92,6 +99,7 @@ public sealed class PopupScratchPrank : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
+        if (name == EXITED)
+            ByeBye();
     }
 }

@@ -3,8 +3,17 @@ namespace Kettlorum.Game.Day;
 /// <summary>A small storm over the cook's head. It is never quite as fast as he is.</summary>
 public sealed class StormPrank : Component
 {
-    static readonly Controller weather = new Controller("storm")
-        .State("storm", new Clip(3, loops: true).Of("flash").At(0, opacity: 0).At(2.6f, opacity: 0).At(2.62f, opacity: 1).At(2.7f, opacity: .2f).At(2.78f, opacity: 1).At(2.95f, opacity: 0));
+    static readonly Controller weather = new Controller("storm").State(
+        "storm",
+        new Clip(3, loops: true)
+            .Of("flash")
+            .At(0, opacity: 0)
+            .At(2.6f, opacity: 0)
+            .At(2.62f, opacity: 1)
+            .At(2.7f, opacity: .2f)
+            .At(2.78f, opacity: 1)
+            .At(2.95f, opacity: 0)
+    );
 
     /// <summary>Where the cloud hangs, seen from the cook's feet.</summary>
     public Vector2 offset = new(0, 138);
@@ -48,7 +57,8 @@ public sealed class StormPrank : Component
         stormTargetPos = targetTransform.Position + offset;
     }
 
-    protected override void LateStep() => Object.Position = Vector2.Lerp(Object.Position, stormTargetPos, Math.Clamp(Time.Delta * speed, 0, 1));
+    protected override void LateStep() =>
+        Object.Position = Vector2.Lerp(Object.Position, stormTargetPos, Math.Clamp(Time.Delta * speed, 0, 1));
 
     public void SetSortingOrder(int order) => sg.SortOrder = order;
 }

@@ -18,8 +18,10 @@ public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
 
     public void Add(BuffId id, OmniPlayer player)
     {
-        if (FindGlobalBuff(player) is not { } found) globalBuffs.Add(found = new(player));
-        if (!found.active_buffs.Contains(id)) found.active_buffs.Add(id);
+        if (FindGlobalBuff(player) is not { } found)
+            globalBuffs.Add(found = new(player));
+        if (!found.active_buffs.Contains(id))
+            found.active_buffs.Add(id);
     }
 
     public void Remove(BuffId id, OmniPlayer player) => FindGlobalBuff(player)?.active_buffs.Remove(id);

@@ -8,8 +8,10 @@ public sealed class GlobalBuffPlacer : Component
     public void Init(OmniPlayer player, bool clean)
     {
         if (clean)
-            foreach (var effect in Object.All<TimedEffect>().ToArray()) effect.EndEffect();
-        foreach (var buff in GlobalBuffManager.instance.GetActiveBuffs(player)) RequestBuffManual(buff);
+            foreach (var effect in Object.All<TimedEffect>().ToArray())
+                effect.EndEffect();
+        foreach (var buff in GlobalBuffManager.instance.GetActiveBuffs(player))
+            RequestBuffManual(buff);
     }
 
     public void RequestBuffManual(BuffId id) => BuffManager.instance.RequestBuff(id, Object);

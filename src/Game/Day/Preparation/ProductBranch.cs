@@ -20,10 +20,15 @@ public sealed partial class ProductChartManager
         public string LastProduct => products[^1];
         public string LastMachine => machines[^1];
 
-        public ProductBranch Clone() => new(name)
-        {
-            inputs = [.. inputs], products = [.. products], machines = [.. machines], buffet_req = [.. buffet_req], grab_serve = [.. grab_serve],
-        };
+        public ProductBranch Clone() =>
+            new(name)
+            {
+                inputs = [.. inputs],
+                products = [.. products],
+                machines = [.. machines],
+                buffet_req = [.. buffet_req],
+                grab_serve = [.. grab_serve],
+            };
 
         public ProductBranch Add(string input, string product, string machine, string buffet_req, bool grab_serve) =>
             Insert(products.Count, input, product, machine, buffet_req, grab_serve);
@@ -33,7 +38,14 @@ public sealed partial class ProductChartManager
 
         /// <summary>Puts a step before all others.</summary>
         internal void Insert(ProductionDTO step) =>
-            Insert(0, step.prod.Input, step.prod.Output, step.mac_id, step.prod.buffet_requirement, step.prod.is_grab_and_serve);
+            Insert(
+                0,
+                step.prod.Input,
+                step.prod.Output,
+                step.mac_id,
+                step.prod.buffet_requirement,
+                step.prod.is_grab_and_serve
+            );
 
         ProductBranch Insert(int at, string input, string product, string machine, string buffet_req, bool grab_serve)
         {

@@ -27,10 +27,13 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     public void CreateBranches(OmniPlayer player)
     {
         var stage = LevelManager.instance.Stage;
-        available_machines = player.GetSpots(stage).FindAll(spot => spot.IsValid(stage) && spot.fab_data?.Get<MachineSpotData>() is not null);
+        available_machines = player
+            .GetSpots(stage)
+            .FindAll(spot => spot.IsValid(stage) && spot.fab_data?.Get<MachineSpotData>() is not null);
         chart_simple.Clear();
         foreach (var product in player.GetProducts(stage))
-            if (product.IsValid(stage)) CreateBranch(product.Id);
+            if (product.IsValid(stage))
+                CreateBranch(product.Id);
         WriteMenuForSale(player, stage);
         WriteMenuForKitchen(player);
     }
@@ -41,9 +44,12 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     public static void CreateBranch(string final_product, List<SpotDTO> machines, List<ProductBranch> branches)
     {
         foreach (var machine in machines)
-            foreach (var production in ProductionsOf(machine))
-                if (production.Output == final_product && Complete(new ProductBranch(final_product).Add(machine.Id, production), machines) is { } branch)
-                    branches.Add(branch);
+        foreach (var production in ProductionsOf(machine))
+            if (
+                production.Output == final_product
+                && Complete(new ProductBranch(final_product).Add(machine.Id, production), machines) is { } branch
+            )
+                branches.Add(branch);
     }
 
     /// <summary>Goes back from the last step to one that needs nothing. Null when something cannot be made.</summary>
@@ -52,38 +58,50 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
         for (var steps = 0; steps < MostSteps; steps++)
         {
             var input = branch.inputs[0];
-            if (input == "None") return branch;
-            if (FindBuffet(branch, machines) is { } buffet) branch.Insert(buffet);
-            if (FindProduction(input, machines) is not { } production) return null;
+            if (input == "None")
+                return branch;
+            if (FindBuffet(branch, machines) is { } buffet)
+                branch.Insert(buffet);
+            if (FindProduction(input, machines) is not { } production)
+                return null;
             branch.Insert(production);
-            if (production.prod.Input == "None") return branch;
+            if (production.prod.Input == "None")
+                return branch;
         }
         return null;
     }
 
     /// <summary>Who makes what the first machine must be loaded with, before a dish can be brought there.</summary>
     static ProductionDTO? FindBuffet(ProductBranch branch, List<SpotDTO> machines) =>
-        branch.buffet_req[0] is { Length: > 0 } buffet && FindProduction(branch.machines[0], buffet, machines) is { } load ? FindProduction(load.prod.Input, machines) : null;
+        branch.buffet_req[0] is { Length: > 0 } buffet
+        && FindProduction(branch.machines[0], buffet, machines) is { } load
+            ? FindProduction(load.prod.Input, machines)
+            : null;
 
     /// <summary>The first machine that makes it.</summary>
     public static ProductionDTO? FindProduction(string output, List<SpotDTO> machines)
     {
         foreach (var machine in machines)
-            if (FindProduction(machine, output) is { } production) return production;
+            if (FindProduction(machine, output) is { } production)
+                return production;
         return null;
     }
 
     public static ProductionDTO? FindProduction(string mac_id, string output, List<SpotDTO> machines)
     {
         foreach (var machine in machines)
-            if (machine.Id == mac_id && FindProduction(machine, output) is { } production) return production;
+            if (machine.Id == mac_id && FindProduction(machine, output) is { } production)
+                return production;
         return null;
     }
 
     static ProductionDTO? FindProduction(SpotDTO machine, string output) =>
-        ProductionsOf(machine).Find(production => production.Output == output) is { } found ? new(machine.Id, found) : null;
+        ProductionsOf(machine).Find(production => production.Output == output) is { } found
+            ? new(machine.Id, found)
+            : null;
 
-    static List<MachineSpotData.MachineProductionDTO> ProductionsOf(SpotDTO spot) => spot.fab_data?.Get<MachineSpotData>()?.production ?? [];
+    static List<MachineSpotData.MachineProductionDTO> ProductionsOf(SpotDTO spot) =>
+        spot.fab_data?.Get<MachineSpotData>()?.production ?? [];
 
     void WriteMenuForSale(OmniPlayer player, StageId stage)
     {
@@ -92,7 +110,11 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
         menu.Clear();
         foreach (var dish in chart_simple.Select(static branch => branch.LastProduct).Distinct())
         {
-            if (player.GetProduct(dish) is not { cant_grab: false } product || product.GetLevelData(stage) is not { price: > 0 } level) continue;
+            if (
+                player.GetProduct(dish) is not { cant_grab: false } product
+                || product.GetLevelData(stage) is not { price: > 0 } level
+            )
+                continue;
             menu.Add(dish);
             sum += level.price;
         }
@@ -106,10 +128,13 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     }
 
     /// <summary>The first way to make a dish.</summary>
-    public ProductBranch? GetBranchByProduct(string product_id) => chart_simple.Find(branch => branch.LastProduct == product_id);
+    public ProductBranch? GetBranchByProduct(string product_id) =>
+        chart_simple.Find(branch => branch.LastProduct == product_id);
 
-    public List<ProductBranch> GetBranchesByProduct(string product_id) => chart_simple.FindAll(branch => branch.LastProduct == product_id);
+    public List<ProductBranch> GetBranchesByProduct(string product_id) =>
+        chart_simple.FindAll(branch => branch.LastProduct == product_id);
 
     /// <summary>The first dish that is finished on a machine.</summary>
-    public ProductBranch? GetBranchByMachine(string mac_id) => chart_simple.Find(branch => branch.LastMachine == mac_id);
+    public ProductBranch? GetBranchByMachine(string mac_id) =>
+        chart_simple.Find(branch => branch.LastMachine == mac_id);
 }

@@ -18,7 +18,8 @@ public sealed partial class ProductManager
     /// <summary>Whoever skipped days learns what they brought.</summary>
     public void EvalPreviousGifts()
     {
-        foreach (var day in DayGift.OfEarlierDays) EvalPeviousGift(day.Product);
+        foreach (var day in DayGift.OfEarlierDays)
+            EvalPeviousGift(day.Product);
     }
 
     public void EvalPeviousGift(string product_id) => Teach(product_id);
@@ -27,6 +28,8 @@ public sealed partial class ProductManager
     bool Teach(string product_id)
     {
         var stage = LevelManager.instance.Stage;
-        return GetItem(product_id) is { } product && product.GetLevel(stage) == 0 && product.Upgrade(stage, saveOnDisk: true);
+        return GetItem(product_id) is { } product
+            && product.GetLevel(stage) == 0
+            && product.Upgrade(stage, saveOnDisk: true);
     }
 }

@@ -6,7 +6,16 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed class ScreenGameLoader : Component
 {
-    public enum Destination { Single, AI, VS, AI_Endless, RTF, Decoration, Foodtruck }
+    public enum Destination
+    {
+        Single,
+        AI,
+        VS,
+        AI_Endless,
+        RTF,
+        Decoration,
+        Foodtruck,
+    }
 
     sealed class Ticket
     {
@@ -18,16 +27,32 @@ public sealed class ScreenGameLoader : Component
     static readonly PerGame<Ticket> ticket = new(static () => new());
 
     /// <summary>The way leads out of a day, not into one.</summary>
-    public static bool FLAG_UNLOAD { get => ticket.Value.Unload; set => ticket.Value.Unload = value; }
+    public static bool FLAG_UNLOAD
+    {
+        get => ticket.Value.Unload;
+        set => ticket.Value.Unload = value;
+    }
 
     /// <summary>The coffee game comes first.</summary>
-    public static bool FLAG_MINIGAME { get => ticket.Value.MiniGame; set => ticket.Value.MiniGame = value; }
+    public static bool FLAG_MINIGAME
+    {
+        get => ticket.Value.MiniGame;
+        set => ticket.Value.MiniGame = value;
+    }
 
     /// <summary>The player is in a day, or on the way into one.</summary>
-    public static bool IN_GAME { get => ticket.Value.InGame; private set => ticket.Value.InGame = value; }
+    public static bool IN_GAME
+    {
+        get => ticket.Value.InGame;
+        private set => ticket.Value.InGame = value;
+    }
 
     /// <summary>What kind of day: see <see cref="DayKind"/>.</summary>
-    public static Destination destination { get => DayKind.Today.Destination; set => DayKind.Today = DayKind.Of(value); }
+    public static Destination destination
+    {
+        get => DayKind.Today.Destination;
+        set => DayKind.Today = DayKind.Of(value);
+    }
 
     /// <summary>Takes the player into a day of this kind.</summary>
     public static void Enter(Destination day)
@@ -74,7 +99,8 @@ public sealed class ScreenGameLoader : Component
         PrepareMessages();
         yield return Wait.Until(() => messagesReady);
         if (omni_players.Count > 1)
-            foreach (var player in omni_players) SelfieProfile.instance.TakeSelfie(player.spot_suffix, player, persist: true);
+            foreach (var player in omni_players)
+                SelfieProfile.instance.TakeSelfie(player.spot_suffix, player, persist: true);
         var isMiniGame = FLAG_MINIGAME;
         FLAG_MINIGAME = false;
         GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : DayKind.Today.Scene);
@@ -99,7 +125,8 @@ public sealed class ScreenGameLoader : Component
             ProductManager.instance.EvalGift();
         }
         GlobalBuffManager.instance.RemoveAll();
-        foreach (var player in omni_players.Reverse()) Prepare(player);
+        foreach (var player in omni_players.Reverse())
+            Prepare(player);
         yield return null;
     }
 
@@ -109,16 +136,20 @@ public sealed class ScreenGameLoader : Component
         var stage = LevelManager.instance.Stage;
         player.PrepareData();
         SkillManager.instance.SetBuffs(stage, player);
-        if (DayKind.Today is { IsAlone: true, IsWorkingDay: true }) SpotManager.instance.SetBuff(stage, "Warranty", player);
+        if (DayKind.Today is { IsAlone: true, IsWorkingDay: true })
+            SpotManager.instance.SetBuff(stage, "Warranty", player);
         ProductChartManager.instance.CreateBranches(player);
     }
 
     public void PrepareMessages()
     {
-        foreach (var message in new[] { "complete", "bad", "rule-broken", "ready", "go", "take-order" }) messages.Enqueue(message);
+        foreach (var message in new[] { "complete", "bad", "rule-broken", "ready", "go", "take-order" })
+            messages.Enqueue(message);
         if (FLAG_MINIGAME)
-            foreach (var message in new[] { "level-bonus", "bonus-complete" }) messages.Enqueue(message);
-        if (GiftMessage() is { } gift) messages.Enqueue(gift);
+            foreach (var message in new[] { "level-bonus", "bonus-complete" })
+                messages.Enqueue(message);
+        if (GiftMessage() is { } gift)
+            messages.Enqueue(gift);
         Load();
     }
 
@@ -126,8 +157,10 @@ public sealed class ScreenGameLoader : Component
     static string? GiftMessage()
     {
         var (spot, product) = DayGift.OfToday;
-        if (spot is not ("" or "MacNone")) return "you-have-a-gift";
-        if (product is "" or "None") return null;
+        if (spot is not ("" or "MacNone"))
+            return "you-have-a-gift";
+        if (product is "" or "None")
+            return null;
         return DayKind.Today.RecipeMessage;
     }
 
@@ -136,8 +169,10 @@ public sealed class ScreenGameLoader : Component
 
     public void OnLoad()
     {
-        if (messages.Count > 0) Load();
-        else messagesReady = true;
+        if (messages.Count > 0)
+            Load();
+        else
+            messagesReady = true;
     }
 
     static IEnumerator<object?> IUnload()
@@ -146,7 +181,8 @@ public sealed class ScreenGameLoader : Component
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
         yield return IClean();
         AdsManager.instance.RequestInterstitialManually();
-        if (DayKind.Today.FetchNews() is { } news) yield return news;
+        if (DayKind.Today.FetchNews() is { } news)
+            yield return news;
         GameManager.instance.GotoScene(DayKind.Today.SceneAfter);
     }
 }

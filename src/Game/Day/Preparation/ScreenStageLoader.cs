@@ -6,9 +6,25 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed class ScreenStageLoader : Component
 {
-    public enum LOAD_MODE { UNLOAD, LOAD, RELOAD }
-    public enum LEVEL_STAGE { NORMAL, FOODTRUCK }
-    public enum MAP_STAGE { NORMAL, SALTMERE, HERITAGE }
+    public enum LOAD_MODE
+    {
+        UNLOAD,
+        LOAD,
+        RELOAD,
+    }
+
+    public enum LEVEL_STAGE
+    {
+        NORMAL,
+        FOODTRUCK,
+    }
+
+    public enum MAP_STAGE
+    {
+        NORMAL,
+        SALTMERE,
+        HERITAGE,
+    }
 
     sealed class Ticket
     {
@@ -19,7 +35,11 @@ public sealed class ScreenStageLoader : Component
     static readonly PerGame<Ticket> ticket = new(static () => new());
 
     /// <summary>Into the cafe, out of it, or in once more. Afterwards it is in again.</summary>
-    public static LOAD_MODE FLAG_LOAD_MODE { get => ticket.Value.Mode; set => ticket.Value.Mode = value; }
+    public static LOAD_MODE FLAG_LOAD_MODE
+    {
+        get => ticket.Value.Mode;
+        set => ticket.Value.Mode = value;
+    }
 
     /// <summary>Into a cafe, or onto the truck.</summary>
     public static LEVEL_STAGE LEVEL_STAGE_SELECTION
@@ -29,29 +49,39 @@ public sealed class ScreenStageLoader : Component
     }
 
     /// <summary>The map to return to.</summary>
-    public static MAP_STAGE MAP_STAGE_SELECTION { get => ticket.Value.Map; set => ticket.Value.Map = value; }
+    public static MAP_STAGE MAP_STAGE_SELECTION
+    {
+        get => ticket.Value.Map;
+        set => ticket.Value.Map = value;
+    }
 
     protected override void Started()
     {
         var mode = FLAG_LOAD_MODE;
         FLAG_LOAD_MODE = LOAD_MODE.LOAD;
-        if (mode == LOAD_MODE.UNLOAD) Run(IUnload());
-        else if (mode == LOAD_MODE.RELOAD) Run(IReload());
-        else Load();
+        if (mode == LOAD_MODE.UNLOAD)
+            Run(IUnload());
+        else if (mode == LOAD_MODE.RELOAD)
+            Run(IReload());
+        else
+            Load();
         AddressableSuitsManager.instance.Unload();
         MiniGameManager.instance.UnloadAsset();
     }
 
     public void Load()
     {
-        if (CheckSecurityValidations()) Run(ILoad());
-        else OnLoadCacheFailed();
+        if (CheckSecurityValidations())
+            Run(ILoad());
+        else
+            OnLoadCacheFailed();
     }
 
     /// <summary>Whether there is anything to load.</summary>
     public static bool CheckSecurityValidations()
     {
-        if (DayKind.Today.WhyClosed is not { } fault) return true;
+        if (DayKind.Today.WhyClosed is not { } fault)
+            return true;
         Tracking.LogError(new InvalidOperationException(fault));
         return false;
     }
@@ -110,10 +140,13 @@ public sealed class ScreenStageLoader : Component
         yield return null;
     }
 
-    static void GoToMap() => GameManager.instance.GotoScene(MAP_STAGE_SELECTION switch
-    {
-        MAP_STAGE.SALTMERE => "StageSaltmereMap",
-        MAP_STAGE.HERITAGE => "StageHeritageDayMap",
-        _ => "StageMap",
-    });
+    static void GoToMap() =>
+        GameManager.instance.GotoScene(
+            MAP_STAGE_SELECTION switch
+            {
+                MAP_STAGE.SALTMERE => "StageSaltmereMap",
+                MAP_STAGE.HERITAGE => "StageHeritageDayMap",
+                _ => "StageMap",
+            }
+        );
 }

@@ -25,7 +25,8 @@ public sealed partial class SkillManager
     }
 
     /// <summary>The one that the shop tells of.</summary>
-    public BuffId GetBuffs(SkillId skill_id, int level) => buffs.TryGetValue((skill_id, level), out var found) ? found[0] : BuffId.None;
+    public BuffId GetBuffs(SkillId skill_id, int level) =>
+        buffs.TryGetValue((skill_id, level), out var found) ? found[0] : BuffId.None;
 
     /// <summary>Gives a player what the cook can do, and what the cook's clothes add to it.</summary>
     public void SetBuffs(StageId stage_id, OmniPlayer player)
@@ -33,9 +34,15 @@ public sealed partial class SkillManager
         var clothes = player.GetOutfitSkillValues();
         foreach (var skill in items)
         {
-            var level = Math.Clamp(player.GetSkillLevel(stage_id, skill) + clothes.GetValueOrDefault(skill.id), 0, HighestBuff);
-            if (buffs.TryGetValue((skill.id, level), out var found)) found.ForEach(buff => GlobalBuffManager.instance.Add(buff, player));
-            else Tracking.Log($"Buff not found: {skill.id}-{level}");
+            var level = Math.Clamp(
+                player.GetSkillLevel(stage_id, skill) + clothes.GetValueOrDefault(skill.id),
+                0,
+                HighestBuff
+            );
+            if (buffs.TryGetValue((skill.id, level), out var found))
+                found.ForEach(buff => GlobalBuffManager.instance.Add(buff, player));
+            else
+                Tracking.Log($"Buff not found: {skill.id}-{level}");
         }
     }
 }

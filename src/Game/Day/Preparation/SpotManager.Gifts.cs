@@ -21,13 +21,15 @@ public sealed partial class SpotManager
         var stage = LevelManager.instance.Stage;
         var gift = GetGiftSpot();
         GiftSpot = Give(gift) ? gift : "MacNone";
-        if (GetItem(gift) is { } machine && Teach(machine, stage) is { } dish) GiftDefaultRecipe = dish.Id;
+        if (GetItem(gift) is { } machine && Teach(machine, stage) is { } dish)
+            GiftDefaultRecipe = dish.Id;
     }
 
     /// <summary>Whoever skipped days gets what they brought.</summary>
     public void EvalPreviousGifts()
     {
-        foreach (var day in DayGift.OfEarlierDays) EvalPeviousGift(day.Spot);
+        foreach (var day in DayGift.OfEarlierDays)
+            EvalPeviousGift(day.Spot);
     }
 
     public void EvalPeviousGift(string spot_id) => Give(spot_id);
@@ -42,17 +44,20 @@ public sealed partial class SpotManager
     /// <summary>Each machine that is owned teaches its next dish, if it was a gift or belongs to the cafe's base.</summary>
     public void EvalDefaultRecipes()
     {
-        foreach (var day in DayGift.OfAllDays) EvalDefaultRecipe(day.Spot);
+        foreach (var day in DayGift.OfAllDays)
+            EvalDefaultRecipe(day.Spot);
         // The first entry of all is no machine.
         foreach (var spot in items.Skip(1))
-            if (spot.order <= LastBasePlace && spot.IsAvailableInStage(LevelManager.instance.Stage)) EvalDefaultRecipe(spot.Id);
+            if (spot.order <= LastBasePlace && spot.IsAvailableInStage(LevelManager.instance.Stage))
+                EvalDefaultRecipe(spot.Id);
     }
 
     /// <summary>A machine that is owned teaches its next dish.</summary>
     public void EvalDefaultRecipe(string spot_id)
     {
         var stage = LevelManager.instance.Stage;
-        if (GetItem(spot_id) is { } spot && spot.GetLevel(stage) > 0) Teach(spot, stage);
+        if (GetItem(spot_id) is { } spot && spot.GetLevel(stage) > 0)
+            Teach(spot, stage);
     }
 
     /// <summary>The first dish that it makes of nothing and the player has not learned. Null when there is none.</summary>
@@ -64,7 +69,8 @@ public sealed partial class SpotManager
     }
 
     /// <summary>What a machine is tried with. Null for one that only changes what is brought to it.</summary>
-    internal ProductDTO? GetFirstDish(string spot_id) => GetItem(spot_id) is { } spot ? DishesOfNothing(spot).FirstOrDefault() : null;
+    internal ProductDTO? GetFirstDish(string spot_id) =>
+        GetItem(spot_id) is { } spot ? DishesOfNothing(spot).FirstOrDefault() : null;
 
     static IEnumerable<ProductDTO> DishesOfNothing(SpotDTO spot) =>
         from production in spot.fab_data?.Get<MachineSpotData>()?.production ?? []
@@ -75,18 +81,21 @@ public sealed partial class SpotManager
 
     /// <summary>The machines that a new player has in a cafe, each with a dish to try.</summary>
     public List<(string Spot, string Product)> GetLevel1Helps(StageId stage_id) =>
-    [
-        .. from spot in GetItems(stage_id)
-           where spot.save_groups[0].original_level != 0
-           let dish = DishesOfNothing(spot).FirstOrDefault()
-           where dish is not null
-           select (spot.Id, dish.Id),
-    ];
+        [
+            .. from spot in GetItems(stage_id)
+            where spot.save_groups[0].original_level != 0
+            let dish = DishesOfNothing(spot).FirstOrDefault()
+            where dish is not null
+            select (spot.Id, dish.Id),
+        ];
 
     /// <summary>Gives a player the buff that the level of a spot is worth.</summary>
     public void SetBuff(StageId stage_id, string spot_id, OmniPlayer player)
     {
-        if (GetItem(spot_id) is { } spot && spot.fab_data?.Get<SpotBuffData2>()?.GetBuffId(spot.GetLevel(stage_id)) is { } buff and not BuffId.None)
+        if (
+            GetItem(spot_id) is { } spot
+            && spot.fab_data?.Get<SpotBuffData2>()?.GetBuffId(spot.GetLevel(stage_id)) is { } buff and not BuffId.None
+        )
             GlobalBuffManager.instance.Add(buff, player);
     }
 }

@@ -7,20 +7,32 @@ public sealed partial class GameplayStorage
     /// <param name="action">Told the name, whether it is a tap, and the tap's numbers.</param>
     public void TryPlayNextEvent(Action<string, bool, int, float> action)
     {
-        if (Passed is not { } time) return;
-        while (TryGetNextEvent(time, out var tap)) action(tap.Name, tap.IsClick, tap.IntValue, tap.FloatValue);
+        if (Passed is not { } time)
+            return;
+        while (TryGetNextEvent(time, out var tap))
+            action(tap.Name, tap.IsClick, tap.IntValue, tap.FloatValue);
     }
 
     /// <summary>One that cannot be done yet, since its guest is late, holds up all after it.</summary>
-    public bool TryGetNextEvent(float time, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out GameplayEvent? tap) =>
-        gameplay_events_queue.TryPeek(out tap) && tap.Timestamp <= time && IsValidClick(tap) && gameplay_events_queue.TryDequeue(out tap);
+    public bool TryGetNextEvent(
+        float time,
+        [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out GameplayEvent? tap
+    ) =>
+        gameplay_events_queue.TryPeek(out tap)
+        && tap.Timestamp <= time
+        && IsValidClick(tap)
+        && gameplay_events_queue.TryDequeue(out tap);
 
     public static bool IsValidClick(GameplayEvent tap)
     {
-        if (tap.Name == "_pu" || WorldIso.instance.GetPoke(tap.Name) is not SlotDesk desk) return true;
-        if (!tap.IsClick) return desk.HasCoin;
+        if (tap.Name == "_pu" || WorldIso.instance.GetPoke(tap.Name) is not SlotDesk desk)
+            return true;
+        if (!tap.IsClick)
+            return desk.HasCoin;
         // Whoever has been served stands there a moment longer: it is the next who was asked.
-        return tap.IntValue != 1 || desk.Customer is { Is_Complete: false, Is_rage: false, TakeOrder: { IsGone: false, CanTakeOrder: true } };
+        return tap.IntValue != 1
+            || desk.Customer
+                is { Is_Complete: false, Is_rage: false, TakeOrder: { IsGone: false, CanTakeOrder: true } };
     }
 
     /// <summary>Null after the last.</summary>

@@ -6,19 +6,32 @@ public sealed partial class GameplayStorage
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";
 
     public void StoreSpots(List<SpotDTO> spots) =>
-        (spot_ids, spot_levels) = (spots.ConvertAll(static spot => spot.Id), spots.ConvertAll(static spot => spot.GetLevel()));
+        (spot_ids, spot_levels) = (
+            spots.ConvertAll(static spot => spot.Id),
+            spots.ConvertAll(static spot => spot.GetLevel())
+        );
 
     public void StoreProducts(List<ProductDTO> products)
     {
-        (product_ids, product_levels) = (products.ConvertAll(static dish => dish.Id), products.ConvertAll(static dish => dish.GetLevel()));
+        (product_ids, product_levels) = (
+            products.ConvertAll(static dish => dish.Id),
+            products.ConvertAll(static dish => dish.GetLevel())
+        );
         product_empower_stock = products.ConvertAll(static dish => dish.empower?.status.stock ?? 0);
     }
 
     public void StoreSkillsBoostedPlusFashion(List<SkillDTO> skills, StageId stage_id) =>
-        (skill_ids, skill_levels) = (skills.ConvertAll(static skill => skill.Id), skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id)));
+        (skill_ids, skill_levels) = (
+            skills.ConvertAll(static skill => skill.Id),
+            skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id))
+        );
 
     /// <summary>A bot's: nothing helps him beyond them.</summary>
-    public void StoreSkills(List<SkillDTO> skills) => (skill_ids, skill_levels) = (skills.ConvertAll(static skill => skill.Id), skills.ConvertAll(static skill => skill.GetLevel()));
+    public void StoreSkills(List<SkillDTO> skills) =>
+        (skill_ids, skill_levels) = (
+            skills.ConvertAll(static skill => skill.Id),
+            skills.ConvertAll(static skill => skill.GetLevel())
+        );
 
     /// <summary>What clothes add to skills.</summary>
     public void StoreOutfitSkillValues(Dictionary<SkillId, int> values)
@@ -31,20 +44,31 @@ public sealed partial class GameplayStorage
     }
 
     public void StoreOutfitSelection(List<(string Kind, string Name)> outfits) =>
-        (outfit_ids, outfit_selections) = (outfits.ConvertAll(static worn => worn.Kind), outfits.ConvertAll(static worn => worn.Name));
+        (outfit_ids, outfit_selections) = (
+            outfits.ConvertAll(static worn => worn.Kind),
+            outfits.ConvertAll(static worn => worn.Name)
+        );
 
-    public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits) 
-{outfit_ids = [.. outfits.Keys.Select(static kind => $"{kind}")];
-outfit_selections = [.. outfits.Values];}
+    public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits)
+    {
+        outfit_ids = [.. outfits.Keys.Select(static kind => $"{kind}")];
+        outfit_selections = [.. outfits.Values];
+    }
 
-    public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
+    public void StoreOutfitSelection(OutfitDTO[] outfits) =>
+        (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
+
     public void StoreDanceSelection(string dance) => dance_selection = dance;
+
     public void StorePowerUpsSelection(string[] powerups) => powerup_selection = powerups;
+
     public void StoreActiveModifiers(List<string> modifiers) => active_modifiers = modifiers;
 
-    public void StoreFinalStats(int cust_attended, int coin_sale, int coin_combo, int coin_tip) 
-{this.cust_attended = cust_attended;
-this.coin_sale = coin_sale;
-this.coin_combo = coin_combo;
-this.coin_tip = coin_tip;}
+    public void StoreFinalStats(int cust_attended, int coin_sale, int coin_combo, int coin_tip)
+    {
+        this.cust_attended = cust_attended;
+        this.coin_sale = coin_sale;
+        this.coin_combo = coin_combo;
+        this.coin_tip = coin_tip;
+    }
 }

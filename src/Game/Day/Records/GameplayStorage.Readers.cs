@@ -14,8 +14,11 @@ public sealed partial class GameplayStorage
     public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
 
     public List<(string Id, int Level)> GetSpots() => Records.Zip(spot_ids, spot_levels);
+
     public List<(string Id, int Level)> GetSkills() => Records.Zip(skill_ids, skill_levels);
-    public List<(string Id, int Level)> GetOutfitSkills() => Records.Zip(outfitSkillValues_ids, outfitSkillValues_levels);
+
+    public List<(string Id, int Level)> GetOutfitSkills() =>
+        Records.Zip(outfitSkillValues_ids, outfitSkillValues_levels);
 
     public List<(string Id, int Level, int Empower)> GetProducts()
     {
@@ -29,38 +32,57 @@ public sealed partial class GameplayStorage
     {
         Array.Resize(ref powerup_selection, 3);
         for (var i = 0; i < powerup_selection.Length; i++)
-            if (string.IsNullOrEmpty(powerup_selection[i])) powerup_selection[i] = "none";
+            if (string.IsNullOrEmpty(powerup_selection[i]))
+                powerup_selection[i] = "none";
         return powerup_selection;
     }
 
     public List<string> GetActiveModifiers() => active_modifiers;
+
     public string GetDanceSelection() => dance_selection;
 
     /// <summary>How much of the cafe is built, its decoration aside.</summary>
-    public int GetUpgradePoints() => GetSpots().Where(static spot => !spot.Id.StartsWith("Beauty", StringComparison.Ordinal)).Sum(static spot => spot.Level);
+    public int GetUpgradePoints() =>
+        GetSpots()
+            .Where(static spot => !spot.Id.StartsWith("Beauty", StringComparison.Ordinal))
+            .Sum(static spot => spot.Level);
 
     public int GetSkillPoints() => GetSkills().Sum(static skill => skill.Level);
 
     /// <summary>Empty when none is noted.</summary>
     public string GetOutfitSuit() =>
-        GetOutfitSelection().Find(worn => worn.Kind == (gender == $"{GenderId.Male}" ? $"{OutfitManager.OutfitId.Suits_Boy}" : $"{OutfitManager.OutfitId.Suits_Girl}")).Name ?? "";
+        GetOutfitSelection()
+            .Find(worn =>
+                worn.Kind
+                == (
+                    gender == $"{GenderId.Male}"
+                        ? $"{OutfitManager.OutfitId.Suits_Boy}"
+                        : $"{OutfitManager.OutfitId.Suits_Girl}"
+                )
+            )
+            .Name
+        ?? "";
 
-    public void GetFinalStats(out int cust_attended, out int coin_sale, out int coin_combo, out int coin_tip) 
-{cust_attended = this.cust_attended;
-coin_sale = this.coin_sale;
-coin_combo = this.coin_combo;
-coin_tip = this.coin_tip;}
+    public void GetFinalStats(out int cust_attended, out int coin_sale, out int coin_combo, out int coin_tip)
+    {
+        cust_attended = this.cust_attended;
+        coin_sale = this.coin_sale;
+        coin_combo = this.coin_combo;
+        coin_tip = this.coin_tip;
+    }
 }
 
 /// <summary>What all records have in common when they are read.</summary>
 static class Records
 {
-    internal static T? Read<T>(string text) where T : class
+    internal static T? Read<T>(string text)
+        where T : class
     {
         try
         {
             var record = JsonHelper.Parse<T>(text);
-            if (Array.Find(typeof(T).GetFields(), field => field.GetValue(record) is null) is { } missing) throw new JsonException($"'{missing.Name}' is nothing.");
+            if (Array.Find(typeof(T).GetFields(), field => field.GetValue(record) is null) is { } missing)
+                throw new JsonException($"'{missing.Name}' is nothing.");
             return record;
         }
         catch (JsonException fault)
@@ -73,16 +95,20 @@ static class Records
     /// <inheritdoc cref="Pairs"/>
     internal static List<(string, int)> Zip(List<string> ids, List<int> values)
     {
-        while (ids.Count < values.Count) ids.Add("");
-        while (values.Count < ids.Count) values.Add(0);
+        while (ids.Count < values.Count)
+            ids.Add("");
+        while (values.Count < ids.Count)
+            values.Add(0);
         return [.. ids.Zip(values)];
     }
 
     /// <summary>The shorter list is filled up.</summary>
     internal static List<(string, string)> Pairs(List<string> kinds, List<string> names)
     {
-        while (kinds.Count < names.Count) kinds.Add("");
-        while (names.Count < kinds.Count) names.Add("");
+        while (kinds.Count < names.Count)
+            kinds.Add("");
+        while (names.Count < kinds.Count)
+            names.Add("");
         return [.. kinds.Zip(names)];
     }
 }

@@ -11,7 +11,13 @@ public sealed partial class GameplayStorage
     public sealed record GameplayEvent(float Timestamp, string Name, bool IsClick, int IntValue, float FloatValue);
 
     /// <summary>The cook uses something, with this in his hands, and finds it so.</summary>
-    public sealed record GameplayPoke(string ObjectPoke, string[] PlayerCarry, string MacState, bool MacLock, float MacProdDT)
+    public sealed record GameplayPoke(
+        string ObjectPoke,
+        string[] PlayerCarry,
+        string MacState,
+        bool MacLock,
+        float MacProdDT
+    )
     {
         // A machine that is further than it was then puts its record right.
         public string MacState { get; set; } = MacState;
@@ -19,7 +25,8 @@ public sealed partial class GameplayStorage
         public float MacProdDT { get; set; } = MacProdDT;
 
         /// <summary>His hands need not hold the same as then.</summary>
-        [JsonIgnore] public bool IgnoreCarry { get; set; }
+        [JsonIgnore]
+        public bool IgnoreCarry { get; set; }
     }
 
     /// <summary>What one guest paid. When the recording plays, each sum is paid once: then it is 0.</summary>
@@ -64,6 +71,7 @@ public sealed partial class GameplayStorage
     public List<int> guest_lines = [];
 
     public void StoreSeed(int seed) => this.seed = seed;
+
     public int GetSeed() => seed;
 
     public void OnGameRun() => start = Time.Now;
@@ -78,7 +86,9 @@ public sealed partial class GameplayStorage
     internal void RemoveErrand(string name, int later)
     {
         List<GameplayEvent> taps = [.. gameplay_events_queue];
-        taps.RemoveAt(taps.FindLastIndex(tap => tap is { IsClick: true, IntValue: 0 } && tap.Name == name && later-- == 0));
+        taps.RemoveAt(
+            taps.FindLastIndex(tap => tap is { IsClick: true, IntValue: 0 } && tap.Name == name && later-- == 0)
+        );
         gameplay_events_queue = new(taps);
     }
 
@@ -87,12 +97,14 @@ public sealed partial class GameplayStorage
 
     public void StoreGuestLine(int customerId, int line)
     {
-        while (guest_lines.Count <= customerId) guest_lines.Add(-1);
+        while (guest_lines.Count <= customerId)
+            guest_lines.Add(-1);
         guest_lines[customerId] = line;
     }
 
     /// <summary>Null where the record does not tell.</summary>
-    public int? GetGuestLine(int customerId) => customerId < guest_lines.Count && guest_lines[customerId] is >= 0 and var line ? line : null;
+    public int? GetGuestLine(int customerId) =>
+        customerId < guest_lines.Count && guest_lines[customerId] is >= 0 and var line ? line : null;
 
     public void StoreTakeOrderCollect(int customerId, int money)
     {
@@ -102,11 +114,14 @@ public sealed partial class GameplayStorage
 
     public void StoreDeskCollect(int customerId, int money)
     {
-        if (GetCollect(customerId) is { } paid) paid.OrderMoney = money;
-        else gameplay_collects_dict.Add(new(customerId, 0, money));
+        if (GetCollect(customerId) is { } paid)
+            paid.OrderMoney = money;
+        else
+            gameplay_collects_dict.Add(new(customerId, 0, money));
     }
 
-    public GameplayCollect? GetCollect(int customerId) => gameplay_collects_dict.Find(paid => paid.CustomerId == customerId);
+    public GameplayCollect? GetCollect(int customerId) =>
+        gameplay_collects_dict.Find(paid => paid.CustomerId == customerId);
 
     public string Serialize() => JsonHelper.Write(this);
 }

@@ -10,14 +10,20 @@ public sealed class OutfitsStorage
     public List<string> dance_selections = [];
 
     internal static (List<string> Kinds, List<string> Names) Worn(OutfitDTO[] outfits) =>
-        ([.. outfits.Select(static kind => $"{kind.id}")], [.. outfits.Select(static kind => kind.GetSelection()?.name ?? "")]);
+        (
+            [.. outfits.Select(static kind => $"{kind.id}")],
+            [.. outfits.Select(static kind => kind.GetSelection()?.name ?? "")]
+        );
 
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";
+
     public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = Worn(outfits);
 
-    public void StoreDanceSelection(Dictionary<DanceManager.DanceId, string> dances) 
-{dance_ids = [.. dances.Keys.Select(static id => $"{id}")];
-dance_selections = [.. dances.Values];}
+    public void StoreDanceSelection(Dictionary<DanceManager.DanceId, string> dances)
+    {
+        dance_ids = [.. dances.Keys.Select(static id => $"{id}")];
+        dance_selections = [.. dances.Values];
+    }
 
     public string Serialize() => JsonHelper.Write(this);
 
@@ -25,7 +31,9 @@ dance_selections = [.. dances.Values];}
     public static OutfitsStorage? Deserialize(string text) => Records.Read<OutfitsStorage>(text);
 
     public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
+
     public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
+
     public List<(string Kind, string Name)> GetDanceSelection() => Records.Pairs(dance_ids, dance_selections);
 }
 
@@ -38,6 +46,9 @@ public sealed class GameplayStorageRTF
     public string dance_selection = "";
 
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";
-    public void StoreOutfitSelection(OutfitDTO[] outfits) => (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
+
+    public void StoreOutfitSelection(OutfitDTO[] outfits) =>
+        (outfit_ids, outfit_selections) = OutfitsStorage.Worn(outfits);
+
     public string Serialize() => JsonHelper.Write(this);
 }

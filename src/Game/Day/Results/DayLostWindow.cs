@@ -8,7 +8,8 @@ public abstract class DayLostWindow : DayWindow
     private protected static OmniPlayer Loser => OmniPlayer.Human;
 
     /// <summary>Hardly ever is there anything, and then the player keeps it.</summary>
-    private protected static CurrencySTO[] Found => [new(CurrencyId.Gems, Loser.MoneyGemsGame), new(CurrencyId.Ingredients, Loser.MoneySuppliesGame)];
+    private protected static CurrencySTO[] Found =>
+        [new(CurrencyId.Gems, Loser.MoneyGemsGame), new(CurrencyId.Ingredients, Loser.MoneySuppliesGame)];
 
     /// <summary>Null for a day without rules.</summary>
     RTFRulesPanelPostgame? brief_targets;
@@ -31,8 +32,10 @@ public abstract class DayLostWindow : DayWindow
     private protected sealed override IEnumerator<object?> Present()
     {
         brief_targets?.ShowTooltip();
-        foreach (var prize in found.Prizes) prize.Fly(PlaceOfFound);
-        if (found.Prizes.Count > 0) SoundManager.instance.PlayFx("pick-gem");
+        foreach (var prize in found.Prizes)
+            prize.Fly(PlaceOfFound);
+        if (found.Prizes.Count > 0)
+            SoundManager.instance.PlayFx("pick-gem");
         yield return Wait.Seconds(found.Prizes.Count > 0 ? 1.5f : 1);
         ShowWays();
         DayKind.Today.TellResult(DayKind.Today.Day, Loser.MoneyGame, stars: 0);

@@ -44,7 +44,8 @@ sealed class DayResult
     internal Prize? Tokens { get; }
 
     /// <summary>The third star was new, or was won again.</summary>
-    internal RewardMinigameCD TokensFor => StarsBefore < 3 && StarsPaid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain;
+    internal RewardMinigameCD TokensFor =>
+        StarsBefore < 3 && StarsPaid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain;
 
     /// <summary>What the season pays for the stars, however often they are won. Null when it pays nothing.</summary>
     internal Prize? SeasonTokens { get; }
@@ -63,7 +64,8 @@ sealed class DayResult
         var angry = Stars > 1 && CafeTable.IsStrict ? player.GetStat("cust_raged") : 0;
         HasLostStar = angry > player.GetStat("pardons");
         HasSavedStar = angry > 0 && !HasLostStar;
-        if (HasLostStar) Stars--;
+        if (HasLostStar)
+            Stars--;
         (StarsBefore, StarsPaid) = (cafe.GetStarsAtLevel(Day), cafe.GetStarsAtLevel_Special(Day));
 
         var best = cafe.GetScoreAtLevel(Day);
@@ -71,12 +73,24 @@ sealed class DayResult
         IsNewBest = IsNewScore && best > 0;
         cafe.SetStarsAtLevel(Day, Stars);
         Wage = [.. DayKind.Today.Wage(player).SelectMany(static sum => Prize.Of(sum))];
-        Goals = [.. Targets[..Stars].Skip(StarsPaid).Select(static goal => new PopupClaimCurrencyPrize(new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)))];
+        Goals =
+        [
+            .. Targets[..Stars]
+                .Skip(StarsPaid)
+                .Select(static goal => new PopupClaimCurrencyPrize(
+                    new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)
+                )),
+        ];
         if (Stars == 3 && RewardModLevels.MayComeOn(cafe, Day))
             Tokens = RewardMinigame.Of(TokensFor, TrackingAnalManager.SOURCE_PLAY_TARGET);
-        if (RewardModLevels.MayComeOn(cafe, Day)) SeasonTokensCount = GlobalEventConfig.TokensForDay(cafe.stage_id, Stars);
-        if (SeasonTokensCount > 0) SeasonTokens = new PopupClaimCurrencyPrize(new(TokenEventManager.EVENT_CURRENCY, SeasonTokensCount, TrackingAnalManager.SOURCE_PLAY_TARGET));
-        foreach (var prize in Prizes) prize.Give();
+        if (RewardModLevels.MayComeOn(cafe, Day))
+            SeasonTokensCount = GlobalEventConfig.TokensForDay(cafe.stage_id, Stars);
+        if (SeasonTokensCount > 0)
+            SeasonTokens = new PopupClaimCurrencyPrize(
+                new(TokenEventManager.EVENT_CURRENCY, SeasonTokensCount, TrackingAnalManager.SOURCE_PLAY_TARGET)
+            );
+        foreach (var prize in Prizes)
+            prize.Give();
         cafe.Day = Day + 1;
         cafe.ComputeHardLevel(Day, player.TimeGame);
         // The player is still in this day until he has seen what it brought.

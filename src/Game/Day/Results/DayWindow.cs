@@ -31,7 +31,8 @@ public abstract class DayWindow : UiDialog
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == ENTERED) Run(Present());
+        if (name == ENTERED)
+            Run(Present());
     }
 
     /// <summary>Tells it bit by bit.</summary>
@@ -51,7 +52,8 @@ public abstract class DayWonWindow : DayWindow
     private protected void BeginToCount(int sum, params Counter[] digits)
     {
         audio_counter = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
-        foreach (var total in digits) total.RunTo(sum, CountSeconds);
+        foreach (var total in digits)
+            total.RunTo(sum, CountSeconds);
     }
 
     private protected void EndCount()
@@ -70,6 +72,7 @@ public abstract class DayWonWindow : DayWindow
     {
         base.Destroyed();
         audio_counter?.Stop();
-        if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);
+        if (TimeManager.Exists)
+            TimeManager.instance.SetSpeed(1);
     }
 }

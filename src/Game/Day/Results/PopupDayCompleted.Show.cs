@@ -16,14 +16,17 @@ public sealed partial class PopupDayCompleted
 
     protected override void Step()
     {
-        if (isPresenting && Pointer.WasPressed) isHurried = true;
+        if (isPresenting && Pointer.WasPressed)
+            isHurried = true;
     }
 
     /// <summary>The way on stands there while stars still fall. Whoever takes it sees them at once, and goes.</summary>
     public override void OnClick(string id)
     {
-        if (isPresenting) isHurried = isLeaving = true;
-        else base.OnClick(id);
+        if (isPresenting)
+            isHurried = isLeaving = true;
+        else
+            base.OnClick(id);
     }
 
     private protected override IEnumerator<object?> Present()
@@ -42,7 +45,8 @@ public sealed partial class PopupDayCompleted
         isPresenting = false;
         ads_by_coins.Present(brief_target_items[0]);
         DayKind.Today.TellResult(result.Day, result.Score, result.Stars);
-        if (isLeaving) OnClick(exit_id);
+        if (isLeaving)
+            OnClick(exit_id);
     }
 
     IEnumerator<object?> CountMoney()
@@ -51,7 +55,8 @@ public sealed partial class PopupDayCompleted
         yield return Pause(CountSeconds);
         EndCount();
         digits_score.Value = result.Score;
-        foreach (var prize in result.Wage) prize.Fly(box_title.WorldPosition);
+        foreach (var prize in result.Wage)
+            prize.Fly(box_title.WorldPosition);
         ShowWays();
         yield return Pause(1.5f);
     }
@@ -68,7 +73,8 @@ public sealed partial class PopupDayCompleted
         }
         yield return Pause(StarSeconds);
         season_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
-        if (result.Stars < 3) yield break;
+        if (result.Stars < 3)
+            yield break;
         Party.Begin(Object);
         SoundManager.instance.PlayFx("ui-fanfarre");
         SoundManager.instance.PlayFx("crowd-cheer");
@@ -100,6 +106,7 @@ public sealed partial class PopupDayCompleted
     /// <summary>What comes all at once must not shout all at once.</summary>
     void Say(string sound)
     {
-        if (!isHurried) SoundManager.instance.PlayFx(sound);
+        if (!isHurried)
+            SoundManager.instance.PlayFx(sound);
     }
 }

@@ -55,29 +55,58 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     {
         Words next = result.Day < result.Cafe.LastDay ? "day_next" : "pause_quit";
         var panel = Object.Reward(488, at: new(53, -58));
-        panel.Crown(out ico_stars)
+        panel
+            .Crown(out ico_stars)
             .Ribbon(new("day_completed", ("[1]", $"{result.Day}")))
             .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Push())
             .Bill(result.Player)
-            .Well(well => well.Row(row => row
-                .Text("day_total", 25).Push().Picture("coin", 46).Keep(out box_title).Count(0, 40).Keep(out digits_score)));
-        if (result.HasLostStar) panel.Text("day_star_lost", 17);
-        if (result.HasSavedStar) panel.Text("day_star_saved", 17);
+            .Well(well =>
+                well.Row(row =>
+                    row.Text("day_total", 25)
+                        .Push()
+                        .Picture("coin", 46)
+                        .Keep(out box_title)
+                        .Count(0, 40)
+                        .Keep(out digits_score)
+                )
+            );
+        if (result.HasLostStar)
+            panel.Text("day_star_lost", 17);
+        if (result.HasSavedStar)
+            panel.Text("day_star_saved", 17);
         HideWays("next");
-        Object.Box()
-            .Display("day_new_best", 30, isGain: true).Named("new best").At(425, 96).Keep(out ico_new).Keep(out Label news)
-            .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true)).At(425, -40);
+        Object
+            .Box()
+            .Display("day_new_best", 30, isGain: true)
+            .Named("new best")
+            .At(425, 96)
+            .Keep(out ico_new)
+            .Keep(out Label news)
+            .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true))
+            .At(425, -40);
         brief_target_items = [.. Object.All<BriefTargetItem>()];
         news.Fit(210);
         ico_new.Turn = 6;
         ico_new.Scale = default;
-        ico_token_reward = Object.Child("games", stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }), new(425, -218)).Need<RewardMinigame>();
+        ico_token_reward = Object
+            .Child(
+                "games",
+                stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }),
+                new(425, -218)
+            )
+            .Need<RewardMinigame>();
         ico_token_reward.Object.Scale = new(.85f); // It fits below the last tag.
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         // Behind the tags, which she would hide when she cheers.
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDay, new(-383, 196));
-        season_reward = Object.Child("season", season => season.Add(new SeasonReward(result.SeasonTokens, result.SeasonTokensCount)), new(-383, 138)).Need<SeasonReward>();
+        season_reward = Object
+            .Child(
+                "season",
+                season => season.Add(new SeasonReward(result.SeasonTokens, result.SeasonTokensCount)),
+                new(-383, 138)
+            )
+            .Need<SeasonReward>();
         ads_by_coins = Object.Child("advert", static _ => { }, new(425, -286)).Add(new ButtonRewardAdsInDayComplete());
         Party.Build(Object);
     }

@@ -12,20 +12,36 @@ public sealed class PopupDayFailed : DayLostWindow
 
     private protected override void Build()
     {
-        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was lost in no cafe.");
+        var cafe =
+            LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was lost in no cafe.");
         var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {cafe.Day}.");
-        Object.Popup(520)
+        Object
+            .Popup(520)
             .Ribbon("day_failed")
-            .Foot(foot => foot
-                .Round("home", () => OnClick("back"), Tone.Yellow, 78).Named("back").Push()
-                .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300).Named("retry"))
-            .Text(Loser.failed_rule is { } rule ? new Words($"rule_{rule.ToLowerInvariant()}") : "day_failed_caption", 20)
-            .Well(well => well.Row(row => row.Text("day_total", 25).Push().Picture("coin", 46).Count(Loser.MoneyGame, 40)))
+            .Foot(foot =>
+                foot.Round("home", () => OnClick("back"), Tone.Yellow, 78)
+                    .Named("back")
+                    .Push()
+                    .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300)
+                    .Named("retry")
+            )
+            .Text(
+                Loser.failed_rule is { } rule ? new Words($"rule_{rule.ToLowerInvariant()}") : "day_failed_caption",
+                20
+            )
+            .Well(well =>
+                well.Row(row => row.Text("day_total", 25).Push().Picture("coin", 46).Count(Loser.MoneyGame, 40))
+            )
             .Row(goals => goals.Goals(day.GetTargets(), cafe.GetStarsAtLevel_Special(cafe.Day)));
-        Object.Box().Row(static prizes =>
-        {
-            foreach (var sum in Found)
-                if (sum.value > 0) prizes.Picture(CurrencyIcons.Of(sum.currency_id), 40).Display($"{sum.value}");
-        }).Keep(out prize_panel).At(0, 290);
+        Object
+            .Box()
+            .Row(static prizes =>
+            {
+                foreach (var sum in Found)
+                    if (sum.value > 0)
+                        prizes.Picture(CurrencyIcons.Of(sum.currency_id), 40).Display($"{sum.value}");
+            })
+            .Keep(out prize_panel)
+            .At(0, 290);
     }
 }

@@ -34,14 +34,18 @@ public sealed partial class TrackingAnalManager
     /// <summary>A power-up was used. Others than the four of a day do not count.</summary>
     public void RegisterPowerCount(string id)
     {
-        if (power_counts.TryGetValue(id, out var count)) power_counts[id] = count + 1;
+        if (power_counts.TryGetValue(id, out var count))
+            power_counts[id] = count + 1;
     }
 
-    public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) => TellStart(new Parameters()
-        .AddString("stage_id", $"{stage_id}")
-        .AddString("level", $"{level}")
-        .AddString("game_mode", Mode(is_rtf))
-        .AddInt("total_stars", Stars));
+    public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) =>
+        TellStart(
+            new Parameters()
+                .AddString("stage_id", $"{stage_id}")
+                .AddString("level", $"{level}")
+                .AddString("game_mode", Mode(is_rtf))
+                .AddInt("total_stars", Stars)
+        );
 
     /// <param name="score">The day's money.</param>
     /// <param name="level">The day.</param>
@@ -62,25 +66,34 @@ public sealed partial class TrackingAnalManager
             .AddString("level", $"{level}")
             .AddInt("level_progress", (int)stage_id * 1000 + level)
             .AddString("game_mode", Mode(is_rtf));
-        TellResult(stars switch { >= 1 => "level_complete", 0 => "level_failed", _ => "level_surrender" }, result);
+        TellResult(
+            stars switch
+            {
+                >= 1 => "level_complete",
+                0 => "level_failed",
+                _ => "level_surrender",
+            },
+            result
+        );
     }
 
     static string Mode(bool is_rtf) => is_rtf ? "rtf" : "normal";
 
     /// <summary>What every kind of day tells.</summary>
-    Parameters DayStatistics() => new Parameters()
-        .AddString("isContinue", POST_SCORE_FLAG_CONTINUE ? "1" : "0")
-        .AddFloat("timeNeeded", timeNeeded)
-        .AddFloat("timeSet", timeSet)
-        .AddFloat("unattendedCust", remainCustomers)
-        .AddInt("moneyTip", moneyTip)
-        .AddInt("moneyCombo", moneyCombo)
-        .AddInt("moneyTake", moneyTake)
-        .AddInt("moneySale", moneySale)
-        .AddInt("moneySuperRecipe", moneySuperRecipe)
-        .AddInt("bestCombo", bestCombo)
-        .AddInt("total_stars", Stars)
-        .AddInt("total_skills", Skills);
+    Parameters DayStatistics() =>
+        new Parameters()
+            .AddString("isContinue", POST_SCORE_FLAG_CONTINUE ? "1" : "0")
+            .AddFloat("timeNeeded", timeNeeded)
+            .AddFloat("timeSet", timeSet)
+            .AddFloat("unattendedCust", remainCustomers)
+            .AddInt("moneyTip", moneyTip)
+            .AddInt("moneyCombo", moneyCombo)
+            .AddInt("moneyTake", moneyTake)
+            .AddInt("moneySale", moneySale)
+            .AddInt("moneySuperRecipe", moneySuperRecipe)
+            .AddInt("bestCombo", bestCombo)
+            .AddInt("total_stars", Stars)
+            .AddInt("total_skills", Skills);
 
     void TellStart(Parameters start)
     {
@@ -100,7 +113,9 @@ public sealed partial class TrackingAnalManager
     void SpendPowers(string tag)
     {
         var count = power_counts.Values.Sum();
-        foreach (var id in powers) power_counts[id] = 0;
-        if (count > 0) RegisterSpendVC("powerups", [new(CurrencyId.Powerups, count)], tag);
+        foreach (var id in powers)
+            power_counts[id] = 0;
+        if (count > 0)
+            RegisterSpendVC("powerups", [new(CurrencyId.Powerups, count)], tag);
     }
 }

@@ -9,11 +9,17 @@ public sealed class RTFInGameBar : Component
 
     internal static void Build(SceneObject hud)
     {
-        if (DayKind.Today.Challenge is not { } day || day.GetRules() is not { Count: > 0 } rules) return;
+        if (DayKind.Today.Challenge is not { } day || day.GetRules() is not { Count: > 0 } rules)
+            return;
         var bar = hud.Child("rules");
         bar.Size = new(SlipStep * rules.Count + 84, RailHeight);
         bar.Add(new Anchored { Left = 24, Top = 96 });
-        foreach (var (i, rule) in rules.Index()) bar.Child(rule, slip => slip.Add(new RTFInGameBarIcon(slip, rule, day.t_combo)), new((i - (rules.Count - 1) / 2f) * SlipStep, -34));
+        foreach (var (i, rule) in rules.Index())
+            bar.Child(
+                rule,
+                slip => slip.Add(new RTFInGameBarIcon(slip, rule, day.t_combo)),
+                new((i - (rules.Count - 1) / 2f) * SlipStep, -34)
+            );
         var rail = bar.Child("rail");
         rail.Size = bar.Size;
         rail.Add(new NineSprite("interface/rules/rail"));
@@ -41,10 +47,16 @@ public sealed class RTFInGameBar : Component
             paper.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
             var hasNumber = id == DayRules.ComboTarget;
             on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
-            if (hasNumber) on.Display($"{combo}x", 17, y: -18);
+            if (hasNumber)
+                on.Display($"{combo}x", 17, y: -18);
             (check, cross) = (Mark("rule-yes"), Mark("rule-no"));
             var text = RTFLevelManager.instance.GetRule(id)?.loc ?? "";
-            var cloud = on.Bubble(words => words.Display(new Words(text, ("[0]", $"{combo}")), 17), 230, toLeft: false, hangs: true);
+            var cloud = on.Bubble(
+                words => words.Display(new Words(text, ("[0]", $"{combo}")), 17),
+                230,
+                toLeft: false,
+                hangs: true
+            );
             cloud.Y = -36;
             var info = on.Add(new UiInfoButton { cloud = cloud });
             on.Add<Button>().Clicked += info.OnClick;
@@ -66,24 +78,28 @@ public sealed class RTFInGameBar : Component
 
         void UpdateIconTick(string id)
         {
-            if (id != this.id || RTFObserver.Current is not { } observer) return;
+            if (id != this.id || RTFObserver.Current is not { } observer)
+                return;
             var isGood = observer.GetValidationTrackerValue(id);
             var (shown, hidden) = isGood ? (check, cross) : (cross, check);
             Fade(shown, 1);
             Fade(hidden, 0);
-            if (!sound_triggered) SoundManager.instance.PlayFx(isGood ? "rtf-check-rule" : "rtf-fail-rule");
+            if (!sound_triggered)
+                SoundManager.instance.PlayFx(isGood ? "rtf-check-rule" : "rtf-fail-rule");
             sound_triggered = true;
         }
 
         void RevertFailIconTick(string id)
         {
-            if (id == this.id) Fade(cross, 0);
+            if (id == this.id)
+                Fade(cross, 0);
         }
 
         /// <summary>What is there already need not come again.</summary>
         static void Fade(Group mark, float opacity)
         {
-            if (mark.Opacity == opacity || Tweens.IsMoving(mark)) return;
+            if (mark.Opacity == opacity || Tweens.IsMoving(mark))
+                return;
             mark.FadeTo(opacity, FadeSeconds);
         }
     }

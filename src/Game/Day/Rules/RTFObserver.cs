@@ -18,9 +18,11 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
         public abstract bool Validation();
 
         public abstract void UpdateTrack(OmniPlayer omni);
+
         public virtual void RevertTrackFail(string idFail) { }
 
         protected void Switch() => onValidationSwitch.TellEach(follower => follower(id));
+
         protected void Revert() => onRevertFailSwitch.TellEach(follower => follower(id));
     }
 
@@ -32,14 +34,16 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
         public override void UpdateTrack(OmniPlayer omni)
         {
-            if (omni.failed_rule != Id) return;
+            if (omni.failed_rule != Id)
+                return;
             broken = true;
             Switch();
         }
 
         public override void RevertTrackFail(string idFail)
         {
-            if (idFail != Id) return;
+            if (idFail != Id)
+                return;
             broken = false;
             Revert();
         }
@@ -53,9 +57,11 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
         public override void UpdateTrack(OmniPlayer omni)
         {
-            if (GenericLogic.Current?.GetLogicPlayer(omni) is not { } seat) return;
+            if (GenericLogic.Current?.GetLogicPlayer(omni) is not { } seat)
+                return;
             completed = isReached(seat);
-            if (completed) Switch();
+            if (completed)
+                Switch();
         }
     }
 
@@ -63,16 +69,24 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
     protected override void Created()
     {
-        if (DayKind.Today.Challenge is not { } day) return;
-        foreach (var rule in day.GetRules()) trackers.Add(rule == DayRules.ComboTarget ? new TargetTracker(rule, seat => seat.BestCombo >= day.t_combo) : new RuleTracker(rule));
-        if (day.t_coins >= 1) trackers.Add(new TargetTracker("COINS", seat => seat.MoneyGame >= day.t_coins));
+        if (DayKind.Today.Challenge is not { } day)
+            return;
+        foreach (var rule in day.GetRules())
+            trackers.Add(
+                rule == DayRules.ComboTarget
+                    ? new TargetTracker(rule, seat => seat.BestCombo >= day.t_combo)
+                    : new RuleTracker(rule)
+            );
+        if (day.t_coins >= 1)
+            trackers.Add(new TargetTracker("COINS", seat => seat.MoneyGame >= day.t_coins));
     }
 
     protected override void Started() => RealTimer.instance.onTick += TrackRules;
 
     protected override void Destroyed()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= TrackRules;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= TrackRules;
     }
 
     void TrackRules() => trackers.ForEach(static tracker => tracker.UpdateTrack(OmniPlayer.Human));
@@ -80,7 +94,8 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
     /// <summary>Whether this rule is one of the day's.</summary>
     public bool HasTracking(string id) => trackers.Exists(tracker => tracker.Id == id);
 
-    public bool GetValidationTrackerValue(string id) => trackers.Find(tracker => tracker.Id == id)?.Validation() == true;
+    public bool GetValidationTrackerValue(string id) =>
+        trackers.Find(tracker => tracker.Id == id)?.Validation() == true;
 
     /// <summary>A broken rule is forgiven, and is watched again.</summary>
     public void RevertFailRule(string id) => trackers.ForEach(tracker => tracker.RevertTrackFail(id));

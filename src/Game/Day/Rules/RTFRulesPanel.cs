@@ -34,7 +34,12 @@ public class RTFRulesPanel : Component
     /// <summary>What the day will ask for.</summary>
     public void SetData(IReadOnlyList<string> rules_list, int target_coin, int target_combo)
     {
-        foreach (var rule in rules_list) Hang(rule).SetTarget(target_combo, rule == DayRules.ComboTarget ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
+        foreach (var rule in rules_list)
+            Hang(rule)
+                .SetTarget(
+                    target_combo,
+                    rule == DayRules.ComboTarget ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? ""
+                );
         Hang("COINS").SetTarget(target_coin, CoinText);
     }
 
@@ -57,7 +62,8 @@ public class RTFRulesPanel : Component
         var rail = Object.Size.X;
         var slip = RTFTargetIcon.Width * size;
         var step = slip + (rail - slip * icon_list.Count) / (icon_list.Count + 2);
-        foreach (var (i, icon) in icon_list.Index()) icon.Object.X = (i - (icon_list.Count - 1) / 2f) * step;
+        foreach (var (i, icon) in icon_list.Index())
+            icon.Object.X = (i - (icon_list.Count - 1) / 2f) * step;
     }
 
     public RTFTargetIcon GetFirstIcon() => icon_list[0];
@@ -69,7 +75,8 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     /// <summary>The first that was not kept.</summary>
     RTFTargetIcon? icon_shows_tooltip;
 
-    internal RTFRulesPanelPostgame(SceneObject on, float size) : base(on, size) { }
+    internal RTFRulesPanelPostgame(SceneObject on, float size)
+        : base(on, size) { }
 
     private protected override bool ExplainsBelow => true;
 
@@ -77,17 +84,24 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     {
         foreach (var rule in rules_list)
         {
-            var isKept = rule == DayRules.ComboTarget ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule;
+            var isKept =
+                rule == DayRules.ComboTarget ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule;
             Stamp(rule, isKept, target_combo, RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
         }
-        Stamp("COINS", player.MoneyGame >= target_coin, target_coin, RTFLevelManager.instance.GetRule("COIN_TARGET")?.loc ?? "");
+        Stamp(
+            "COINS",
+            player.MoneyGame >= target_coin,
+            target_coin,
+            RTFLevelManager.instance.GetRule("COIN_TARGET")?.loc ?? ""
+        );
     }
 
     void Stamp(string id, bool isKept, int q, string text)
     {
         var icon = Hang(id);
         icon.SetTarget(q, text);
-        if (!icon.SetTick(isKept)) icon_shows_tooltip ??= icon;
+        if (!icon.SetTick(isKept))
+            icon_shows_tooltip ??= icon;
     }
 
     /// <summary>Explains what went wrong first. Nothing happens when all went well.</summary>
@@ -97,19 +111,36 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
 static class RuleBoxes
 {
     /// <summary>What a day asks for, before it begins.</summary>
-    internal static Box Rules(this Box box, RTFLevelData.RTFLevelDTO day, float width, float size = 1) => box.Piece("rules", width, RTFRulesPanel.HeightOf(size), on =>
-    {
-        var panel = on.Add(new RTFRulesPanel(on, size));
-        panel.SetData(day.GetRules(), day.t_coins, day.t_combo);
-        panel.ArrangeItems();
-    });
+    internal static Box Rules(this Box box, RTFLevelData.RTFLevelDTO day, float width, float size = 1) =>
+        box.Piece(
+            "rules",
+            width,
+            RTFRulesPanel.HeightOf(size),
+            on =>
+            {
+                var panel = on.Add(new RTFRulesPanel(on, size));
+                panel.SetData(day.GetRules(), day.t_coins, day.t_combo);
+                panel.ArrangeItems();
+            }
+        );
 
     /// <summary>How it went. Keep its <see cref="RTFRulesPanelPostgame"/>.</summary>
-    internal static Box RulesAfter(this Box box, RTFLevelData.RTFLevelDTO day, GameLogicPlayer player, float width, float size = .82f) =>
-        box.Piece("rules", width, RTFRulesPanel.HeightOf(size) + 14, on =>
-    {
-        var panel = on.Add(new RTFRulesPanelPostgame(on, size));
-        panel.SetData(day.GetRules(), player, day.t_coins, day.t_combo);
-        panel.ArrangeItems();
-    });
+    internal static Box RulesAfter(
+        this Box box,
+        RTFLevelData.RTFLevelDTO day,
+        GameLogicPlayer player,
+        float width,
+        float size = .82f
+    ) =>
+        box.Piece(
+            "rules",
+            width,
+            RTFRulesPanel.HeightOf(size) + 14,
+            on =>
+            {
+                var panel = on.Add(new RTFRulesPanelPostgame(on, size));
+                panel.SetData(day.GetRules(), player, day.t_coins, day.t_combo);
+                panel.ArrangeItems();
+            }
+        );
 }

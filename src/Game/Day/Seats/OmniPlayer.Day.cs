@@ -38,11 +38,13 @@ public partial class OmniPlayer
         random_tips = new(seed);
         GetActiveModifiers();
         AddActiveRulesToModifiers();
-        if (DayKind.Today.MenuSeed is { } menu) 
-{random_menu = new(menu);
-random_menu_size = new(menu);
-}
-        if (CanWrite) gameplayStorage.StoreSeed(seed);
+        if (DayKind.Today.MenuSeed is { } menu)
+        {
+            random_menu = new(menu);
+            random_menu_size = new(menu);
+        }
+        if (CanWrite)
+            gameplayStorage.StoreSeed(seed);
         ClearStats();
     }
 

@@ -9,14 +9,16 @@ public partial class OmniPlayer
     public virtual void AttendCustomer()
     {
         GenericLogic.instance.AddTrackCurrent("attend-customers", 1);
-        if (CanChivos()) AwardManager.instance.AddTrackCurrent(AwardTrackerId.AttendCustomers, 1, true);
+        if (CanChivos())
+            AwardManager.instance.AddTrackCurrent(AwardTrackerId.AttendCustomers, 1, true);
         UpdateCustomers();
     }
 
     public virtual void OnOrderTaken(CustomerConsumer customer)
     {
         AddToStat("cust_received", 1);
-        if (customer.PatienceLevel <= 1) AddToStat("angry_cust_received", 1);
+        if (customer.PatienceLevel <= 1)
+            AddToStat("angry_cust_received", 1);
         AddToStat("orders_received", customer.OrderList.Count);
     }
 
@@ -28,7 +30,8 @@ public partial class OmniPlayer
     {
         if (spot is SlotDesk desk)
         {
-            if (desk.Customer is not { Is_rage: true }) AddToStat("orders_attended", 1);
+            if (desk.Customer is not { Is_rage: true })
+                AddToStat("orders_attended", 1);
             TrackServeProduct(product);
         }
         else if (spot is TrashCan)
@@ -49,24 +52,33 @@ public partial class OmniPlayer
     public virtual void OnCoinAvailable(SlotDesk desk)
     {
         AddToStat("cust_attended", 1);
-        if (desk.Customer is { PatienceLevel: < 2 }) AddToStat("angry_cust_attended", 1);
+        if (desk.Customer is { PatienceLevel: < 2 })
+            AddToStat("angry_cust_attended", 1);
     }
 
     /// <summary>Nobody comes any more when time is up, or all have been served.</summary>
     public virtual void OnTrackComplete(TrackerLogic tracker)
     {
-        ReadOnlySpan<ObjectSpawnerId> all = [ObjectSpawnerId.Consumer, ObjectSpawnerId.Arcader, ObjectSpawnerId.Cinephile];
+        ReadOnlySpan<ObjectSpawnerId> all =
+        [
+            ObjectSpawnerId.Consumer,
+            ObjectSpawnerId.Arcader,
+            ObjectSpawnerId.Cinephile,
+        ];
         var spawner = ObjectSpawner.Current;
         switch (tracker.trigger_id)
         {
             case "stop-game-timeout":
-                foreach (var guests in all) spawner?.Pause(guests);
+                foreach (var guests in all)
+                    spawner?.Pause(guests);
                 break;
             case "stop-game-complete":
-                foreach (var guests in all) spawner?.Close(guests);
+                foreach (var guests in all)
+                    spawner?.Close(guests);
                 break;
             case "stop-spawn":
-                foreach (var guests in all[..2]) spawner?.Close(guests);
+                foreach (var guests in all[..2])
+                    spawner?.Close(guests);
                 break;
             case "stop-spawn-cinephilers":
                 spawner?.Close(ObjectSpawnerId.Cinephile);

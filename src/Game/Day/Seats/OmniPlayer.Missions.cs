@@ -8,42 +8,50 @@ public partial class OmniPlayer
 
     public void TrackServeProduct(string productId)
     {
-        if (CountsForMissions) MissionTrackerInGame.ServeProduct(productId);
+        if (CountsForMissions)
+            MissionTrackerInGame.ServeProduct(productId);
     }
 
     public void TrackUseTrashBin()
     {
-        if (CountsForMissions) MissionTrackerInGame.trash_use++;
+        if (CountsForMissions)
+            MissionTrackerInGame.trash_use++;
     }
 
     public void TrackCustomerLost()
     {
-        if (CountsForMissions) MissionTrackerInGame.customer_lost++;
+        if (CountsForMissions)
+            MissionTrackerInGame.customer_lost++;
     }
 
     public void TrackUseSuperDish()
     {
-        if (CountsForMissions) MissionTrackerInGame.super_dish_serve++;
+        if (CountsForMissions)
+            MissionTrackerInGame.super_dish_serve++;
     }
 
     public void TrackUsePowerup()
     {
-        if (CountsForMissions) MissionTrackerInGame.powerup_use++;
+        if (CountsForMissions)
+            MissionTrackerInGame.powerup_use++;
     }
 
     public void TrackCombo(int combo)
     {
-        if (CountsForMissions) MissionTrackerInGame.best_combo = Math.Max(MissionTrackerInGame.best_combo, combo);
+        if (CountsForMissions)
+            MissionTrackerInGame.best_combo = Math.Max(MissionTrackerInGame.best_combo, combo);
     }
 
     /// <summary>A guest who came in a bad mood was served before he had lost half of his patience.</summary>
     public void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized)
     {
-        if (CountsForMissions && paticenceLevel <= 1 && patienceLeftNormalized >= .5f) MissionTrackerInGame.angry_customer_more_half_serve++;
+        if (CountsForMissions && paticenceLevel <= 1 && patienceLeftNormalized >= .5f)
+            MissionTrackerInGame.angry_customer_more_half_serve++;
     }
 
     public void TrackUseHands(int count)
     {
-        if (CountsForMissions && count > 1) MissionTrackerInGame.used_2_hands = true;
+        if (CountsForMissions && count > 1)
+            MissionTrackerInGame.used_2_hands = true;
     }
 }

@@ -15,14 +15,18 @@ public partial class OmniPlayer
         coin_sr.Layer = "Ui";
         coin_sr.SortOrder = 1;
         // On the money's side: a coin that is lost on the way must still be paid.
-        coin.MoveToWorld(HudManager.instance.coin_position, CoinFlightSeconds).OwnedBy(HudManager.instance).Then(OnCoinMove);
+        coin.MoveToWorld(HudManager.instance.coin_position, CoinFlightSeconds)
+            .OwnedBy(HudManager.instance)
+            .Then(OnCoinMove);
     }
 
     public void OnCoinMove()
     {
         GenericLogic.instance.CommitDesk(this);
-        if (coins.TryDequeue(out var coin) && !coin.IsGone) coin.Destroy();
-        else MyLogger.LogError("Coin Collect: coin is null");
+        if (coins.TryDequeue(out var coin) && !coin.IsGone)
+            coin.Destroy();
+        else
+            MyLogger.LogError("Coin Collect: coin is null");
         CustomerManager.instance.GetConsumerCommander(consumer_tag_id)?.ByeCustomer();
         HudManager.instance.blob_coin?.PulseBlob();
         SoundManager.instance.PlayFx("coin-cash");
@@ -39,7 +43,8 @@ public partial class OmniPlayer
     /// <summary>How many guests are still to be served.</summary>
     public virtual void UpdateCustomers()
     {
-        if (GenericLogic.instance.FindTracker("attend-customers") is { } guests) HudManager.instance.UpdateCustomers(guests.target - guests.current);
+        if (GenericLogic.instance.FindTracker("attend-customers") is { } guests)
+            HudManager.instance.UpdateCustomers(guests.target - guests.current);
     }
 
     public virtual void UpdateCombo(int combo, Vector2 poke_position)

@@ -13,17 +13,25 @@ public partial class OmniPlayer
     public bool CanWrite => storage_mode == StorageMode.Write && DayKind.Today.IsRecorded;
 
     public bool CanWriteRTF =>
-        storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.RTF
+        storage_mode == StorageMode.Write
+        && DayKind.Today.Destination == ScreenGameLoader.Destination.RTF
         && RTFLevelManager.instance.GetStage(StageId.None) is not null;
 
-    public bool CanWriteFTR => storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
+    public bool CanWriteFTR =>
+        storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
 
     /// <summary>The player taps something.</summary>
     /// <param name="name">Of the thing.</param>
     /// <param name="papapa">Of a guest: "tko" is 1 when it was his order, "pat" the patience that he had left.</param>
     public virtual void OnPokeClick(string name, Parameters? papapa)
     {
-        if (CanWrite) gameplayStorage.StoreEvent(OnSecondSeat(name), true, papapa?.GetInt("tko") == 1 ? 1 : 0, papapa?.GetFloat("pat") ?? 0);
+        if (CanWrite)
+            gameplayStorage.StoreEvent(
+                OnSecondSeat(name),
+                true,
+                papapa?.GetInt("tko") == 1 ? 1 : 0,
+                papapa?.GetFloat("pat") ?? 0
+            );
     }
 
     /// <summary>The cook was spared an errand. Whoever plays this day again cannot know that, so he is not sent there at all.</summary>
@@ -31,18 +39,21 @@ public partial class OmniPlayer
     /// <param name="later">How often he was sent there again after that.</param>
     internal void OnErrandForgotten(string name, int later)
     {
-        if (CanWrite) gameplayStorage.RemoveErrand(OnSecondSeat(name), later);
+        if (CanWrite)
+            gameplayStorage.RemoveErrand(OnSecondSeat(name), later);
     }
 
     /// <summary>The player takes a coin off a desk.</summary>
     public virtual void OnSlotCollect(string name)
     {
-        if (CanWrite) gameplayStorage.StoreEvent(OnSecondSeat(name), false, 0, 0);
+        if (CanWrite)
+            gameplayStorage.StoreEvent(OnSecondSeat(name), false, 0, 0);
     }
 
     public virtual void OnPowerUpClick(int slot)
     {
-        if (CanWrite) gameplayStorage.StoreEvent("_pu", true, slot, 0);
+        if (CanWrite)
+            gameplayStorage.StoreEvent("_pu", true, slot, 0);
         TrackUsePowerup();
     }
 
@@ -52,9 +63,16 @@ public partial class OmniPlayer
     /// <param name="macState">What the machine does now.</param>
     /// <param name="macLock">The cook waits for it.</param>
     /// <param name="macProdDT">Seconds that it still needs.</param>
-    public virtual void OnPoke(string objectPoke, ProductCarryManager playerCarry, string macState, bool macLock, float macProdDT)
+    public virtual void OnPoke(
+        string objectPoke,
+        ProductCarryManager playerCarry,
+        string macState,
+        bool macLock,
+        float macProdDT
+    )
     {
-        if (!CanWrite) return;
+        if (!CanWrite)
+            return;
         var held = Array.ConvertAll(playerCarry.PeekProducts(), static held => held.Id);
         gameplayStorage.StorePoke(OnSecondSeat(objectPoke), held, macState, macLock, macProdDT);
     }
@@ -71,7 +89,8 @@ public partial class OmniPlayer
     /// <summary>Two desks may become free in one moment. So the record tells who stood where.</summary>
     public virtual void OnGuestInLine(int customer_id, int line)
     {
-        if (CanWrite) gameplayStorage.StoreGuestLine(customer_id, line);
+        if (CanWrite)
+            gameplayStorage.StoreGuestLine(customer_id, line);
     }
 
     /// <summary>Of a recording: the line in which this guest stood then. Null for whoever plays now.</summary>
@@ -80,12 +99,14 @@ public partial class OmniPlayer
     public virtual void OnTakeOrderCollect(int customer_id, int takeorder_money)
     {
         AddToStat("coin_take", takeorder_money);
-        if (CanWrite) gameplayStorage.StoreTakeOrderCollect(customer_id, takeorder_money);
+        if (CanWrite)
+            gameplayStorage.StoreTakeOrderCollect(customer_id, takeorder_money);
     }
 
     public virtual void OnDeskCollect(int customer_id, int order_money)
     {
-        if (CanWrite) gameplayStorage.StoreDeskCollect(customer_id, order_money);
+        if (CanWrite)
+            gameplayStorage.StoreDeskCollect(customer_id, order_money);
     }
 
     static string OnSecondSeat(string name) => $"{name}_p2";

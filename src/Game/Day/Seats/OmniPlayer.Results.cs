@@ -3,20 +3,29 @@ namespace Kettlorum.Game.Day;
 /// <summary>What becomes of a day that is over: others see how it went.</summary>
 public partial class OmniPlayer
 {
-    public virtual void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
+    public virtual void GameClose(
+        StageId stage_id,
+        int _money_game,
+        int _money_gems_game,
+        int _money_supplies_game,
+        float _time_game
+    )
     {
         money_game = _money_game;
         money_gems_game = _money_gems_game;
         money_supplies_game = _money_supplies_game;
         time_game = _time_game;
-        if (storage_mode == StorageMode.Write) DayKind.Today.Keep(this, stage_id);
+        if (storage_mode == StorageMode.Write)
+            DayKind.Today.Keep(this, stage_id);
     }
 
     internal static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
-    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+    static LevelManager.StageDTO Cafe =>
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
 
-    internal bool HasWon(RTFLevelData.RTFLevelDTO? level) => level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
+    internal bool HasWon(RTFLevelData.RTFLevelDTO? level) =>
+        level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
 
     /// <summary>The duel that is over, for others to play against.</summary>
     internal VS_SaveSystem.MatchDTO Match(StageId stage_id)
@@ -31,9 +40,23 @@ public partial class OmniPlayer
         gameplayStorage.StoreDanceSelection(Dance);
         gameplayStorage.StorePowerUpsSelection(GetPowerUpSelection());
         gameplayStorage.StoreActiveModifiers(active_modifiers);
-        gameplayStorage.StoreFinalStats(GetStat("cust_attended"), GetStat("coin_sale"), GetStat("coin_combo"), GetStat("coin_tip"));
-        return new($"{stage_id}", Cafe.DayBestMinus1, ProductManager.instance.CountLearnedProducts(stage_id), Stars, money_game,
-            GenericLogic.instance.FindTracker("game-time")?.target ?? 0, GetStat("coin_combo"), GetStat("max_combo"), gameplayStorage.Serialize());
+        gameplayStorage.StoreFinalStats(
+            GetStat("cust_attended"),
+            GetStat("coin_sale"),
+            GetStat("coin_combo"),
+            GetStat("coin_tip")
+        );
+        return new(
+            $"{stage_id}",
+            Cafe.DayBestMinus1,
+            ProductManager.instance.CountLearnedProducts(stage_id),
+            Stars,
+            money_game,
+            GenericLogic.instance.FindTracker("game-time")?.target ?? 0,
+            GetStat("coin_combo"),
+            GetStat("max_combo"),
+            gameplayStorage.Serialize()
+        );
     }
 
     static string Dance => DanceManager.instance.Favourite.name;

@@ -15,7 +15,6 @@ public partial class OmniPlayer
         "orders_attended", // and that were brought.
         "pardons", // Angry guests who are forgiven when the stars are counted.
         "max_combo",
-
         // Coins, by what they were paid for.
         "coin_sale",
         "coin_tip",
@@ -30,9 +29,13 @@ public partial class OmniPlayer
     private protected Dictionary<string, int> dict_stats = [];
 
     public void ClearStats() => dict_stats.Clear();
+
     public int GetStat(string tag) => dict_stats.GetValueOrDefault(Known(tag));
+
     public void SetStat(string tag, int value) => dict_stats[Known(tag)] = value;
+
     public void AddToStat(string tag, int add) => SetStat(tag, GetStat(tag) + add);
 
-    static string Known(string tag) => counted.Contains(tag) ? tag : throw new ArgumentException($"No day counts '{tag}'.", nameof(tag));
+    static string Known(string tag) =>
+        counted.Contains(tag) ? tag : throw new ArgumentException($"No day counts '{tag}'.", nameof(tag));
 }

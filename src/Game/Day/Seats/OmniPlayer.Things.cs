@@ -4,61 +4,81 @@ namespace Kettlorum.Game.Day;
 public partial class OmniPlayer
 {
     public virtual SpotDTO? GetSpot(string id) => SpotManager.instance.GetItem(id);
+
     public virtual List<SpotDTO> GetSpots(StageId stage_id) => SpotManager.instance.GetItems(stage_id);
+
     public virtual ProductDTO? GetProduct(string id) => ProductManager.instance.GetItem(id);
+
     public virtual List<ProductDTO> GetProducts(StageId stage_id) => ProductManager.instance.GetItems(stage_id);
 
     /// <summary>Uses up a portion that was cooked with spices. Gives back the coins that it adds to the price.</summary>
     public virtual int ConsumeEmpower(string product)
     {
         var coins = GetProduct(product)?.empower?.Consume() ?? 0;
-        if (coins > 0) TrackUseSuperDish();
+        if (coins > 0)
+            TrackUseSuperDish();
         return coins;
     }
 
     public virtual int GetSkillLevel(StageId stageId, SkillDTO skill) => GetSkillLevel(stageId, skill, out _);
-    public virtual int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus) => skill.GetLevelBoostedPlusFashion(stageId, out fashion_bonus);
+
+    public virtual int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus) =>
+        skill.GetLevelBoostedPlusFashion(stageId, out fashion_bonus);
 
     /// <summary>What the cook's clothes add to skills.</summary>
-    public virtual Dictionary<SkillId, int> GetOutfitSkillValues() => OutfitManager.instance.GetSkillValues(forPreview: false);
+    public virtual Dictionary<SkillId, int> GetOutfitSkillValues() =>
+        OutfitManager.instance.GetSkillValues(forPreview: false);
 
     /// <summary>What the cook wears of a kind.</summary>
-    public virtual string GetOutfitSelection(OutfitManager.OutfitId outfitId) => OutfitManager.instance.GetItem(outfitId)?.GetSelection()?.name ?? "";
+    public virtual string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
+        OutfitManager.instance.GetItem(outfitId)?.GetSelection()?.name ?? "";
 
     public virtual string[] GetPowerUpSelection() => PowerUpManager.instance.GetSelectionValues();
 
     /// <summary>The day that is played. Null where there is none.</summary>
     public virtual LevelData.LevelDTO? GetLevel() => LevelManager.instance.GetStage()?.GetLevel(-1);
 
-    public virtual Player GetPlayer() => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("The human has no cook.");
+    public virtual Player GetPlayer() =>
+        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("The human has no cook.");
 
     public virtual GenderId GetGender() => GenderManager.instance.GenderId;
 
     public virtual ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer;
+
     public virtual ComboId GetComboId() => ComboId.AttendCustomer;
 
     /// <summary>The places where the guests wait, one row for each desk.</summary>
     public virtual CustomerPoint[] GetCustomerPoints() => PointsOf("desk-slot0", "desk-slot1", "desk-slot2");
 
     protected static CustomerPoint[] PointsOf(params string[] desks) =>
-        Array.ConvertAll(desks, static desk => (WorldIso.instance.GetObject(desk) ?? throw new InvalidOperationException($"The map has no '{desk}'.")).Need<CustomerPoint>());
+        Array.ConvertAll(
+            desks,
+            static desk =>
+                (
+                    WorldIso.instance.GetObject(desk)
+                    ?? throw new InvalidOperationException($"The map has no '{desk}'.")
+                ).Need<CustomerPoint>()
+        );
 
     /// <summary>What stands in the way of the other player is turned round for him.</summary>
     public virtual void FlipSpot(SceneObject o, bool flip_docks) { }
 
     public virtual void FlipTakeOrder(TakeOrder o)
     {
-        foreach (var collider in o.Object.All<Collider>()) collider.IsOn = true;
+        foreach (var collider in o.Object.All<Collider>())
+            collider.IsOn = true;
     }
 
     public virtual void FlipCustomerPanel(CustomerPanel p) { }
 
     // Only the human's seat speaks to the player at the screen.
     public virtual bool CanShowTip() => true;
+
     public virtual bool CanMainSounds() => true;
 
     /// <summary>What happens in a kitchen. A rival's is not heard: else every other bell would tell of a dish that is not one's own.</summary>
-    internal SoundSource? PlayFx(string id, bool loop = false) => CanMainSounds() ? SoundManager.instance.PlayFx(id, loop) : null;
+    internal SoundSource? PlayFx(string id, bool loop = false) =>
+        CanMainSounds() ? SoundManager.instance.PlayFx(id, loop) : null;
 
     /// <summary>Achievements count. "Chivo" is what players in Spain call one.</summary>
     public virtual bool CanChivos() => true;

@@ -7,10 +7,15 @@ namespace Kettlorum.Game.Day;
 /// <remarks>It outlives scenes: it is prepared in one, plays in the next, and its results are read in a third.</remarks>
 public partial class OmniPlayer
 {
-    static readonly PerGame<OmniPlayer> human = new(static () => new()
-    {
-        name = "Player", outfit_pool_id = "player", consumer_tag_id = TagConfig.CUSTOMER_CONSUMER, storage_mode = StorageMode.Write,
-    });
+    static readonly PerGame<OmniPlayer> human = new(static () =>
+        new()
+        {
+            name = "Player",
+            outfit_pool_id = "player",
+            consumer_tag_id = TagConfig.CUSTOMER_CONSUMER,
+            storage_mode = StorageMode.Write,
+        }
+    );
 
     /// <summary>The human in a day of his own.</summary>
     public static OmniPlayer Human => human.Value;

@@ -5,7 +5,9 @@ static class SecondSeat
 {
     static readonly Dictionary<string, string> layers = new()
     {
-        ["ObjectIsoTop"] = "ObjectIsoBotter", ["ObjectIso"] = "ObjectIsoBotter2", ["ObjectIsoBot"] = "ObjectIsoBotter3",
+        ["ObjectIsoTop"] = "ObjectIsoBotter",
+        ["ObjectIso"] = "ObjectIsoBotter2",
+        ["ObjectIsoBot"] = "ObjectIsoBotter3",
     };
 
     /// <summary>Turns the places round where a cook can stand, puts the thing behind all of the human's, and keeps taps off it.</summary>
@@ -13,9 +15,17 @@ static class SecondSeat
     {
         if (flip_docks && thing.Get<ObjectPoke>() is { } poke)
             foreach (var dock in poke.docks)
-                (dock.dock_ini_x, dock.direction) = (thing.Need<ObjectIso>().size_x - 1 - dock.dock_ini_x, dock.direction with { X = -dock.direction.X });
-        foreach (var part in thing.Components.OfType<Layered>()) part.Layer = layers.GetValueOrDefault(part.Layer, part.Layer);
-        foreach (var collider in thing.All<Collider>()) collider.IsOn = false;
+                (dock.dock_ini_x, dock.direction) = (
+                    thing.Need<ObjectIso>().size_x - 1 - dock.dock_ini_x,
+                    dock.direction with
+                    {
+                        X = -dock.direction.X,
+                    }
+                );
+        foreach (var part in thing.Components.OfType<Layered>())
+            part.Layer = layers.GetValueOrDefault(part.Layer, part.Layer);
+        foreach (var collider in thing.All<Collider>())
+            collider.IsOn = false;
     }
 
     const float RiseSeconds = .5f;
@@ -27,12 +37,17 @@ static class SecondSeat
         player.coins.Enqueue(coin);
         coin_sr.Layer = "Ui";
         coin_sr.SortOrder = 1;
-        Tweens.To(coin_sr, () => coin_sr.Tint, tint => coin_sr.Tint = tint, coin_sr.Tint.Fade(0), FadeSeconds).Delay(RiseSeconds - FadeSeconds);
-        coin.MoveBy(new(0, 50), RiseSeconds).OwnedBy(GenericLogic.instance).Then(() =>
-        {
-            GenericLogic.instance.CommitDesk(player);
-            if (player.coins.TryDequeue(out var landed) && !landed.IsGone) landed.Destroy();
-            CustomerManager.instance.GetConsumerCommander(player.consumer_tag_id)?.ByeCustomer();
-        });
+        Tweens
+            .To(coin_sr, () => coin_sr.Tint, tint => coin_sr.Tint = tint, coin_sr.Tint.Fade(0), FadeSeconds)
+            .Delay(RiseSeconds - FadeSeconds);
+        coin.MoveBy(new(0, 50), RiseSeconds)
+            .OwnedBy(GenericLogic.instance)
+            .Then(() =>
+            {
+                GenericLogic.instance.CommitDesk(player);
+                if (player.coins.TryDequeue(out var landed) && !landed.IsGone)
+                    landed.Destroy();
+                CustomerManager.instance.GetConsumerCommander(player.consumer_tag_id)?.ByeCustomer();
+            });
     }
 }

@@ -21,20 +21,25 @@ public sealed partial class HudBalanceMesh
 
     public void OverrideSpawned(HudBalanceOverrider overrider)
     {
-        if (!stack_overrides.Contains(overrider)) stack_overrides.Add(overrider);
+        if (!stack_overrides.Contains(overrider))
+            stack_overrides.Add(overrider);
         ApplyOverride();
     }
 
     public void OverrideDestroyed(HudBalanceOverrider overrider)
     {
-        if (stack_overrides.Remove(overrider)) ApplyOverride();
+        if (stack_overrides.Remove(overrider))
+            ApplyOverride();
     }
 
     public void ApplyOverride()
     {
-        if (IsGone || stack_overrides.Count == 0) return;
-        if (Top(static one => one.canvas_visibility != Ignore) is { } seen) canvas.Opacity = seen.canvas_visibility == Show ? 1 : 0;
-        if (Top(static one => one.sorting_order != HudBalanceOverrider.NoOrder) is { } high) canvas.SortOrder = high.sorting_order;
+        if (IsGone || stack_overrides.Count == 0)
+            return;
+        if (Top(static one => one.canvas_visibility != Ignore) is { } seen)
+            canvas.Opacity = seen.canvas_visibility == Show ? 1 : 0;
+        if (Top(static one => one.sorting_order != HudBalanceOverrider.NoOrder) is { } high)
+            canvas.SortOrder = high.sorting_order;
         AskForBars();
         AskForEventBar();
         AskForMiniGameBar();
@@ -42,7 +47,8 @@ public sealed partial class HudBalanceMesh
         ToggleInfoButtons(GenderManager.instance.HasGender && Decide(static one => one.info_buttons_visibility));
         pivot = Top(static one => one.pivot_override is not null) ?? pivot;
         FollowPivot();
-        if (Top(static one => one.override_aligment) is { } aligned) layout_group.Object.Pivot = aligned.local_aligment;
+        if (Top(static one => one.override_aligment) is { } aligned)
+            layout_group.Object.Pivot = aligned.local_aligment;
     }
 
     /// <summary>The last who has an opinion, or null.</summary>
@@ -55,19 +61,23 @@ public sealed partial class HudBalanceMesh
     void AskForBars()
     {
         curr_bars_allowed.Clear();
-        if (Top(static one => one.force_show || one.currencies_to_show.Count > 0) is not { } decides) return;
+        if (Top(static one => one.force_show || one.currencies_to_show.Count > 0) is not { } decides)
+            return;
         foreach (var bar in currency_bars)
         {
-            if (bar == event_bar || bar == minigame_bar) continue;
+            if (bar == event_bar || bar == minigame_bar)
+                continue;
             var isWanted = decides.currencies_to_show.Contains(bar.currency);
-            if (isWanted) curr_bars_allowed.Add(bar);
+            if (isWanted)
+                curr_bars_allowed.Add(bar);
             bar.Show(isWanted && bar.CanShow());
         }
     }
 
     void OnCanStoreChanged()
     {
-        if (stack_overrides.Count == 0) return;
+        if (stack_overrides.Count == 0)
+            return;
         AskForBars();
         AskForPurchaseButtons();
     }
@@ -75,9 +85,12 @@ public sealed partial class HudBalanceMesh
     /// <summary>What the strip hangs on may move: with the window, or with a popup that opens.</summary>
     void FollowPivot()
     {
-        if (pivot?.pivot_override is not { IsGone: false } place) return;
-        if (pivot.use_local_position) content_parent.Position = place.Position;
-        else content_parent.WorldPosition = place.WorldPosition;
+        if (pivot?.pivot_override is not { IsGone: false } place)
+            return;
+        if (pivot.use_local_position)
+            content_parent.Position = place.Position;
+        else
+            content_parent.WorldPosition = place.WorldPosition;
         content_parent.Scale = place.Scale;
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     public bool IsShown => canvas.Opacity > 0;
 
     /// <summary>Where the first bar begins. A title ends before it, whatever its language.</summary>
-    internal float LeftEnd => IsShown ? layout_group.Object.ToWorld(layout_group.Object.Corner).X - IconOverhang : View.Size.X / 2;
+    internal float LeftEnd =>
+        IsShown ? layout_group.Object.ToWorld(layout_group.Object.Corner).X - IconOverhang : View.Size.X / 2;
 
     /// <summary>Each bar's picture sticks out.</summary>
     const float IconOverhang = 18;
@@ -46,16 +47,21 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     protected override void Gone()
     {
-        if (GameManager.Exists) GameManager.instance.onPhaseChange -= OnPhaseChange;
-        if (BalanceManager.Exists) BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
+        if (GameManager.Exists)
+            GameManager.instance.onPhaseChange -= OnPhaseChange;
+        if (BalanceManager.Exists)
+            BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
         PurchaseManager.onCanStoreChanged -= OnCanStoreChanged;
     }
 
     void OnPhaseChange(BootPhase phase)
     {
-        if (phase != BootPhase.Complete) return;
-        if (is_init) ReInit();
-        else Init();
+        if (phase != BootPhase.Complete)
+            return;
+        if (is_init)
+            ReInit();
+        else
+            Init();
     }
 
     /// <summary>The wallet is known.</summary>
@@ -77,13 +83,16 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     public void ReInit()
     {
-        foreach (var bar in currency_bars) bar.ReInit();
+        foreach (var bar in currency_bars)
+            bar.ReInit();
     }
 
     protected override void Step()
     {
-        foreach (var bar in currency_bars) bar.OnUpdate();
-        foreach (var bar in currency_bars_override) bar.OnUpdate();
+        foreach (var bar in currency_bars)
+            bar.OnUpdate();
+        foreach (var bar in currency_bars_override)
+            bar.OnUpdate();
     }
 
     protected override void LateStep() => FollowPivot();
@@ -96,17 +105,21 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     void Tell(HudBalanceMeshItem? bar, CurrencySTO c)
     {
-        if (bar is null) return;
+        if (bar is null)
+            return;
         bar.OnMoneyUpdate(c);
         // The first piece, or the last.
-        if (bar.hide_if_zero && curr_bars_allowed.Contains(bar)) ApplyOverride();
+        if (bar.hide_if_zero && curr_bars_allowed.Contains(bar))
+            ApplyOverride();
     }
 
     /// <summary>Where a currency flies to and comes from, on the screen.</summary>
     /// <param name="id">Which.</param>
     /// <param name="force_visible">A bar that is hidden shows itself for a moment.</param>
     public Vector2 GetIcoPosition(CurrencyId id, bool force_visible = false) =>
-        FindOverride(id)?.GetIcoPosition(force_visible: false) ?? GetHudItem(id)?.GetIcoPosition(force_visible) ?? default_ico_position.WorldPosition;
+        FindOverride(id)?.GetIcoPosition(force_visible: false)
+        ?? GetHudItem(id)?.GetIcoPosition(force_visible)
+        ?? default_ico_position.WorldPosition;
 
     /// <summary>Null for a currency without a bar.</summary>
     public HudBalanceMeshItem? GetHudItem(CurrencyId id) => dict_currency_bars.GetValueOrDefault(id);
@@ -117,17 +130,21 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     HudBalanceMeshItemOverride? FindOverride(CurrencyId id)
     {
         foreach (var bar in currency_bars_override)
-            if (bar.currency == id) return bar;
+            if (bar.currency == id)
+                return bar;
         return null;
     }
 
     public void AddOverrideItem(HudBalanceMeshItemOverride bar)
     {
-        if (!currency_bars_override.Contains(bar)) currency_bars_override.Add(bar);
+        if (!currency_bars_override.Contains(bar))
+            currency_bars_override.Add(bar);
     }
 
     public void RemoveOverrideItem(HudBalanceMeshItemOverride bar) => currency_bars_override.Remove(bar);
 
-    public void TogglePurchaseButtons(bool can_purchase) => Array.ForEach(currency_bars, bar => bar.TogglePurchaseButton(can_purchase));
+    public void TogglePurchaseButtons(bool can_purchase) =>
+        Array.ForEach(currency_bars, bar => bar.TogglePurchaseButton(can_purchase));
+
     public void ToggleInfoButtons(bool can_show) => Array.ForEach(currency_bars, bar => bar.ToggleInfoButton(can_show));
 }

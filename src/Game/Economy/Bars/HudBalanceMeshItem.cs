@@ -68,18 +68,21 @@ public class HudBalanceMeshItem : Component
     void Write(float value) => txt_value.Value = MathF.Ceiling(value);
 
     public virtual void TogglePurchaseButton(bool can_purchase) => btn_purchase?.Active = can_purchase;
+
     public virtual void ToggleInfoButton(bool can_show) => btn_info?.Object.Active = can_show;
 
     /// <summary>Every frame, also while it is hidden: what was counted meanwhile need not be counted again.</summary>
     public virtual void OnUpdate()
     {
-        if (lerper.Render(out var value)) Write(value);
+        if (lerper.Render(out var value))
+            Write(value);
         timer.Update(Time.RealDelta);
     }
 
     public virtual void OnMoneyUpdate(CurrencySTO c)
     {
-        if (c.currency_id == currency) lerper.Set(Owned?.Invoke() ?? c.value);
+        if (c.currency_id == currency)
+            lerper.Set(Owned?.Invoke() ?? c.value);
     }
 
     /// <param name="force_visible">A hidden one shows itself for a moment.</param>
@@ -107,9 +110,11 @@ public class HudBalanceMeshItem : Component
             return;
         }
         // Each cafe has its own.
-        if (show && currency == CurrencyId.VoucherRework) ReInit();
+        if (show && currency == CurrencyId.VoucherRework)
+            ReInit();
         // Each season has its own.
-        if (show && currency == CurrencyId.TokenAF22) blob_icon.Object.Get<Sprite>()?.Show(Pieces.ArtOf(CurrencyIcons.Of(currency)));
+        if (show && currency == CurrencyId.TokenAF22)
+            blob_icon.Object.Get<Sprite>()?.Show(Pieces.ArtOf(CurrencyIcons.Of(currency)));
         Object.Active = show;
         cg.Opacity = show ? 1 : 0;
         KillTemp();
@@ -120,7 +125,8 @@ public class HudBalanceMeshItem : Component
     {
         KillTemp();
         visibleTemp = true;
-        if (Owned is not null) ReInit(); // Nobody tells when it changes.
+        if (Owned is not null)
+            ReInit(); // Nobody tells when it changes.
         btn_info?.Object.Active = false;
         Object.Active = true;
         tempTween = FadeTo(1);
@@ -129,13 +135,15 @@ public class HudBalanceMeshItem : Component
 
     void HideTemp()
     {
-        if (visible) return;
-        tempTween = FadeTo(0).Then(() =>
-        {
-            visibleTemp = false;
-            btn_info?.Object.Active = true;
-            Object.Active = false;
-        });
+        if (visible)
+            return;
+        tempTween = FadeTo(0)
+            .Then(() =>
+            {
+                visibleTemp = false;
+                btn_info?.Object.Active = true;
+                Object.Active = false;
+            });
     }
 
     void KillTemp()
@@ -151,10 +159,12 @@ public class HudBalanceMeshItem : Component
     void UpdateSiblingIndex(bool rebuild)
     {
         Object.SiblingIndex = visibleTemp ? 0 : sibling_index;
-        if (rebuild) Object.Parent?.Get<Layout>()?.Rebuild();
+        if (rebuild)
+            Object.Parent?.Get<Layout>()?.Rebuild();
     }
 
     public void Activate_ToolTip() => btn_info?.OnClick();
+
     public void Hide_ToolTip() => btn_info?.Hide();
 }
 
@@ -169,6 +179,7 @@ public sealed class HudBalanceMeshItemOverride : HudBalanceMeshItem
 
     protected override void Destroyed()
     {
-        if (HudBalanceMesh.Exists) HudBalanceMesh.instance.RemoveOverrideItem(this);
+        if (HudBalanceMesh.Exists)
+            HudBalanceMesh.instance.RemoveOverrideItem(this);
     }
 }

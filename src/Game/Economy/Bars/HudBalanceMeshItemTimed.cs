@@ -6,7 +6,12 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 {
-    public enum Mode { None, Normal, Unlimited }
+    public enum Mode
+    {
+        None,
+        Normal,
+        Unlimited,
+    }
 
     const float SlideSeconds = .3f;
 
@@ -41,7 +46,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     protected virtual bool IsForSale => true;
 
     /// <summary>Seconds for which it is still free.</summary>
-    private protected virtual int FreeTimeLeft => BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
+    private protected virtual int FreeTimeLeft =>
+        BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
 
     /// <summary>What costs nothing for a while need not be counted meanwhile.</summary>
     private protected virtual bool HidesAmount => true;
@@ -59,14 +65,16 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     protected override void Destroyed()
     {
-        if (RefillManager.Exists) RefillManager.instance.onTick -= UpdateTime;
+        if (RefillManager.Exists)
+            RefillManager.instance.onTick -= UpdateTime;
     }
 
     public void UpdateTime()
     {
         var left = FreeTimeLeft;
         SwitchMode(left > 0 ? Mode.Unlimited : Mode.Normal);
-        if (left > 0) TellFreeTime(left);
+        if (left > 0)
+            TellFreeTime(left);
         ShowSign(left > 0 || IsWaiting());
     }
 
@@ -76,16 +84,19 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     void TellFreeTime(int left)
     {
         txt_unlim_timer.Text = LocalizationManager.instance.GetTimeShort(left);
-        if (t_left < left) txt_unlim_timer.Object.PunchScale(new(.25f), .5f, vibrato: 5);
+        if (t_left < left)
+            txt_unlim_timer.Object.PunchScale(new(.25f), .5f, vibrato: 5);
         t_left = left;
     }
 
     public virtual void SwitchMode(Mode m)
     {
-        if (m == mode) return;
+        if (m == mode)
+            return;
         mode = m;
         var isFree = m == Mode.Unlimited;
-        if (HidesAmount) txt_value.Object.Active = !isFree;
+        if (HidesAmount)
+            txt_value.Object.Active = !isFree;
         txt_unlim_timer.Object.Active = img_unlim.Active = isFree;
         RefreshPlus();
     }
@@ -95,7 +106,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     public override void OnMoneyUpdate(CurrencySTO c)
     {
         base.OnMoneyUpdate(c);
-        if (PaysDays) RefreshPlus();
+        if (PaysDays)
+            RefreshPlus();
     }
 
     public override void TogglePurchaseButton(bool can_purchase)
@@ -105,17 +117,23 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     }
 
     /// <summary>What pays for days is sold to whoever has little of it, also while some comes back. Nobody needs more of what is free.</summary>
-    void RefreshPlus() => base.TogglePurchaseButton(isOffered && IsForSale && (PaysDays ? HasLittle && mode != Mode.Unlimited : !is_show));
+    void RefreshPlus() =>
+        base.TogglePurchaseButton(
+            isOffered && IsForSale && (PaysDays ? HasLittle && mode != Mode.Unlimited : !is_show)
+        );
 
     void ShowSign(bool isShown)
     {
-        if (is_show == isShown) return;
+        if (is_show == isShown)
+            return;
         is_show = isShown;
         RefreshPlus();
         Tweens.Kill(rt_bar_refill);
-        if (isShown) ToggleFillBar(true);
+        if (isShown)
+            ToggleFillBar(true);
         var slide = rt_bar_refill.MoveTo(isShown ? pos_show : pos_hide, SlideSeconds).Real();
-        if (!isShown) slide.Then(() => ToggleFillBar(false));
+        if (!isShown)
+            slide.Then(() => ToggleFillBar(false));
     }
 }
 

@@ -6,7 +6,12 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public sealed class HudBalanceOverrider : Component
 {
-    public enum OverrideMode { Ignore, Hide, Show }
+    public enum OverrideMode
+    {
+        Ignore,
+        Hide,
+        Show,
+    }
 
     /// <summary>-1 in <see cref="sorting_order"/>: no opinion.</summary>
     public const int NoOrder = -1;
@@ -42,10 +47,14 @@ public sealed class HudBalanceOverrider : Component
     internal Action<string>? Buy;
 
     /// <summary>Bars for a popup: the player sees them over it, and cannot buy more.</summary>
-    internal static HudBalanceOverrider OverPopup(params List<CurrencyId> currencies) => new()
-    {
-        canvas_visibility = OverrideMode.Show, buy_buttons_visibility = OverrideMode.Hide, sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = currencies,
-    };
+    internal static HudBalanceOverrider OverPopup(params List<CurrencyId> currencies) =>
+        new()
+        {
+            canvas_visibility = OverrideMode.Show,
+            buy_buttons_visibility = OverrideMode.Hide,
+            sorting_order = InterfaceOrder.Popups + 1,
+            currencies_to_show = currencies,
+        };
 
     /// <summary>Switched on, and not yet heard.</summary>
     bool flag_on_enable;
@@ -54,15 +63,18 @@ public sealed class HudBalanceOverrider : Component
 
     protected override void Step()
     {
-        if (!flag_on_enable) return;
+        if (!flag_on_enable)
+            return;
         flag_on_enable = false;
-        if (HudBalanceMesh.Exists) HudBalanceMesh.instance.OverrideSpawned(this);
+        if (HudBalanceMesh.Exists)
+            HudBalanceMesh.instance.OverrideSpawned(this);
     }
 
     protected override void Disabled()
     {
         flag_on_enable = false;
-        if (HudBalanceMesh.Exists) HudBalanceMesh.instance.OverrideDestroyed(this);
+        if (HudBalanceMesh.Exists)
+            HudBalanceMesh.instance.OverrideDestroyed(this);
     }
 }
 
@@ -74,13 +86,16 @@ public class HudBalanceOverriderController : Component
 
     protected override void Started()
     {
-        if (CheckAviable()) ApplyOverrider();
-        else DestroyOverrider();
+        if (CheckAviable())
+            ApplyOverrider();
+        else
+            DestroyOverrider();
     }
 
     /// <summary>Whether the special one applies.</summary>
     public virtual bool CheckAviable() => false;
 
     protected virtual void ApplyOverrider() => normalOverrider.IsOn = false;
+
     protected virtual void DestroyOverrider() => specialOverrider.IsOn = false;
 }

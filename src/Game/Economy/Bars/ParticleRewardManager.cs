@@ -15,7 +15,8 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 
     protected override void FirstCreated()
     {
-        foreach (var reward in arr_particle_rewards) dict_particle_rewards.Add(reward.reward_id, reward);
+        foreach (var reward in arr_particle_rewards)
+            dict_particle_rewards.Add(reward.reward_id, reward);
     }
 
     /// <summary>Null for a currency that does not fly.</summary>
@@ -29,15 +30,26 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// <param name="subTag">For the books.</param>
     public void Emit(CurrencyId reward_id, float reward_value, Vector2 start, string tag, bool pay, string subTag = "")
     {
-        if (reward_value == 0) return;
-        if (pay) BalanceManager.instance.AddCurrency(reward_id, reward_value * Multiplier(reward_id), tag, update: false, subTag);
+        if (reward_value == 0)
+            return;
+        if (pay)
+            BalanceManager.instance.AddCurrency(
+                reward_id,
+                reward_value * Multiplier(reward_id),
+                tag,
+                update: false,
+                subTag
+            );
         // A loss has nothing that could fly. Whatever happens, the bar must not lag behind the wallet for ever.
-        if (reward_value < 0 || !TryFly(reward_id, reward_value, start, end: null)) BalanceManager.instance.UpdateCurrency(reward_id);
+        if (reward_value < 0 || !TryFly(reward_id, reward_value, start, end: null))
+            BalanceManager.instance.UpdateCurrency(reward_id);
     }
 
     /// <summary>How much more a prize brings than it says.</summary>
     internal static float Multiplier(CurrencyId reward_id) =>
-        reward_id == CurrencyId.TokenAF22 && GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true ? 2 : 1;
+        reward_id == CurrencyId.TokenAF22 && GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true
+            ? 2
+            : 1;
 
     /// <summary>One that flies only to be looked at: to its bar, or to wherever it is told.</summary>
     public void EmitFake(CurrencyId reward_id, Vector2 start, Vector2? end = null) => TryFly(reward_id, 1, start, end);
@@ -57,8 +69,11 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
         {
             // Asked even when the way leads elsewhere: a bar that is hidden shows itself for a moment.
             var bar = HudBalanceMesh.instance.GetIcoPosition(reward_id, force_visible: true);
-            if (FindParticleReward(reward_id) is not { } reward) return false;
-            Pool.Of($"reward {reward_id}", reward.fab_particle).Take<ParticleReward>(Object).Emit(value, start, end ?? bar);
+            if (FindParticleReward(reward_id) is not { } reward)
+                return false;
+            Pool.Of($"reward {reward_id}", reward.fab_particle)
+                .Take<ParticleReward>(Object)
+                .Emit(value, start, end ?? bar);
             return true;
         }
         catch (Exception fault)

@@ -23,7 +23,13 @@ public sealed class PopupConfirmSpend : UiDialog
     /// <param name="loc_caption">What is asked.</param>
     /// <param name="exitCallback">When the player has said yes, and this has gone.</param>
     /// <param name="clickCallback">When he says yes: with the place of the price, from which money can fly.</param>
-    public void SetData(CurrencyId spend_id, float spend_value, Words loc_caption, Action? exitCallback, Action<Vector2>? clickCallback)
+    public void SetData(
+        CurrencyId spend_id,
+        float spend_value,
+        Words loc_caption,
+        Action? exitCallback,
+        Action<Vector2>? clickCallback
+    )
     {
         price = new(spend_id, spend_value);
         caption = loc_caption;
@@ -35,19 +41,31 @@ public sealed class PopupConfirmSpend : UiDialog
     {
         base.Started();
         var icon = CurrencyIcons.Of(price.currency_id);
-        Object.Popup(500).Ribbon(Title)
+        Object
+            .Popup(500)
+            .Ribbon(Title)
             .Foot(foot =>
-                foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66).Named("no")
-                    .Push().Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76).Named("yes"))
+                foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66)
+                    .Named("no")
+                    .Push()
+                    .Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76)
+                    .Named("yes")
+            )
             .Text(caption, 22)
-            .Well(well => well.Row(row =>
-            {
-                row.Push();
-                if (icon is not null) row.Picture(icon, 44);
-                row.Display($"{price.value:N0}", 34).Keep(out txt_price);
-                if (Wait > default(TimeSpan)) row.Gap(24).Picture("clock", 40).Display($"{LocalizationManager.instance.GetTimeLength(Wait)}", 28);
-                row.Push();
-            }));
+            .Well(well =>
+                well.Row(row =>
+                {
+                    row.Push();
+                    if (icon is not null)
+                        row.Picture(icon, 44);
+                    row.Display($"{price.value:N0}", 34).Keep(out txt_price);
+                    if (Wait > default(TimeSpan))
+                        row.Gap(24)
+                            .Picture("clock", 40)
+                            .Display($"{LocalizationManager.instance.GetTimeLength(Wait)}", 28);
+                    row.Push();
+                })
+            );
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }
@@ -55,19 +73,23 @@ public sealed class PopupConfirmSpend : UiDialog
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == ENTERED) early.Begin();
+        if (name == ENTERED)
+            early.Begin();
     }
 
     public override void OnClick(string id)
     {
-        if (id == "yes" && Keys.WasPressed(Key.Enter) && early.IsSecond()) return;
-        if (id == "yes") clickCallback?.Invoke(txt_price.Object.WorldPosition);
+        if (id == "yes" && Keys.WasPressed(Key.Enter) && early.IsSecond())
+            return;
+        if (id == "yes")
+            clickCallback?.Invoke(txt_price.Object.WorldPosition);
         clickCallback = null;
         base.OnClick(id);
     }
 
     protected override void Answer(string click)
     {
-        if (click == "yes") exitCallback?.Invoke();
+        if (click == "yes")
+            exitCallback?.Invoke();
     }
 }

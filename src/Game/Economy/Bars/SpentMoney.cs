@@ -8,41 +8,70 @@ public static class SpentMoney
 
     static readonly (EffectId Id, string Icon)[] bursts =
     [
-        (EffectId.WasteCoins, "coin"), (EffectId.WasteCoinsFTR, "truck-coin"), (EffectId.WasteGems, "gem"),
-        (EffectId.CollectPiggy, "coin"), (EffectId.UpgradePiggy, "star"), (EffectId.WasteNails, "nail"),
-        (EffectId.WasteTokens, "event-token"), (EffectId.WasteTokensVal, "heart"), (EffectId.WasteTokensAF22, "event-token"),
-        (EffectId.WasteStageVoucher, "stage-voucher"), (EffectId.WasteVoucherRework, "rework-voucher"), (EffectId.WasteTicketDecos, "decoration-ticket"),
-        (EffectId.WasteTokenMiniGameHall, "cat-token"), (EffectId.WasteTokenPokerMiniGame, "poker-chip"), (EffectId.WasteTokenMiniGame, "minigame-token"),
+        (EffectId.WasteCoins, "coin"),
+        (EffectId.WasteCoinsFTR, "truck-coin"),
+        (EffectId.WasteGems, "gem"),
+        (EffectId.CollectPiggy, "coin"),
+        (EffectId.UpgradePiggy, "star"),
+        (EffectId.WasteNails, "nail"),
+        (EffectId.WasteTokens, "event-token"),
+        (EffectId.WasteTokensVal, "heart"),
+        (EffectId.WasteTokensAF22, "event-token"),
+        (EffectId.WasteStageVoucher, "stage-voucher"),
+        (EffectId.WasteVoucherRework, "rework-voucher"),
+        (EffectId.WasteTicketDecos, "decoration-ticket"),
+        (EffectId.WasteTokenMiniGameHall, "cat-token"),
+        (EffectId.WasteTokenPokerMiniGame, "poker-chip"),
+        (EffectId.WasteTokenMiniGame, "minigame-token"),
     ];
 
     internal static EffectsManager.GameEmitterDTO[] Emitters(SceneObject root) =>
-        Array.ConvertAll(bursts, burst => new EffectsManager.GameEmitterDTO(burst.Id, CurrencyShowers.Spent(root.Child($"{burst.Id}"), burst.Icon)));
+        Array.ConvertAll(
+            bursts,
+            burst => new EffectsManager.GameEmitterDTO(
+                burst.Id,
+                CurrencyShowers.Spent(root.Child($"{burst.Id}"), burst.Icon)
+            )
+        );
 
     /// <summary>Something was paid: the money bursts out, and the till rings.</summary>
-    public static void Chachin<T>(this EffectRegistry<T> effects, Vector2 p, params IReadOnlyList<CurrencySTO> currencies) where T : EffectRegistry<T>
+    public static void Chachin<T>(
+        this EffectRegistry<T> effects,
+        Vector2 p,
+        params IReadOnlyList<CurrencySTO> currencies
+    )
+        where T : EffectRegistry<T>
     {
         foreach (var paid in currencies)
-            if (paid.value > 0) effects.Emit(BurstOf(paid.currency_id), Math.Clamp((int)paid.value, 1, MostParticles), p, OfSeason(paid.currency_id));
+            if (paid.value > 0)
+                effects.Emit(
+                    BurstOf(paid.currency_id),
+                    Math.Clamp((int)paid.value, 1, MostParticles),
+                    p,
+                    OfSeason(paid.currency_id)
+                );
         SoundManager.instance.PlayFx("ui-buy");
     }
 
     /// <summary>The emitters outlive a season, and each pays with something else. Null for money that always looks alike.</summary>
-    static Picture? OfSeason(CurrencyId currency) => currency == CurrencyId.TokenAF22 ? Pictures.Get(SeasonLook.Token) : null;
+    static Picture? OfSeason(CurrencyId currency) =>
+        currency == CurrencyId.TokenAF22 ? Pictures.Get(SeasonLook.Token) : null;
 
-    static EffectId BurstOf(CurrencyId currency) => currency switch
-    {
-        CurrencyId.Coins => EffectId.WasteCoins,
-        CurrencyId.CoinsFTR => EffectId.WasteCoinsFTR,
-        CurrencyId.Nails => EffectId.WasteNails,
-        CurrencyId.TokenXmas20 => EffectId.WasteTokens,
-        CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
-        CurrencyId.TokenAF22 => EffectId.WasteTokensAF22,
-        CurrencyId.TokenMiniGame => EffectId.WasteTokenMiniGame,
-        CurrencyId.TokenMiniGameHall => EffectId.WasteTokenMiniGameHall,
-        CurrencyId.TokenMiniGameXmas => EffectId.WasteTokenPokerMiniGame,
-        CurrencyId.TicketsDecos => EffectId.WasteTicketDecos,
-        CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
-        CurrencyId.StageVoucher => EffectId.WasteStageVoucher,
-        _ => EffectId.WasteGems,
-    };
+    static EffectId BurstOf(CurrencyId currency) =>
+        currency switch
+        {
+            CurrencyId.Coins => EffectId.WasteCoins,
+            CurrencyId.CoinsFTR => EffectId.WasteCoinsFTR,
+            CurrencyId.Nails => EffectId.WasteNails,
+            CurrencyId.TokenXmas20 => EffectId.WasteTokens,
+            CurrencyId.TokenValentine20 => EffectId.WasteTokensVal,
+            CurrencyId.TokenAF22 => EffectId.WasteTokensAF22,
+            CurrencyId.TokenMiniGame => EffectId.WasteTokenMiniGame,
+            CurrencyId.TokenMiniGameHall => EffectId.WasteTokenMiniGameHall,
+            CurrencyId.TokenMiniGameXmas => EffectId.WasteTokenPokerMiniGame,
+            CurrencyId.TicketsDecos => EffectId.WasteTicketDecos,
+            CurrencyId.VoucherRework => EffectId.WasteVoucherRework,
+            CurrencyId.StageVoucher => EffectId.WasteStageVoucher,
+            _ => EffectId.WasteGems,
+        };
 }

@@ -20,15 +20,19 @@ public sealed class StatBuff : TimedEffect
     public override void EndEffect()
     {
         // One that ends before it began has nothing to take back.
-        if (isFelt) Change(-1);
+        if (isFelt)
+            Change(-1);
         isFelt = false;
         base.EndEffect();
     }
 
     void Change(int direction)
     {
-        if (target?.Get<Stats>() is not { } stats) return;
-        if (value_add != 0) stats.SetModStatAdd(stat_id, direction * value_add);
-        if (value_mult != 0) stats.SetModStatMult(stat_id, direction * value_mult);
+        if (target?.Get<Stats>() is not { } stats)
+            return;
+        if (value_add != 0)
+            stats.SetModStatAdd(stat_id, direction * value_add);
+        if (value_mult != 0)
+            stats.SetModStatMult(stat_id, direction * value_mult);
     }
 }

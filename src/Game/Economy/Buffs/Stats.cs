@@ -13,7 +13,9 @@ public sealed class Stats : Component
         public float Value => base_value * mod_value_multi + mod_value_add;
     }
 
-    static readonly PerGame<Dictionary<StatId, float>> table = new(static () => Content.Table<Dictionary<StatId, float>>("stats.json"));
+    static readonly PerGame<Dictionary<StatId, float>> table = new(static () =>
+        Content.Table<Dictionary<StatId, float>>("stats.json")
+    );
 
     readonly Dictionary<StatId, StatDTO> dict_stats = [];
 
@@ -28,12 +30,14 @@ public sealed class Stats : Component
     public Stats(params ReadOnlySpan<StatId> ids)
     {
         stats = new StatDTO[ids.Length];
-        for (var i = 0; i < ids.Length; i++) stats[i] = new(ids[i], table.Value[ids[i]]);
+        for (var i = 0; i < ids.Length; i++)
+            stats[i] = new(ids[i], table.Value[ids[i]]);
     }
 
     protected override void Created()
     {
-        foreach (var stat in stats) dict_stats.Add(stat.id, stat);
+        foreach (var stat in stats)
+            dict_stats.Add(stat.id, stat);
     }
 
     /// <summary>Null where the thing knows no such stat.</summary>
@@ -41,13 +45,15 @@ public sealed class Stats : Component
 
     public void SetBaseStat(StatId id, float value)
     {
-        if (GetStat(id) is { } stat) stat.base_value = value;
+        if (GetStat(id) is { } stat)
+            stat.base_value = value;
     }
 
     /// <summary>Adds to what is added.</summary>
     public void SetModStatAdd(StatId id, float v)
     {
-        if (GetStat(id) is not { } stat) return;
+        if (GetStat(id) is not { } stat)
+            return;
         stat.mod_value_add += v;
         onStatChange.TellEach(stat);
     }
@@ -55,7 +61,8 @@ public sealed class Stats : Component
     /// <summary>Adds to the factor: two buffs of a tenth make a fifth.</summary>
     public void SetModStatMult(StatId id, float v)
     {
-        if (GetStat(id) is not { } stat) return;
+        if (GetStat(id) is not { } stat)
+            return;
         stat.mod_value_multi += v;
         onStatChange.TellEach(stat);
     }

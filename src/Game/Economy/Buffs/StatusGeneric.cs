@@ -17,14 +17,16 @@ public sealed class StatusGeneric : Component
 
     protected override void Created()
     {
-        foreach (var one in status) dict_status.Add(one.id, one);
+        foreach (var one in status)
+            dict_status.Add(one.id, one);
     }
 
     public StatusDTO? GetStatus(StatusId id) => dict_status.GetValueOrDefault(id);
 
     public void SetStatusActive(StatusId id, bool value)
     {
-        if (GetStatus(id) is not { } found) return;
+        if (GetStatus(id) is not { } found)
+            return;
         found.active = value;
         onStatusChange.TellEach(found);
     }

@@ -21,14 +21,19 @@ public abstract class TimedEffect : Component
     {
         if (repeatTime > 0)
         {
-            After(startTime, () =>
-            {
-                ApplyEffect();
-                Every(repeatTime, ApplyEffect);
-            });
+            After(
+                startTime,
+                () =>
+                {
+                    ApplyEffect();
+                    Every(repeatTime, ApplyEffect);
+                }
+            );
         }
-        else if (startTime > 0) After(startTime, ApplyEffect);
-        else ApplyEffect();
+        else if (startTime > 0)
+            After(startTime, ApplyEffect);
+        else
+            ApplyEffect();
         EndInTime();
     }
 
@@ -41,7 +46,8 @@ public abstract class TimedEffect : Component
 
     void EndInTime()
     {
-        if (duration > 0) After(duration, EndEffect);
+        if (duration > 0)
+            After(duration, EndEffect);
     }
 
     protected virtual void ApplyEffect() { }

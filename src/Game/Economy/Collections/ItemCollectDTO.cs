@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Economy;
 /// <summary>All things of one kind, such as hats: which the player owns, which one he shows, and which one he only tries on.</summary>
 /// <param name="id">Which kind.</param>
 /// <param name="first">What a new player shows.</param>
-public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId id, string first) where T_ItemId : struct, Enum where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
+public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId id, string first)
+    where T_ItemId : struct, Enum
+    where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
 {
     readonly Dictionary<string, T_ItemLevelDTO> dict_collection = [];
     readonly BanCount bans = new();
@@ -29,7 +31,8 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     internal void LiftBans()
     {
         bans.Clear();
-        foreach (var item in collection) item.LiftBans();
+        foreach (var item in collection)
+            item.LiftBans();
     }
 
     public void Init()
@@ -50,15 +53,20 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     /// <summary>What is really shown.</summary>
     public T_ItemLevelDTO? GetSelection()
     {
-        if (IsBanned) return GetSelection(banned_category_version_name.Length > 0 ? banned_category_version_name : banned_version_name);
-        if (GetSelectionIgnoreBan() is not { } chosen) return null;
+        if (IsBanned)
+            return GetSelection(
+                banned_category_version_name.Length > 0 ? banned_category_version_name : banned_version_name
+            );
+        if (GetSelectionIgnoreBan() is not { } chosen)
+            return null;
         return chosen.IsBanned || chosen.IsBlockedByExclusive() ? GetSelection(banned_version_name) : chosen;
     }
 
     /// <summary>The player owns it from now on, and shows it.</summary>
     public bool Adquire(string _name)
     {
-        if (GetSelection(_name) is not { } item) return false;
+        if (GetSelection(_name) is not { } item)
+            return false;
         item.IsCollected = true;
         Select(_name);
         return true;
@@ -67,9 +75,11 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     /// <summary>The player owns it from now on.</summary>
     public virtual bool Collect(string _name, bool save)
     {
-        if (GetSelection(_name) is not { } item) return false;
+        if (GetSelection(_name) is not { } item)
+            return false;
         item.IsCollected = true;
-        if (save) SaveOwned();
+        if (save)
+            SaveOwned();
         return true;
     }
 
@@ -78,9 +88,11 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     /// <param name="_equip_if_collected">And keeps it on, if the player owns or rents it.</param>
     public bool Preview(string _name, bool _equip_if_collected)
     {
-        if (GetSelection(_name) is not { IsBanned: false } item || item.IsBlockedByExclusive()) return false;
+        if (GetSelection(_name) is not { IsBanned: false } item || item.IsBlockedByExclusive())
+            return false;
         preview = _name;
-        if (_equip_if_collected && (item.IsCollected || item.IsRented)) Select(_name);
+        if (_equip_if_collected && (item.IsCollected || item.IsRented))
+            Select(_name);
         return true;
     }
 
@@ -103,8 +115,10 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     public virtual void OnResetAllData(bool success, OperationStatus status)
     {
         // A reset that failed has changed nothing.
-        if (!success) return;
+        if (!success)
+            return;
         selection = preview = first;
-        foreach (var item in collection) item.OnResetAllData(success, status);
+        foreach (var item in collection)
+            item.OnResetAllData(success, status);
     }
 }

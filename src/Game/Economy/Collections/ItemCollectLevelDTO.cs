@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>Something that the player can own, and show one at a time of its kind: a hat, a dance.</summary>
-public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enum
+public abstract class ItemCollectLevelDTO<T_ItemId>
+    where T_ItemId : struct, Enum
 {
     /// <summary>The category that it belongs to.</summary>
     public T_ItemId id;
@@ -57,7 +58,8 @@ public abstract class ItemCollectLevelDTO<T_ItemId> where T_ItemId : struct, Enu
 
     public virtual void OnResetAllData(bool success, OperationStatus status)
     {
-        if (success) IsCollected = isCollecedInit;
+        if (success)
+            IsCollected = isCollecedInit;
     }
 }
 
@@ -67,7 +69,10 @@ sealed class BanCount
     int count;
 
     internal bool IsBanned => count > 0;
+
     internal bool Ban() => count++ == 0;
+
     internal bool Unban() => count > 0 && --count == 0;
+
     internal void Clear() => count = 0;
 }

@@ -6,29 +6,36 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     /// <summary>Releases what one item forbids, and forbids what another does. A stand-in that is seen because of it forbids nothing.</summary>
     public void CheckBans(T_ItemLevelDTO? unban, T_ItemLevelDTO? ban)
     {
-        if (unban is not null) Change(unban, static category => category.Unban(), static item => item.Unban());
-        if (ban is not null) Change(ban, static category => category.Ban(), static item => item.Ban());
+        if (unban is not null)
+            Change(unban, static category => category.Unban(), static item => item.Unban());
+        if (ban is not null)
+            Change(ban, static category => category.Ban(), static item => item.Ban());
     }
 
     /// <summary>Those of all that the player shows now, and no others.</summary>
     void ApplyBans()
     {
-        foreach (var category in items) category.LiftBans();
-        foreach (var category in items) CheckBans(null, category.GetSelection());
+        foreach (var category in items)
+            category.LiftBans();
+        foreach (var category in items)
+            CheckBans(null, category.GetSelection());
     }
 
     void Change(T_ItemLevelDTO because, Func<T_ItemDTO, bool> changeCategory, Func<T_ItemLevelDTO, bool> changeItem)
     {
         foreach (var id in because.ban_categories)
-            if (GetItem(id) is { } category && Tell(category, () => changeCategory(category))) onCategoryBanChange.TellEach();
+            if (GetItem(id) is { } category && Tell(category, () => changeCategory(category)))
+                onCategoryBanChange.TellEach();
         foreach (var name in because.ban_items)
-            if (GetItemSelection(name) is { } item && GetItem(item.id) is { } category) Tell(category, () => changeItem(item));
+            if (GetItemSelection(name) is { } item && GetItem(item.id) is { } category)
+                Tell(category, () => changeItem(item));
     }
 
     bool Tell(T_ItemDTO category, Func<bool> change)
     {
         var old = category.GetSelection();
-        if (!change()) return false;
+        if (!change())
+            return false;
         onItemChange.TellEach(follower => follower(old, category.GetSelection()));
         return true;
     }

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Economy;
 /// All that the player can own and show, kind by kind: the cook's wardrobe, the dances. What he shows of one kind may forbid something of
 /// another; then a stand-in is seen there.
 /// </summary>
-public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : OnePerGame<ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
+public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
+    : OnePerGame<ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
     where T_ItemDTO : ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
@@ -30,7 +31,8 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         foreach (var category in items)
         {
             dict_item.Add(category.id, category);
-            foreach (var (k, item) in category.collection.Index()) (item.id, item.collection_id) = (category.id, k);
+            foreach (var (k, item) in category.collection.Index())
+                (item.id, item.collection_id) = (category.id, k);
             category.Init();
         }
     }
@@ -43,36 +45,48 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
 
     protected override void Gone()
     {
-        if (SaveManager.Exists) SaveManager.instance.onResetedData -= OnResetAllData;
+        if (SaveManager.Exists)
+            SaveManager.instance.onResetedData -= OnResetAllData;
     }
 
     public virtual void OnLoadData()
     {
-        foreach (var category in items) category.OnLoadData();
+        foreach (var category in items)
+            category.OnLoadData();
         ApplyBans();
     }
 
     public virtual void OnResetAllData(bool success, OperationStatus status)
     {
-        foreach (var category in items) category.OnResetAllData(success, status);
-        if (success) ApplyBans();
+        foreach (var category in items)
+            category.OnResetAllData(success, status);
+        if (success)
+            ApplyBans();
     }
 
     public T_ItemDTO? GetItem(T_ItemId id) => dict_item.GetValueOrDefault(id);
+
     public T_ItemDTO? GetItem(string s_item_id) => GetItem(Parser.StringToEnum<T_ItemId>(s_item_id));
+
     public T_ItemDTO[] GetItems() => items;
-    public List<T_ItemDTO> GetItems(List<string> filter) => [.. items.Where(category => filter.Contains($"{category.id}"))];
+
+    public List<T_ItemDTO> GetItems(List<string> filter) =>
+        [.. items.Where(category => filter.Contains($"{category.id}"))];
 
     /// <summary>Looks for an item in all categories.</summary>
-    public T_ItemLevelDTO? GetItemSelection(string s_name) => items.Select(category => category.GetSelection(s_name)).FirstOrDefault(static item => item is not null);
+    public T_ItemLevelDTO? GetItemSelection(string s_name) =>
+        items.Select(category => category.GetSelection(s_name)).FirstOrDefault(static item => item is not null);
 
-    public virtual bool Adquire(T_ItemId item_id, string _name) => GetItem(item_id) is { } category && Change(category, () => category.Adquire(_name));
+    public virtual bool Adquire(T_ItemId item_id, string _name) =>
+        GetItem(item_id) is { } category && Change(category, () => category.Adquire(_name));
 
-    public virtual bool Collect(T_ItemId item_id, string _name, bool save) => GetItem(item_id)?.Collect(_name, save) ?? false;
+    public virtual bool Collect(T_ItemId item_id, string _name, bool save) =>
+        GetItem(item_id)?.Collect(_name, save) ?? false;
 
     /// <inheritdoc cref="ItemCollectDTO{T_ItemId, T_ItemLevelDTO}.Preview"/>
     public bool Preview(T_ItemId item_id, string _name, bool _equip_if_collected) =>
-        GetItem(item_id) is { IsBanned: false } category && Change(category, () => category.Preview(_name, _equip_if_collected));
+        GetItem(item_id) is { IsBanned: false } category
+        && Change(category, () => category.Preview(_name, _equip_if_collected));
 
     /// <summary>Nothing is tried on any more.</summary>
     public void FlushPreview()
@@ -80,7 +94,8 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         foreach (var category in items)
         {
             var old = category.GetSelectionIgnoreBan();
-            if (category.FlushPreview()) CheckBans(old, category.GetSelection());
+            if (category.FlushPreview())
+                CheckBans(old, category.GetSelection());
         }
     }
 
@@ -88,7 +103,8 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     {
         var old = category.GetSelectionIgnoreBan();
         var hasChanged = change();
-        if (hasChanged) CheckBans(old, category.GetSelection());
+        if (hasChanged)
+            CheckBans(old, category.GetSelection());
         onItemChange.TellEach(follower => follower(old, category.GetSelection()));
         return hasChanged;
     }

@@ -6,7 +6,12 @@ public sealed partial class EmpowerManager
     /// <param name="key">The dish, or what it shares its portions with. Without one they are another player's, and not saved.</param>
     public sealed class EmpowerStatusDTO(string key = "")
     {
-        public enum CookStatus { Free, Busy, Ready }
+        public enum CookStatus
+        {
+            Free,
+            Busy,
+            Ready,
+        }
 
         static readonly PerGame<Dictionary<string, EmpowerStatusDTO>> known = new(static () => []);
 
@@ -14,10 +19,18 @@ public sealed partial class EmpowerManager
         readonly Saved<int> cooking = new(IdOf("cstock", key), 0);
 
         /// <summary>Portions that are ready.</summary>
-        public int stock { get => ready.Value; set => ready.Value = value; }
+        public int stock
+        {
+            get => ready.Value;
+            set => ready.Value = value;
+        }
 
         /// <summary>Portions that are being cooked.</summary>
-        public int cook_stock { get => cooking.Value; set => cooking.Value = value; }
+        public int cook_stock
+        {
+            get => cooking.Value;
+            set => cooking.Value = value;
+        }
 
         /// <summary>When the cooking began: <see cref="Moment.Never"/> when nothing cooks, <see cref="Moment.LongAgo"/> when it was paid to be done.</summary>
         public Moment cook_lasttime { get; } = new(IdOf("clast", key));
@@ -27,7 +40,8 @@ public sealed partial class EmpowerManager
         /// <summary>Dishes that are the same have one status, to be counted once.</summary>
         internal static EmpowerStatusDTO Of(string key)
         {
-            if (!known.Value.TryGetValue(key, out var status)) known.Value.Add(key, status = new(key));
+            if (!known.Value.TryGetValue(key, out var status))
+                known.Value.Add(key, status = new(key));
             return status;
         }
     }

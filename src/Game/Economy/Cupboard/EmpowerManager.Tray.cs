@@ -34,7 +34,8 @@ public sealed partial class EmpowerManager
         int Refinement => Math.Clamp(ingredients.Count, 1, 3);
 
         /// <summary>The price of each portion.</summary>
-        public CurrencySTO CookPrice => new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
+        public CurrencySTO CookPrice =>
+            new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
 
         /// <summary>Seconds for each portion.</summary>
         public int CookTime => GameConfig.CUPBOARD_COOK_TIME[Refinement];
@@ -56,15 +57,21 @@ public sealed partial class EmpowerManager
         public float GetProgress() => (float)ElapsedTime / CooldownTime;
 
         /// <summary>How many portions there are spices and room for.</summary>
-        public int GetMaxCookStock() => ingredients.Select(static need => need.ing_dto.Stock / need.quantity).Append(MostPortions - status.stock).Min();
+        public int GetMaxCookStock() =>
+            ingredients
+                .Select(static need => need.ing_dto.Stock / need.quantity)
+                .Append(MostPortions - status.stock)
+                .Min();
 
         public bool CanCook(int q) => q >= 1 && q <= GetMaxCookStock();
 
         /// <summary>Takes the spices and puts the portions on. False when that many cannot be cooked; then nothing has changed.</summary>
         public bool Cook(int q)
         {
-            if (!CanCook(q)) return false;
-            foreach (var need in ingredients) need.ing_dto.SubstractStock(q * need.quantity);
+            if (!CanCook(q))
+                return false;
+            foreach (var need in ingredients)
+                need.ing_dto.SubstractStock(q * need.quantity);
             status.cook_lasttime.Begin();
             status.cook_stock = q;
             onCook.TellEach(product);
@@ -85,18 +92,27 @@ public sealed partial class EmpowerManager
         /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>
         public int Consume()
         {
-            if (status.stock < 1 || !IsValid()) return 0;
+            if (status.stock < 1 || !IsValid())
+                return 0;
             status.stock--;
-            if (status.stock == 0) onStockDepleted.TellEach(product);
+            if (status.stock == 0)
+                onStockDepleted.TellEach(product);
             return GameConfig.COINS_PER_EMPOWER[Refinement];
         }
 
         internal void Init()
         {
-            if (product.Length + equivalence.Length > 0) status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
+            if (product.Length + equivalence.Length > 0)
+                status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
         }
 
         /// <summary>A copy for another player, who has no portions yet and saves none.</summary>
-        public EmpowerDTO Clone() => new() { product = product, ingredients = [.. ingredients], cook_price = cook_price };
+        public EmpowerDTO Clone() =>
+            new()
+            {
+                product = product,
+                ingredients = [.. ingredients],
+                cook_price = cook_price,
+            };
     }
 }

@@ -7,12 +7,21 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
 {
-    static IEnumerable<EmpowerDTO> Trays => ProductManager.instance.items.Select(static dish => dish.empower).OfType<EmpowerDTO>();
+    static IEnumerable<EmpowerDTO> Trays =>
+        ProductManager.instance.items.Select(static dish => dish.empower).OfType<EmpowerDTO>();
 
     /// <summary>In this cafe something has been cooked and waits to be put away.</summary>
-    public bool HasNewStuff() => ProductManager.instance.GetItems(LevelManager.instance.Stage).Exists(static dish =>
-        dish.GetLevel() > 0 && dish.empower is { } tray && tray.IsValid() && tray.GetStatus() == EmpowerStatusDTO.CookStatus.Ready);
+    public bool HasNewStuff() =>
+        ProductManager
+            .instance.GetItems(LevelManager.instance.Stage)
+            .Exists(static dish =>
+                dish.GetLevel() > 0
+                && dish.empower is { } tray
+                && tray.IsValid()
+                && tray.GetStatus() == EmpowerStatusDTO.CookStatus.Ready
+            );
 
     /// <summary>Portions of all cafes.</summary>
-    public int GetTotalEmpowerStock() => Trays.Select(static tray => tray.status).Distinct().Sum(static status => status.stock);
+    public int GetTotalEmpowerStock() =>
+        Trays.Select(static tray => tray.status).Distinct().Sum(static status => status.stock);
 }

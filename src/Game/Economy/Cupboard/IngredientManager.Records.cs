@@ -32,14 +32,21 @@ public sealed partial class IngredientManager
         public void SubstractStock(int q)
         {
             SetStock(Stock - q);
-            TrackingAnalManager.Instance.RegisterSpendVC("recipe", [new(CurrencyId.Spices, q)], TrackingAnalManager.SINK_CUPBOARD);
+            TrackingAnalManager.Instance.RegisterSpendVC(
+                "recipe",
+                [new(CurrencyId.Spices, q)],
+                TrackingAnalManager.SINK_CUPBOARD
+            );
         }
     }
 
     /// <summary>What one portion of a dish takes of a spice.</summary>
     public sealed record IngredientNeededDTO(string id, int quantity)
     {
-        public IngredientDTO ing_dto => field ??= instance.GetIngredient(id) ?? throw new InvalidDataException($"A dish needs '{id}', which is no spice.");
+        public IngredientDTO ing_dto =>
+            field ??=
+                instance.GetIngredient(id)
+                ?? throw new InvalidDataException($"A dish needs '{id}', which is no spice.");
     }
 
     /// <summary>Some of one spice, as a prize.</summary>

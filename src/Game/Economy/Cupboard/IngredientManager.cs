@@ -17,12 +17,14 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
 
     protected override void FirstCreated()
     {
-        foreach (var spice in ingredients) dict_ingredients.Add(spice.id, spice);
+        foreach (var spice in ingredients)
+            dict_ingredients.Add(spice.id, spice);
     }
 
     protected override void Step()
     {
-        if (!is_dirty) return;
+        if (!is_dirty)
+            return;
         is_dirty = false;
         onIngredientsUpdate.TellEach();
     }

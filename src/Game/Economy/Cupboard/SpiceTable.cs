@@ -7,5 +7,8 @@ static class SpiceTable
     sealed record Row(string Id, StageId[] Cafes);
 
     internal static IngredientManager.IngredientDTO[] Read() =>
-        Array.ConvertAll(Content.Table<Row[]>("spices.json"), static row => new IngredientManager.IngredientDTO(row.Id, row.Cafes));
+        Array.ConvertAll(
+            Content.Table<Row[]>("spices.json"),
+            static row => new IngredientManager.IngredientDTO(row.Id, row.Cafes)
+        );
 }

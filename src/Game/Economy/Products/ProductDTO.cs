@@ -32,8 +32,10 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
 
     public override bool Upgrade(StageId stage_id, bool saveOnDisk)
     {
-        if (!base.Upgrade(stage_id, saveOnDisk)) return false;
-        if (saveOnDisk) UpgradePartners(stage_id, [this]);
+        if (!base.Upgrade(stage_id, saveOnDisk))
+            return false;
+        if (saveOnDisk)
+            UpgradePartners(stage_id, [this]);
         return true;
     }
 
@@ -41,7 +43,11 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
     void UpgradePartners(StageId stage_id, HashSet<ProductDTO> company)
     {
         foreach (var id in upgradeDualityId)
-            if (ProductManager.instance.GetItem(id) is { } partner && company.Add(partner) && partner.UpgradeAlone(stage_id))
+            if (
+                ProductManager.instance.GetItem(id) is { } partner
+                && company.Add(partner)
+                && partner.UpgradeAlone(stage_id)
+            )
                 partner.UpgradePartners(stage_id, company);
     }
 

@@ -30,37 +30,43 @@ public sealed partial class RefillManager
         public int LeftValue => (int)Missing;
 
         /// <summary>Seconds until there is enough.</summary>
-        public int GetFullETA() => Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
+        public int GetFullETA() =>
+            Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
 
         /// <summary>In a new game nothing is on its way yet.</summary>
         internal void OnLoadData()
         {
-            if (last_time.Start == Moment.LongAgo) last_time.Begin();
+            if (last_time.Start == Moment.LongAgo)
+                last_time.Begin();
             CheckFull();
         }
 
         /// <summary>Looks whether the player has spent or won something.</summary>
         public void Tick()
         {
-            if (is_full != Missing <= 0) SetFull(!is_full);
+            if (is_full != Missing <= 0)
+                SetFull(!is_full);
         }
 
         /// <summary>Takes what is due. Steps follow each other however late they are taken.</summary>
         public bool Claim()
         {
-            if (!CanClaim || is_full) return false;
+            if (!CanClaim || is_full)
+                return false;
             last_time.Start += cooldown;
             return true;
         }
 
         public void CheckFull()
         {
-            if (Missing <= 0) SetFull(true);
+            if (Missing <= 0)
+                SetFull(true);
         }
 
         public void ForceFull()
         {
-            if (Missing <= 0) return;
+            if (Missing <= 0)
+                return;
             BalanceManager.instance.AddCurrency(refill_id, Missing, "");
             SetFull(true);
         }

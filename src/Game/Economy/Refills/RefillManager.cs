@@ -15,7 +15,8 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     protected override void FirstCreated()
     {
-        foreach (var refill in refills) dict_refills.Add(refill.refill_id, refill);
+        foreach (var refill in refills)
+            dict_refills.Add(refill.refill_id, refill);
     }
 
     protected override void Started()
@@ -26,13 +27,16 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
     }
 
     void OnLoadData()
     {
-        foreach (var refill in refills) refill.OnLoadData();
-        if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
+        foreach (var refill in refills)
+            refill.OnLoadData();
+        if (SaveManager.FIRST_LOAD)
+            RealTimer.instance.onTick += OnRealTick;
     }
 
     /// <summary>Null for what does not come back.</summary>
@@ -41,7 +45,8 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
     /// <summary>All that is missing, now.</summary>
     public void ForceFull(CurrencyId currency)
     {
-        if (GetRefill(currency) is not { } refill) return;
+        if (GetRefill(currency) is not { } refill)
+            return;
         refill.ForceFull();
         OnRealTick();
     }
@@ -51,7 +56,12 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
         foreach (var refill in refills)
         {
             refill.Tick();
-            if (PayWhatIsDue(refill) is > 0 and var sum) TrackingAnalManager.Instance.RegisterEarnVC(refill.refill_id, (long)sum, TrackingAnalManager.SOURCE_REFILL);
+            if (PayWhatIsDue(refill) is > 0 and var sum)
+                TrackingAnalManager.Instance.RegisterEarnVC(
+                    refill.refill_id,
+                    (long)sum,
+                    TrackingAnalManager.SOURCE_REFILL
+                );
         }
         onTick.TellEach();
     }

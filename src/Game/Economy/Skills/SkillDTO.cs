@@ -17,8 +17,11 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     }
 
     public string Title => name_identifier;
+
     public string TempBoostSaveId() => $"_{Id}_tmp_boost";
+
     public string LevelInProgressSaveId() => $"_{Id}_pro";
+
     public string LastUpgradeTimeSaveId() => $"_{Id}_lut";
 
     public override SkillDTO Clone()
@@ -29,14 +32,18 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     }
 
     public void AddTempBoost(int n) => temp_boost.Value += n;
+
     public void BustTempBoost() => temp_boost.Value = 0;
 
     /// <summary>What the cook can do today. A boost of all skills counts in place of this one's own; the VIP pass goes beyond the last level.</summary>
     public int GetLevelBoosted(StageId stage_id, bool include_vipPass)
     {
         var last = levels.Count - 1;
-        var boost = SkillManager.instance.IsBoostSkillsActive() ? SkillManager.instance.BoostedLevels ?? last : temp_boost.Value;
-        return Math.Clamp(GetLevel(stage_id) + boost, 0, last) + (include_vipPass ? GameConfigVipPass.GetAditionLevelSkills() : 0);
+        var boost = SkillManager.instance.IsBoostSkillsActive()
+            ? SkillManager.instance.BoostedLevels ?? last
+            : temp_boost.Value;
+        return Math.Clamp(GetLevel(stage_id) + boost, 0, last)
+            + (include_vipPass ? GameConfigVipPass.GetAditionLevelSkills() : 0);
     }
 
     public int GetLevelBoostedPlusFashion(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: true);
@@ -50,5 +57,6 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     }
 
     /// <summary>Nothing more can be lent. The VIP pass does not count: what it adds comes on top of any level.</summary>
-    public bool IsBoostedMaxed(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: false) + 1 == levels.Count;
+    public bool IsBoostedMaxed(StageId stage_id) =>
+        GetLevelBoosted(stage_id, include_vipPass: false) + 1 == levels.Count;
 }

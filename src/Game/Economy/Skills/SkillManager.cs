@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Economy;
 /// <summary>All that the cook can learn, and what it does in a day.</summary>
 public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>
 {
-    public static new SkillManager instance => (SkillManager)ItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>.instance;
+    public static new SkillManager instance =>
+        (SkillManager)ItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>.instance;
 
     /// <summary>Right after loading.</summary>
     float init_progretionSkills;
@@ -36,13 +37,18 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
 
     protected override void Gone()
     {
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
     }
 
     public void OnRemoteUpdate()
     {
-        offer_boost_skills_cap = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("offer_boost_skills_cap"), offer_boost_skills_cap);
+        offer_boost_skills_cap = NumberUtils.TryParse(
+            Tracking.instance.GetRemoteValue("offer_boost_skills_cap"),
+            offer_boost_skills_cap
+        );
         CheckTimedUpgradesChange(Tracking.instance.GetRemoteValue("timed_skill_upgrade") == "1");
         OnVariantsUpdate();
     }
@@ -55,7 +61,8 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
 
     public void CheckTimedUpgradesChange(bool remote_timed_upgrades)
     {
-        if (timed_upgrades == remote_timed_upgrades) return;
+        if (timed_upgrades == remote_timed_upgrades)
+            return;
         items.ForEach(skill => skill.ChangeUpgradeSystem(remote_timed_upgrades));
         timedUpgrades.Value = remote_timed_upgrades;
         SaveManager.instance.Save(saveCloud: false, "timed-skills");
@@ -68,12 +75,15 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
 
     public bool IsSkillsMaxed() => GetSkillPoints() >= AllSkillPoints;
 
-    public override float GetUpgradesProgress(StageId stage_id) => AllSkillPoints == 0 ? 0 : (float)GetSkillPoints() / AllSkillPoints;
+    public override float GetUpgradesProgress(StageId stage_id) =>
+        AllSkillPoints == 0 ? 0 : (float)GetSkillPoints() / AllSkillPoints;
 
     /// <summary>Whether a skill was improved since the game was loaded.</summary>
     public bool ChangedSkillsProgress() => GetUpgradesProgress(StageId.None) != init_progretionSkills;
 
     public bool PrepareUpgrade(string item_id) => GetItem(item_id)?.PrepareUpgrade() ?? false;
+
     public bool SpeedUpUpgrade(string item_id) => GetItem(item_id)?.SpeedUpUpgrade() ?? false;
+
     public void RecalculateCostGems() => items.ForEach(static skill => skill.RecalculateCostGems());
 }

@@ -7,12 +7,16 @@ static class SkillTable
 
     static readonly Dictionary<string, string> icons = new()
     {
-        ["MoveSpeed"] = "skill-walk", ["CookSpeed"] = "skill-cook", ["Charisma"] = "skill-charm", ["Negotiation"] = "skill-bargain",
+        ["MoveSpeed"] = "skill-walk",
+        ["CookSpeed"] = "skill-cook",
+        ["Charisma"] = "skill-charm",
+        ["Negotiation"] = "skill-bargain",
     };
 
     internal static string IconOf(string skill) => icons.GetValueOrDefault(skill, "star");
 
-    internal static List<SkillDTO> Read() => [.. Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None).Select(Make)];
+    internal static List<SkillDTO> Read() =>
+        [.. Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None).Select(Make)];
 
     static SkillDTO Make(SkillId id, int order)
     {
@@ -22,7 +26,17 @@ static class SkillTable
             name = $"{id}",
             order = order,
             name_identifier = text,
-            levels = [.. Enumerable.Range(0, Levels).Select(level => new SkillLevelDTO { skill_value = level, Title = text, desc_identifier = $"{text}_desc" })],
+            levels =
+            [
+                .. Enumerable
+                    .Range(0, Levels)
+                    .Select(level => new SkillLevelDTO
+                    {
+                        skill_value = level,
+                        Title = text,
+                        desc_identifier = $"{text}_desc",
+                    }),
+            ],
         };
     }
 }

@@ -17,8 +17,8 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
     public List<AdviseDTO> advise_machines =
     [
         .. from cafe in Content.Table<Dictionary<StageId, Row[]>>("advice.json")
-           from row in cafe.Value
-           select new AdviseDTO(row.Machine, cafe.Key, row.Day),
+        from row in cafe.Value
+        select new AdviseDTO(row.Machine, cafe.Key, row.Day),
     ];
 
     /// <param name="stage">The cafe.</param>
@@ -28,5 +28,8 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
 
     /// <summary>The latest that applies; null when all has been done.</summary>
     public AdviseDTO? Get_Machine_Advise_DTO(StageId stage, int level) =>
-        advise_machines.Where(advice => advice.stage == stage && advice.level_advise <= level && advice.Get_Current_Level() == 1).OrderBy(static advice => advice.level_advise).LastOrDefault();
+        advise_machines
+            .Where(advice => advice.stage == stage && advice.level_advise <= level && advice.Get_Current_Level() == 1)
+            .OrderBy(static advice => advice.level_advise)
+            .LastOrDefault();
 }

@@ -26,7 +26,9 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     public string Title => name_identifier;
 
     internal static bool IsMachine(string id) => id.StartsWith("mac", StringComparison.OrdinalIgnoreCase);
+
     internal static bool IsArcade(string id) => IsOfKind("Arcade", id);
+
     internal static bool IsBeauty(string id) => IsOfKind("Beauty", id);
 
     /// <summary>Nobody buys him: he comes with the gingerbread baker.</summary>
@@ -36,7 +38,8 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     internal static bool IsComfort(string id) => id is "Wifi" or "Warranty";
 
     /// <summary>The kind alone is no id.</summary>
-    static bool IsOfKind(string kind, string id) => id.Length > kind.Length && id.StartsWith(kind, StringComparison.Ordinal);
+    static bool IsOfKind(string kind, string id) =>
+        id.Length > kind.Length && id.StartsWith(kind, StringComparison.Ordinal);
 
     public override SpotDTO Clone()
     {
@@ -46,19 +49,26 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     }
 
     /// <summary>Built, and there is something to build.</summary>
-    public bool IsValid(StageId stage_id) => GetLevel(stage_id) > 0 && GetLevelData(stage_id) is not null && fab_data is not null;
+    public bool IsValid(StageId stage_id) =>
+        GetLevel(stage_id) > 0 && GetLevelData(stage_id) is not null && fab_data is not null;
 
     /// <summary>The level that counts. With a VIP pass some are as good as they get, whatever was bought.</summary>
     public override int GetLevel(StageId stage_id)
     {
         var level = base.GetLevel(stage_id);
-        return GameConfigVipPass.HasVipPass() && GameConfigVipPass.ModifierLevelMachine(Id, level, levels.Count - 1, out var raised) ? raised : level;
+        return
+            GameConfigVipPass.HasVipPass()
+            && GameConfigVipPass.ModifierLevelMachine(Id, level, levels.Count - 1, out var raised)
+            ? raised
+            : level;
     }
 
     public override bool Upgrade(StageId stage_id, bool saveOnDisk)
     {
-        if (!base.Upgrade(stage_id, saveOnDisk)) return false;
-        if (saveOnDisk) EnterWithPartners(stage_id, [this]);
+        if (!base.Upgrade(stage_id, saveOnDisk))
+            return false;
+        if (saveOnDisk)
+            EnterWithPartners(stage_id, [this]);
         return true;
     }
 
@@ -68,8 +78,10 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
         IsEnter = true;
         foreach (var id in Partners)
         {
-            if (SpotManager.instance.GetItem(id) is not { } partner || !company.Add(partner)) continue;
-            if (partner.UpgradeAlone(stage_id)) partner.EnterWithPartners(stage_id, company);
+            if (SpotManager.instance.GetItem(id) is not { } partner || !company.Add(partner))
+                continue;
+            if (partner.UpgradeAlone(stage_id))
+                partner.EnterWithPartners(stage_id, company);
             partner.IsEnter = true;
         }
     }
@@ -77,18 +89,22 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     bool UpgradeAlone(StageId stage_id) => base.Upgrade(stage_id, saveOnDisk: true);
 
     /// <summary>The gingerbread baker never works without her colleague.</summary>
-    IEnumerable<string> Partners => Id == "MacBakerGinger_XXmas" ? upgradeDualityId.Append("MacBakerPanettone_XXmas") : upgradeDualityId;
+    IEnumerable<string> Partners =>
+        Id == "MacBakerGinger_XXmas" ? upgradeDualityId.Append("MacBakerPanettone_XXmas") : upgradeDualityId;
 
     /// <summary>All attractions have the same steps: three levels, for gems, that let each play cost more.</summary>
     internal override void Init()
     {
-        if (!IsArcade(name)) return;
-        while (levels.Count < 4) levels.Add(levels[^1].Clone());
+        if (!IsArcade(name))
+            return;
+        while (levels.Count < 4)
+            levels.Add(levels[^1].Clone());
         for (var level = 1; level < 4; level++)
         {
             levels[level].prices[0] = levels[level].prices[0] with { cost_coins = 0, cost_gems = 5 + 5 * level };
             levels[level].desc_identifier = $"mac_gen_arcade_desc{level}";
         }
-        if (fab_data?.Get<ServicerSpotData>() is { } data) data.prices = [0, 2, 4, 6];
+        if (fab_data?.Get<ServicerSpotData>() is { } data)
+            data.prices = [0, 2, 4, 6];
     }
 }

@@ -1,7 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>What a level costs in one cafe.</summary>
-public readonly record struct SpotLevelPriceDTO(StageId stage_id, float cost_coins, float cost_gems, float cost_decoTickets);
+public readonly record struct SpotLevelPriceDTO(
+    StageId stage_id,
+    float cost_coins,
+    float cost_gems,
+    float cost_decoTickets
+);
 
 /// <summary>One level of a spot.</summary>
 public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
@@ -25,12 +30,15 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
         return costsGemsOnly ? 0 : PriceIn(stage_id)?.cost_coins ?? NotForSale;
     }
 
-    public float GetCostDecoTickets(StageId stage_id) => IsComfort || SpotDTO.IsArcade(id) ? 0 : PriceIn(stage_id)?.cost_decoTickets ?? NotForSale;
+    public float GetCostDecoTickets(StageId stage_id) =>
+        IsComfort || SpotDTO.IsArcade(id) ? 0 : PriceIn(stage_id)?.cost_decoTickets ?? NotForSale;
 
     public float GetCostGems(StageId stage_id)
     {
         var gems = PriceIn(stage_id)?.cost_gems ?? NotForSale;
-        return IsComfort && ModifiersManager.instance.GetActiveModifier("DISCOUNT_DECO", out _) ? MathF.Ceiling(gems * .5f) : gems;
+        return IsComfort && ModifiersManager.instance.GetActiveModifier("DISCOUNT_DECO", out _)
+            ? MathF.Ceiling(gems * .5f)
+            : gems;
     }
 
     public override SpotLevelDTO Clone()
@@ -46,7 +54,8 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
     SpotLevelPriceDTO? PriceIn(StageId stage_id)
     {
         foreach (var price in prices)
-            if (price.stage_id == stage_id) return price;
+            if (price.stage_id == stage_id)
+                return price;
         return null;
     }
 }

@@ -16,16 +16,21 @@ public sealed partial class SpotManager
     public float GetMachinesProgress(StageId stage_id)
     {
         var machines = GetItems(stage_id).FindAll(spot => !spot.GetIgnorePoint() && spot.GetLevel(stage_id) > 0);
-        return Share(machines.Sum(machine => machine.GetLevel(stage_id) - 1), machines.Sum(static machine => machine.levels.Count - 2));
+        return Share(
+            machines.Sum(machine => machine.GetLevel(stage_id) - 1),
+            machines.Sum(static machine => machine.levels.Count - 2)
+        );
     }
 
     /// <summary>Whether a machine was improved since the game was loaded.</summary>
-    public bool ChangedMachinesProgress(StageId stage_id) => init_progretionMachine.GetValueOrDefault(stage_id) != GetMachinesProgress(stage_id);
+    public bool ChangedMachinesProgress(StageId stage_id) =>
+        init_progretionMachine.GetValueOrDefault(stage_id) != GetMachinesProgress(stage_id);
 
     void RememberProgress()
     {
         foreach (var stage in Enum.GetValues<StageId>())
-            if (stage != StageId.None) init_progretionMachine[stage] = GetMachinesProgress(stage);
+            if (stage != StageId.None)
+                init_progretionMachine[stage] = GetMachinesProgress(stage);
     }
 
     /// <summary>How much is done, from 0 to 1. Where there is nothing to do, nothing is done.</summary>

@@ -29,7 +29,8 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
     {
         foreach (var better in other.items)
             if (GetItem(better.Id) is { } own)
-                foreach (var (level, betterLevel) in own.levels.Zip(better.levels)) level.TransferData(betterLevel);
+                foreach (var (level, betterLevel) in own.levels.Zip(better.levels))
+                    level.TransferData(betterLevel);
     }
 
     public override void OnLoadData()

@@ -11,5 +11,6 @@ public sealed class WifiSpotData : Component
     public List<Properties> properties = [];
 
     /// <summary>Null when there are none.</summary>
-    public Properties? GetProperties(int level) => properties.Count == 0 ? null : properties[Math.Clamp(level, 0, properties.Count - 1)];
+    public Properties? GetProperties(int level) =>
+        properties.Count == 0 ? null : properties[Math.Clamp(level, 0, properties.Count - 1)];
 }

@@ -8,7 +8,8 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 {
     /// <param name="sum">All of it.</param>
     /// <param name="txt">Where the player reads it.</param>
-    public Price(CurrencySTO sum, Label? txt = null) : this([new(sum, txt)]) { }
+    public Price(CurrencySTO sum, Label? txt = null)
+        : this([new(sum, txt)]) { }
 
     /// <summary>Where on the screen the money bursts. Null: over the first label.</summary>
     public Vector2? From { get; init; }
@@ -26,23 +27,32 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 
     internal override bool CanPay(string item, string sink)
     {
-        AffordDTO[] missing = [.. parts.Where(static part => part.curr.value > 0 && !BalanceManager.instance.CanAffordCurrency(part.curr))];
-        if (missing.Length == 0) return true;
-        if (TooDear is null) MallerManager.instance.ShowMallerMenu(item, sink, missing);
-        else TooDear();
+        AffordDTO[] missing =
+        [
+            .. parts.Where(static part => part.curr.value > 0 && !BalanceManager.instance.CanAffordCurrency(part.curr)),
+        ];
+        if (missing.Length == 0)
+            return true;
+        if (TooDear is null)
+            MallerManager.instance.ShowMallerMenu(item, sink, missing);
+        else
+            TooDear();
         return false;
     }
 
     internal override void Take()
     {
         foreach (var (sum, _) in parts)
-            if (sum.value > 0) BalanceManager.instance.SubstractCurrency(sum);
+            if (sum.value > 0)
+                BalanceManager.instance.SubstractCurrency(sum);
     }
 
     internal override void Celebrate(string item, string sink)
     {
         // A present is no purchase.
-        if (Sums.Any(static sum => sum.value > 0)) TrackingAnalManager.Instance.RegisterSpendVC(item, Reported ?? Sums, sink);
-        if (!IsSilent && (From ?? parts[0].txt?.Object.WorldPosition) is { } place) EffectsManager.instance.Chachin(place, Sums);
+        if (Sums.Any(static sum => sum.value > 0))
+            TrackingAnalManager.Instance.RegisterSpendVC(item, Reported ?? Sums, sink);
+        if (!IsSilent && (From ?? parts[0].txt?.Object.WorldPosition) is { } place)
+            EffectsManager.instance.Chachin(place, Sums);
     }
 }

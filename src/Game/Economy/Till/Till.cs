@@ -13,7 +13,8 @@ public static class Till
     /// <returns>Whether it was sold. Whoever cannot pay has been told.</returns>
     public static bool Sell(string item, string sink, Payment payment, Action give)
     {
-        if (!payment.CanPay(item, sink)) return false;
+        if (!payment.CanPay(item, sink))
+            return false;
         // Goods come first: should they fail, they have cost nothing.
         give();
         payment.Take();

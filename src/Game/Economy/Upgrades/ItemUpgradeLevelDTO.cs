@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>One level of something that the player improves.</summary>
-public abstract class ItemUpgradeLevelDTO<T_ItemId> where T_ItemId : struct, Enum
+public abstract class ItemUpgradeLevelDTO<T_ItemId>
+    where T_ItemId : struct, Enum
 {
     /// <summary>What it is a level of.</summary>
     public string id = "";

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>All things of one kind that the player improves: the machines, the recipes. It keeps their levels and tells when one rises.</summary>
-public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : OnePerGame<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
+public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
+    : OnePerGame<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : ItemUpgradeLevelDTO<T_ItemId>
     where T_ItemDTO : ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
@@ -39,11 +40,15 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         foreach (var item in items)
         {
             byId.Add(item.Id, item);
-            foreach (var level in item.levels) level.id = item.Id;
+            foreach (var level in item.levels)
+                level.id = item.Id;
             foreach (var group in item.save_groups)
             {
                 group.original_level = group.level;
-                group.saved = group.stages_id.ConvertAll(stage => new Saved<int>(item.SaveId(stage), item.GetLevel(stage)));
+                group.saved = group.stages_id.ConvertAll(stage => new Saved<int>(
+                    item.SaveId(stage),
+                    item.GetLevel(stage)
+                ));
             }
         }
     }
@@ -61,7 +66,8 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
         foreach (var group in item.save_groups)
         {
             var level = group.saved.Select(static saved => saved.Value).Append(0).Max();
-            foreach (var stage in group.stages_id) item.SetLevel(level, stage);
+            foreach (var stage in group.stages_id)
+                item.SetLevel(level, stage);
         }
     }
 
@@ -76,27 +82,35 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> : 
     public List<T_ItemDTO> GetItems(IEnumerable<string> filter, StageId stage_id) =>
         [.. filter.Select(GetItem).OfType<T_ItemDTO>().Where(item => item.IsAvailableInStage(stage_id))];
 
-    public List<T_ItemDTO> GetItemsSorted(StageId stage_id) => [.. GetItems(stage_id).OrderBy(static item => item.order)];
+    public List<T_ItemDTO> GetItemsSorted(StageId stage_id) =>
+        [.. GetItems(stage_id).OrderBy(static item => item.order)];
 
     /// <summary>The next level of each thing that a cafe has. Null for what has no next one.</summary>
-    public List<T_ItemLevelDTO?> GetUpgrades(StageId stage_id) => GetItems(stage_id).ConvertAll(item => item.GetNextLevelData(stage_id));
+    public List<T_ItemLevelDTO?> GetUpgrades(StageId stage_id) =>
+        GetItems(stage_id).ConvertAll(item => item.GetNextLevelData(stage_id));
 
     public List<T_ItemLevelDTO?> GetUpgrades(IReadOnlyCollection<string> filter, StageId stage_id) =>
-        GetItems(stage_id).FindAll(item => filter.Contains(item.Id)).ConvertAll(item => item.GetNextLevelData(stage_id));
+        GetItems(stage_id)
+            .FindAll(item => filter.Contains(item.Id))
+            .ConvertAll(item => item.GetNextLevelData(stage_id));
 
     /// <summary>How much of all there is to buy in a cafe the player has: 1 is everything.</summary>
     public virtual float GetUpgradesProgress(StageId stage_id) => 0;
 
     /// <summary>One level up, saved. False for what is unknown or at its last level.</summary>
-    public bool Upgrade(string item_id, StageId stage_id) => Change(item_id, stage_id, item => item.Upgrade(stage_id, saveOnDisk: true));
+    public bool Upgrade(string item_id, StageId stage_id) =>
+        Change(item_id, stage_id, item => item.Upgrade(stage_id, saveOnDisk: true));
 
-    public bool UpgradeMax(string item_id, StageId stage_id) => Change(item_id, stage_id, item => item.UpgradeMax(stage_id));
+    public bool UpgradeMax(string item_id, StageId stage_id) =>
+        Change(item_id, stage_id, item => item.UpgradeMax(stage_id));
 
     private protected bool Change(string item_id, StageId stage_id, Func<T_ItemDTO, bool> change)
     {
-        if (GetItem(item_id) is not { } item) return false;
+        if (GetItem(item_id) is not { } item)
+            return false;
         var old = item.GetLevel(stage_id);
-        if (!change(item)) return false;
+        if (!change(item))
+            return false;
         onItemChange.TellEach(follower => follower(item.GetLevelData(old), item.GetLevelData(stage_id)));
         return true;
     }

@@ -20,6 +20,7 @@ public abstract class Balance(string saveId, float start_value = 0)
     public float VisualValue => value - queue_updates.Sum();
 
     public void VisualAdd(float value) => queue_updates.Enqueue(value);
+
     public void VisualUpdate() => queue_updates.TryDequeue(out _);
 
     /// <summary>Less than nothing takes, and may leave a debt.</summary>

@@ -14,7 +14,12 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <param name="tag">Where it comes from, for the books.</param>
     /// <param name="isBigDeal">Worth a little celebration when it is handed over.</param>
     [method: JsonConstructor]
-    public readonly record struct CurrencySTO(CurrencyId currency_id, float value, string tag = TrackingAnalManager.SOURCE_FREE, bool isBigDeal = false);
+    public readonly record struct CurrencySTO(
+        CurrencyId currency_id,
+        float value,
+        string tag = TrackingAnalManager.SOURCE_FREE,
+        bool isBigDeal = false
+    );
 
     readonly Dictionary<CurrencyId, CurrencyDTO> dict_currencies = [];
 
@@ -28,8 +33,10 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     protected override void FirstCreated()
     {
-        foreach (var currency in currencies) dict_currencies.Add(currency.currency_id, currency);
-        foreach (var refill in unlimitedRefills) dict_unlimitedRefills.Add(refill.id, refill);
+        foreach (var currency in currencies)
+            dict_currencies.Add(currency.currency_id, currency);
+        foreach (var refill in unlimitedRefills)
+            dict_unlimitedRefills.Add(refill.id, refill);
     }
 
     /// <summary>Null for what the wallet does not hold.</summary>
@@ -45,19 +52,26 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <param name="subTag">Where exactly.</param>
     public void AddCurrency(CurrencyId currency_id, float value, string tag, bool update = true, string subTag = "")
     {
-        if (value == 0) return;
+        if (value == 0)
+            return;
         if (currency_id == CurrencyId.VoucherRework)
         {
             VoucherManager.instance.AddVoucher(LevelManager.instance.Stage, value, tag, update, subTag);
-            if (update) TellVouchers();
+            if (update)
+                TellVouchers();
             return;
         }
-        if (FindCurrency(currency_id) is not { } currency) return;
+        if (FindCurrency(currency_id) is not { } currency)
+            return;
         currency.AddCurrency(value);
-        if (update) Tell(currency);
-        else currency.VisualAdd(value);
-        if (value > 0) onEarned.TellEach(follower => follower(currency_id, value));
-        if (tag != TrackingAnalManager.SOURCE_NOPE) TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
+        if (update)
+            Tell(currency);
+        else
+            currency.VisualAdd(value);
+        if (value > 0)
+            onEarned.TellEach(follower => follower(currency_id, value));
+        if (tag != TrackingAnalManager.SOURCE_NOPE)
+            TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
     }
 
     public void SubstractCurrency(CurrencySTO price) => SubstractCurrency(price.currency_id, price.value);
@@ -71,8 +85,10 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
             TellVouchers();
             return;
         }
-        if (FindCurrency(currency_id) is not { } currency) return;
-        if (!currency.IsUnlimitedActive()) currency.SubstractCurrency(value);
+        if (FindCurrency(currency_id) is not { } currency)
+            return;
+        if (!currency.IsUnlimitedActive())
+            currency.SubstractCurrency(value);
         Tell(currency);
     }
 
@@ -84,7 +100,8 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
             TellVouchers();
             return;
         }
-        if (FindCurrency(currency_id) is not { } currency) return;
+        if (FindCurrency(currency_id) is not { } currency)
+            return;
         currency.VisualUpdate();
         Tell(currency);
     }
@@ -111,5 +128,6 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     void TellVouchers() => onMoneyUpdate.TellEach(new CurrencySTO(CurrencyId.VoucherRework, Vouchers));
 
-    void Tell(CurrencyDTO currency) => onMoneyUpdate.TellEach(new CurrencySTO(currency.currency_id, currency.VisualValue));
+    void Tell(CurrencyDTO currency) =>
+        onMoneyUpdate.TellEach(new CurrencySTO(currency.currency_id, currency.VisualValue));
 }

@@ -7,13 +7,15 @@ public sealed partial class BalanceManager
     {
         readonly OrderedDictionary<CurrencyId, CurrencySTO> currencies = [];
 
-        public void AddCurrency(CurrencyId currency_id, float value) => currencies[currency_id] = new(currency_id, GetCurrency(currency_id) + value);
+        public void AddCurrency(CurrencyId currency_id, float value) =>
+            currencies[currency_id] = new(currency_id, GetCurrency(currency_id) + value);
 
         public void SubstractCurrency(CurrencyId currency_id, float value) => AddCurrency(currency_id, -value);
 
         public void AddBundle(CurrencyBundleDTO bundle)
         {
-            foreach (var currency in bundle.currencies.Values.ToArray()) AddCurrency(currency.currency_id, currency.value);
+            foreach (var currency in bundle.currencies.Values.ToArray())
+                AddCurrency(currency.currency_id, currency.value);
         }
 
         public void RemoveCurrency(CurrencyId currency_id) => currencies.Remove(currency_id);

@@ -17,7 +17,8 @@ public sealed partial class BalanceManager
         /// <summary>Makes it free to spend for so many seconds more.</summary>
         public void ApplyUnlimited(int cd)
         {
-            if (!IsUnlimitedActive()) last_unlimit.Begin();
+            if (!IsUnlimitedActive())
+                last_unlimit.Begin();
             last_unlimit.Extend(cd);
         }
     }

@@ -5,16 +5,33 @@ static class CurrencyIcons
 {
     internal static readonly (CurrencyId Id, string Icon)[] All =
     [
-        (CurrencyId.Coins, "coin"), (CurrencyId.Gems, "gem"), (CurrencyId.Ingredients, "ingredients"), (CurrencyId.Nails, "nail"),
-        (CurrencyId.Tickets, "ticket"), (CurrencyId.TicketsDecos, "decoration-ticket"), (CurrencyId.StageVoucher, "stage-voucher"),
-        (CurrencyId.VoucherRework, "rework-voucher"), (CurrencyId.GachaSpin, "capsule"), (CurrencyId.Spices, "spice-jar"),
-        (CurrencyId.IngredientsUnlimit, "ingredients-endless"), (CurrencyId.Powerups, "power-any"),
-        (CurrencyId.TokenXmas20, "event-token"), (CurrencyId.TokenAprils20, "event-token"), (CurrencyId.TokenValentine20, "event-token"),
-        (CurrencyId.TokenHall20, "event-token"), (CurrencyId.TokenAF22, "event-token"), (CurrencyId.TokenMiniGame, "minigame-token"), (CurrencyId.TokenMiniGameHall, "cat-token"),
-        (CurrencyId.TokenMiniGameXmas, "poker-chip"), (CurrencyId.CoinsFTR, "truck-coin"), (CurrencyId.EnergyFTR, "truck-energy"),
-        (CurrencyId.FuelFTR, "truck-fuel"), (CurrencyId.KeyVal26, "golden-key"),
+        (CurrencyId.Coins, "coin"),
+        (CurrencyId.Gems, "gem"),
+        (CurrencyId.Ingredients, "ingredients"),
+        (CurrencyId.Nails, "nail"),
+        (CurrencyId.Tickets, "ticket"),
+        (CurrencyId.TicketsDecos, "decoration-ticket"),
+        (CurrencyId.StageVoucher, "stage-voucher"),
+        (CurrencyId.VoucherRework, "rework-voucher"),
+        (CurrencyId.GachaSpin, "capsule"),
+        (CurrencyId.Spices, "spice-jar"),
+        (CurrencyId.IngredientsUnlimit, "ingredients-endless"),
+        (CurrencyId.Powerups, "power-any"),
+        (CurrencyId.TokenXmas20, "event-token"),
+        (CurrencyId.TokenAprils20, "event-token"),
+        (CurrencyId.TokenValentine20, "event-token"),
+        (CurrencyId.TokenHall20, "event-token"),
+        (CurrencyId.TokenAF22, "event-token"),
+        (CurrencyId.TokenMiniGame, "minigame-token"),
+        (CurrencyId.TokenMiniGameHall, "cat-token"),
+        (CurrencyId.TokenMiniGameXmas, "poker-chip"),
+        (CurrencyId.CoinsFTR, "truck-coin"),
+        (CurrencyId.EnergyFTR, "truck-energy"),
+        (CurrencyId.FuelFTR, "truck-fuel"),
+        (CurrencyId.KeyVal26, "golden-key"),
     ];
 
     /// <summary>What has no picture of its own is a gift.</summary>
-    internal static string Of(CurrencyId id) => id == CurrencyId.TokenAF22 ? SeasonLook.Token : Array.Find(All, currency => currency.Id == id).Icon ?? "gift";
+    internal static string Of(CurrencyId id) =>
+        id == CurrencyId.TokenAF22 ? SeasonLook.Token : Array.Find(All, currency => currency.Id == id).Icon ?? "gift";
 }

@@ -24,7 +24,8 @@ static class ExchangeScales
     static void Load(SceneObject place, float x, string icon, float amount)
     {
         var count = Math.Clamp((int)MathF.Ceiling(amount), 1, Most);
-        for (var i = count - 1; i >= 0; i--) place.Picture(icon, Icon, x + heap[i].X, PanY + heap[i].Y).DropIn(i);
+        for (var i = count - 1; i >= 0; i--)
+            place.Picture(icon, Icon, x + heap[i].X, PanY + heap[i].Y).DropIn(i);
         place.Amount($"{amount:N0}", 21, x, PanY - 48);
     }
 }

@@ -22,7 +22,8 @@ sealed class MoneyBook(Action<MoneyBook.Tally, CurrencyId, double> tell)
 
     internal void Add(string key, string item_name, string tag, CurrencyId currency, double value)
     {
-        if (!tallies.TryGetValue(key, out var tally)) tallies.Add(key, tally = new(tag, $"{LevelManager.instance.stage}"));
+        if (!tallies.TryGetValue(key, out var tally))
+            tallies.Add(key, tally = new(tag, $"{LevelManager.instance.stage}"));
         tally.item_name = item_name;
         tally.currencies[currency] = tally.currencies.GetValueOrDefault(currency) + value;
     }
@@ -30,12 +31,15 @@ sealed class MoneyBook(Action<MoneyBook.Tally, CurrencyId, double> tell)
     /// <summary>Tells one heading a frame, so that nobody feels it. What is added meanwhile waits for the next time.</summary>
     internal void Flush()
     {
-        if (tallies.Count == 0 || isFlushInProgress) return;
+        if (tallies.Count == 0 || isFlushInProgress)
+            return;
         var due = tallies.Values;
         tallies = [];
-        if (Tracking.Exists) Tracking.instance.Run(TellOneByOne(due));
+        if (Tracking.Exists)
+            Tracking.instance.Run(TellOneByOne(due));
         else
-            foreach (var tally in due) Tell(tally);
+            foreach (var tally in due)
+                Tell(tally);
     }
 
     IEnumerator<object?> TellOneByOne(IEnumerable<Tally> due)
@@ -52,6 +56,7 @@ sealed class MoneyBook(Action<MoneyBook.Tally, CurrencyId, double> tell)
     void Tell(Tally tally)
     {
         foreach (var (currency, value) in tally.currencies)
-            if (value > 0) tell(tally, currency, value);
+            if (value > 0)
+                tell(tally, currency, value);
     }
 }

@@ -14,11 +14,17 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
 
     readonly Dictionary<StageId, VoucherDTO> dict_vauchers = [];
 
-    public VoucherDTO[] vouchers = [.. Enum.GetValues<StageId>().Where(static stage => stage != StageId.None).Select(static stage => new VoucherDTO(stage))];
+    public VoucherDTO[] vouchers =
+    [
+        .. Enum.GetValues<StageId>()
+            .Where(static stage => stage != StageId.None)
+            .Select(static stage => new VoucherDTO(stage)),
+    ];
 
     protected override void FirstCreated()
     {
-        foreach (var voucher in vouchers) dict_vauchers.Add(voucher.voucherID, voucher);
+        foreach (var voucher in vouchers)
+            dict_vauchers.Add(voucher.voucherID, voucher);
     }
 
     /// <summary>Null for a cafe that has none.</summary>
@@ -33,15 +39,18 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
     /// <param name="subTag">Where exactly.</param>
     public void AddVoucher(StageId voucher_id, float value, string tag, bool update = true, string subTag = "")
     {
-        if (value == 0 || FindVoucher(voucher_id) is not { } voucher) return;
+        if (value == 0 || FindVoucher(voucher_id) is not { } voucher)
+            return;
         voucher.AddCurrency(value);
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.VoucherRework, (long)value, tag, subTag);
     }
 
     public void SubstractVoucher(StageId voucher_id, float value)
     {
-        if (FindVoucher(voucher_id) is { } voucher) voucher.SubstractCurrency(value);
+        if (FindVoucher(voucher_id) is { } voucher)
+            voucher.SubstractCurrency(value);
     }
 
-    public bool CanAffordVoucher(StageId voucher_id, float value) => FindVoucher(voucher_id) is { } voucher && value <= voucher.value;
+    public bool CanAffordVoucher(StageId voucher_id, float value) =>
+        FindVoucher(voucher_id) is { } voucher && value <= voucher.value;
 }

@@ -16,8 +16,14 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     /// <param name="BoyPlaceholders">What he wears besides on the picture, and does not get.</param>
     /// <param name="GirlPlaceholders">What she wears besides on the picture, and does not get.</param>
     internal sealed record Row(
-        StageId StageId, string Title, string[] Colours, LocalEventDTO.PrizeDTO[] BoyPrizes, LocalEventDTO.PrizeDTO[] GirlPrizes,
-        LocalEventDTO.PrizeDTO[]? BoyPlaceholders = null, LocalEventDTO.PrizeDTO[]? GirlPlaceholders = null);
+        StageId StageId,
+        string Title,
+        string[] Colours,
+        LocalEventDTO.PrizeDTO[] BoyPrizes,
+        LocalEventDTO.PrizeDTO[] GirlPrizes,
+        LocalEventDTO.PrizeDTO[]? BoyPlaceholders = null,
+        LocalEventDTO.PrizeDTO[]? GirlPlaceholders = null
+    );
 
     /// <summary>Somebody has his suit.</summary>
     public event Action? onUnlockUpdate;
@@ -31,7 +37,8 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     }
 
     /// <summary>The party of the cafe that the player is in.</summary>
-    public LocalEventDTO? GetEvent() => events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
+    public LocalEventDTO? GetEvent() =>
+        events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
 
     /// <summary>The cafe that the player is in has never celebrated, and he can spare a thought for it.</summary>
     public bool CanUnlock() => !IsTooEarly && GetEvent()?.CanUnlock() == true;
@@ -41,12 +48,17 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     public bool EventIsAvailable() => !IsTooEarly && GetEvent()?.IsAvailable() == true;
 
     /// <summary>The first cafe has other things to explain at first.</summary>
-    static bool IsTooEarly => LevelManager.instance.Stage == StageId.Usa && !Unlocks.Birthdays.IsOpen && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
+    static bool IsTooEarly =>
+        LevelManager.instance.Stage == StageId.Usa
+        && !Unlocks.Birthdays.IsOpen
+        && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     /// <summary>What was paid for. Null when no birthday has anything to do with it.</summary>
     public IReadOnlyList<Prize>? RedeemMostSuitableEvent(string pid, Parameters? payload)
     {
-        var paidAt = payload is null ? null : events.FirstOrDefault(party => (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.Sold(pid));
+        var paidAt = payload is null
+            ? null
+            : events.FirstOrDefault(party => (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.Sold(pid));
         var party = paidAt ?? events.FirstOrDefault(party => party.Sold(pid));
         if (party is null)
         {

@@ -7,7 +7,10 @@ static class GiftPicture
 
     static readonly Dictionary<string, string> powers = new()
     {
-        ["happy_bomb"] = "power-bomb", ["fast_forward"] = "power-fast", ["combo_freeze"] = "power-freeze", ["deus_ex_machina"] = "power-drone",
+        ["happy_bomb"] = "power-bomb",
+        ["fast_forward"] = "power-fast",
+        ["combo_freeze"] = "power-freeze",
+        ["deus_ex_machina"] = "power-drone",
     };
 
     internal static (string Art, string Amount) Of(SeasonGift gift)
@@ -18,7 +21,12 @@ static class GiftPicture
 
     /// <summary>Several gifts, each kind once.</summary>
     internal static IReadOnlyList<(string Art, string Amount)> Of(IEnumerable<SeasonGift> gifts) =>
-        [.. gifts.Select(Count).GroupBy(static gift => gift.Art, static gift => gift.Count).Select(static kind => (kind.Key, Say(kind.Key, kind.Sum())))];
+        [
+            .. gifts
+                .Select(Count)
+                .GroupBy(static gift => gift.Art, static gift => gift.Count)
+                .Select(static kind => (kind.Key, Say(kind.Key, kind.Sum()))),
+        ];
 
     /// <summary>What is there once needs no number.</summary>
     static string Say(string art, float count) =>
@@ -26,17 +34,21 @@ static class GiftPicture
         : count > 1 ? Numbers.Say(count)
         : "";
 
-    static (string Art, float Count) Count(SeasonGift gift) => gift switch
-    {
-        { freeSpins: [var spins, ..] } => ("capsule", spins),
-        { outfits.Count: > 0 } => ("interface/prize/outfit", 1),
-        { species: [var spices, ..] } => ("spice-jars", spices),
-        { dances.Count: > 0 } => ("music", 1),
-        { unlimitedRefills: [var refill, ..] } => (Hours, BalanceManager.instance.GetUnlimitedRefill(refill)?.duration ?? 0),
-        { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), MathF.Round(sum.value)),
-        { powerups: [var power, ..] } => (powers.GetValueOrDefault(power.id, "gift"), power.quantity),
-        { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", 1),
-        { keychains.Count: > 0 } => ("interface/prize/keychain", 1),
-        _ => ("gift", 1),
-    };
+    static (string Art, float Count) Count(SeasonGift gift) =>
+        gift switch
+        {
+            { freeSpins: [var spins, ..] } => ("capsule", spins),
+            { outfits.Count: > 0 } => ("interface/prize/outfit", 1),
+            { species: [var spices, ..] } => ("spice-jars", spices),
+            { dances.Count: > 0 } => ("music", 1),
+            { unlimitedRefills: [var refill, ..] } => (
+                Hours,
+                BalanceManager.instance.GetUnlimitedRefill(refill)?.duration ?? 0
+            ),
+            { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), MathF.Round(sum.value)),
+            { powerups: [var power, ..] } => (powers.GetValueOrDefault(power.id, "gift"), power.quantity),
+            { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", 1),
+            { keychains.Count: > 0 } => ("interface/prize/keychain", 1),
+            _ => ("gift", 1),
+        };
 }

@@ -9,7 +9,8 @@ static class Padlocks
     /// <param name="delay">In seconds.</param>
     internal static void Burst(SceneObject cover, float delay)
     {
-        if (cover.Parent is not { } home) return;
+        if (cover.Parent is not { } home)
+            return;
         var sprite = cover.Need<Sprite>();
         var copy = home.Picture(sprite.Picture.Name, cover.Size.X, cover.X, cover.Y);
         copy.ScaleTo(2, BurstSeconds).Delay(delay).Real();

@@ -10,7 +10,15 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     const float PurchasesX = View.WidestWidth;
 
     /// <summary>What shines here must not shine through these.</summary>
-    static readonly PopupId[] above = [PopupId.Loading, PopupId.ClaimPrize, PopupId.OutfitDescription, PopupId.ClaimSpecies, PopupId.ClaimPrizePack, PopupId.ClaimGacha];
+    static readonly PopupId[] above =
+    [
+        PopupId.Loading,
+        PopupId.ClaimPrize,
+        PopupId.OutfitDescription,
+        PopupId.ClaimSpecies,
+        PopupId.ClaimPrizePack,
+        PopupId.ClaimGacha,
+    ];
 
     SceneObject carret = null!;
     SceneObject purchases = null!; // From Started on.
@@ -25,7 +33,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     public PopupGlobalEventWelcome() => id = PopupId.GlobalEventWelcome;
 
-    internal static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
+    internal static GlobalEventManager.EventDTO Season =>
+        GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
 
     internal static SeasonLook Look => SeasonLook.Of(Season.Season!.Id);
 
@@ -38,22 +47,30 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     internal bool IsPassNews => deferred_package.pass_level > 0;
 
     /// <summary>Cups and missions of a season that has another window behind its button.</summary>
-    internal static void Open() => PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
+    internal static void Open() =>
+        PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
 
     /// <summary>The player has a pass that he did not buy here. He sees what it opens. To be called before this starts.</summary>
-    public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) => deferred_package = (pass_level, on_ready_for_deferred);
+    public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) =>
+        deferred_package = (pass_level, on_ready_for_deferred);
 
     public override bool SellsForMoney => true;
 
     protected override void Created()
     {
-        Object.Add(new HudBalanceOverrider
-        {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show,
-            sorting_order = InterfaceOrder.Popups + 1, currencies_to_show = [CurrencyId.Gems],
-        });
+        Object.Add(
+            new HudBalanceOverrider
+            {
+                canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+                buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                event_bar_visibility = HudBalanceOverrider.OverrideMode.Show,
+                sorting_order = InterfaceOrder.Popups + 1,
+                currencies_to_show = [CurrencyId.Gems],
+            }
+        );
         base.Created();
-        if (!Season.IsWelcomed) Welcome();
+        if (!Season.IsWelcomed)
+            Welcome();
     }
 
     /// <summary>The first cup is a present. Whoever pulls the plug now has it, and will not be welcomed again.</summary>
@@ -67,11 +84,20 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     {
         base.Started();
         Object.Veil();
-        if (isFirstTime) LoadingManager.instance.ShowFake(this);
+        if (isFirstTime)
+            LoadingManager.instance.ShowFake(this);
         carret = Window(Object, "carriage");
         main_window = Window(carret, "main").Add(new PopupGlobalEventWelcomeMain { popup = this });
         purchases = carret.Child("purchases");
-        purchases.Add(new Anchored { Left = PurchasesX, Right = -PurchasesX, Top = 0, Bottom = 0 });
+        purchases.Add(
+            new Anchored
+            {
+                Left = PurchasesX,
+                Right = -PurchasesX,
+                Top = 0,
+                Bottom = 0,
+            }
+        );
         purchase_window = purchases.Add(new PopupGlobalEventWelcomePurchasesVal22 { popupWelcome = this });
         purchases.Active = false;
         PurchaseManager.instance.OpenIAP(OnOpenIAP);
@@ -89,12 +115,14 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>Closes with its season.</summary>
     protected override void Step()
     {
-        if (cg.Interactable && Season.IsOver) Exit();
+        if (cg.Interactable && Season.IsOver)
+            Exit();
     }
 
     void OnOpenIAP(bool success)
     {
-        if (IsGone || !success) return;
+        if (IsGone || !success)
+            return;
         main_window.ShowPurchase();
         purchase_window.OnOpenIAP();
     }
@@ -102,10 +130,14 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
-        if (name != ENTERED) return;
-        if (isFirstTime) Run(FirstTimeSequence());
-        else Watch();
+        if (name == EXITED)
+            ByeBye();
+        if (name != ENTERED)
+            return;
+        if (isFirstTime)
+            Run(FirstTimeSequence());
+        else
+            Watch();
     }
 
     /// <summary>The player sees his present, is greeted, and hears of the cups and of the pass, each until he presses or has read it.</summary>
@@ -131,16 +163,20 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         var isNews = IsPassNews;
         var ready = deferred_package.on_ready;
         deferred_package = default;
-        if (isNews) ready();
+        if (isNews)
+            ready();
         main_window.prizes_table.TryWatch();
     }
 
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "close" && cg.Interactable) Exit();
-        else if (id == "purchase") GoToPurchaseWindow();
-        else if (id == "back") GoToMainWindow();
+        if (id == "close" && cg.Interactable)
+            Exit();
+        else if (id == "purchase")
+            GoToPurchaseWindow();
+        else if (id == "back")
+            GoToMainWindow();
     }
 
     /// <summary>The back key leads out of the pots first.</summary>
@@ -152,7 +188,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     void GoToPurchaseWindow()
     {
-        if (!IsInMainWindow || !purchase_window.iap_on) return;
+        if (!IsInMainWindow || !purchase_window.iap_on)
+            return;
         IsInMainWindow = false;
         purchases.Active = true;
         Slide(-PurchasesX, static () => { });
@@ -160,30 +197,39 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     void GoToMainWindow()
     {
-        if (IsInMainWindow) return;
+        if (IsInMainWindow)
+            return;
         IsInMainWindow = true;
         main_window.BeforeCarretEnters();
-        Slide(0, () =>
-        {
-            purchases.Active = false;
-            main_window.AfterCarretEnters();
-        });
+        Slide(
+            0,
+            () =>
+            {
+                purchases.Active = false;
+                main_window.AfterCarretEnters();
+            }
+        );
     }
 
     void Slide(float x, Action arrived)
     {
         LoadingManager.instance.ShowFake(this);
-        carret.MoveXTo(x, SlideSeconds).Real().Then(() =>
-        {
-            LoadingManager.instance.HideFake(this);
-            arrived();
-        });
+        carret
+            .MoveXTo(x, SlideSeconds)
+            .Real()
+            .Then(() =>
+            {
+                LoadingManager.instance.HideFake(this);
+                arrived();
+            });
     }
 
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);
-        if (state is not (ENTERING or EXITING) || !above.Contains(popup_id)) return;
-        foreach (var particles in Object.All<Particles>()) particles.IsOn = state == EXITING;
+        if (state is not (ENTERING or EXITING) || !above.Contains(popup_id))
+            return;
+        foreach (var particles in Object.All<Particles>())
+            particles.IsOn = state == EXITING;
     }
 }

@@ -8,7 +8,10 @@ public sealed class PopupGlobalEventWelcomeEmblem : Component
 
     protected override void Created()
     {
-        (locker, tick) = (Object.Picture(Pieces.Kit + "lock", 36, 42, -26), Object.Picture(Pieces.Kit + "check", 44, 42, -26));
+        (locker, tick) = (
+            Object.Picture(Pieces.Kit + "lock", 36, 42, -26),
+            Object.Picture(Pieces.Kit + "check", 44, 42, -26)
+        );
         Locked = true;
     }
 
@@ -23,7 +26,8 @@ public sealed class PopupGlobalEventWelcomeEmblem : Component
     /// <summary>The padlock bursts.</summary>
     public void Unlock(float delay)
     {
-        if (!Locked) return;
+        if (!Locked)
+            return;
         Locked = false;
         tick.DropIn();
         Padlocks.Burst(locker, delay);

@@ -22,7 +22,8 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     internal PopupGlobalEventWelcomePrize normal_prize { get; private set; } = null!;
     internal PopupGlobalEventWelcomePrize golden_prize { get; private set; } = null!;
 
-    static IReadOnlyList<HarvestEventManager.HarvestEventDTO.MilestoneDTO> All => HarvestEventManager.instance.GetHarvestEvent().milestones;
+    static IReadOnlyList<HarvestEventManager.HarvestEventDTO.MilestoneDTO> All =>
+        HarvestEventManager.instance.GetHarvestEvent().milestones;
 
     internal HarvestEventManager.HarvestEventDTO.MilestoneDTO milestone => All[index];
     internal HarvestEventManager.HarvestEventDTO.MilestoneDTO? next_milestone => All.ElementAtOrDefault(index + 1);
@@ -34,22 +35,41 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
         cup = Object.Picture(Cup, 68, 5, 8);
         cup.Need<Sprite>().Show(Cup, new("empty") { Colours = colours });
         Object.Display($"{index + 1}", 22, y: 4);
-        if (next_milestone is not null && milestone.skipPrice.value > 0) BuildSkip();
+        if (next_milestone is not null && milestone.skipPrice.value > 0)
+            BuildSkip();
     }
 
     PopupGlobalEventWelcomePrize Prize(string name, HarvestEventPrizeDTO prize, bool isFree, float y)
     {
         var place = Object.Child(name);
         place.Y = y;
-        return place.Add(new PopupGlobalEventWelcomePrize { parent = parent, prize = prize, index = index, isFree = isFree, Locked = !isFree && !hasGoldenPass });
+        return place.Add(
+            new PopupGlobalEventWelcomePrize
+            {
+                parent = parent,
+                prize = prize,
+                index = index,
+                isFree = isFree,
+                Locked = !isFree && !hasGoldenPass,
+            }
+        );
     }
 
     void BuildSkip()
     {
         var sum = milestone.skipPrice;
-        Object.Box()
-            .Button($"{MathF.Round(sum.value)}", () => parent.Skip(this, skipButton!.Below<Label>()!), icon: CurrencyIcons.Of(sum.currency_id), height: 36, width: 78)
-            .Keep(out skipButton).Named("skip").At(Pitch / 2, -38);
+        Object
+            .Box()
+            .Button(
+                $"{MathF.Round(sum.value)}",
+                () => parent.Skip(this, skipButton!.Below<Label>()!),
+                icon: CurrencyIcons.Of(sum.currency_id),
+                height: 36,
+                width: 78
+            )
+            .Keep(out skipButton)
+            .Named("skip")
+            .At(Pitch / 2, -38);
         skipButton.Active = false;
     }
 
@@ -59,13 +79,30 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
         cup.Need<Sprite>().State = "full";
         normal_prize.Open();
         golden_prize.Open();
-        if (!animated) return;
+        if (!animated)
+            return;
         cup.Bump();
-        Object.Child("steam", static steam => steam.Add(new Particles
-        {
-            Faces = [Pictures.Get(Pieces.Kit + "dot")], Size = new(8, 16), Life = new(.5f, .9f), Speed = new(30, 60), Gravity = new(0, 60), SortOrder = 1,
-        }), new(0, 30)).Need<Particles>().Emit(5);
-        if (Time.RealNow - last_open_sfx.Value < QuietSeconds) return;
+        Object
+            .Child(
+                "steam",
+                static steam =>
+                    steam.Add(
+                        new Particles
+                        {
+                            Faces = [Pictures.Get(Pieces.Kit + "dot")],
+                            Size = new(8, 16),
+                            Life = new(.5f, .9f),
+                            Speed = new(30, 60),
+                            Gravity = new(0, 60),
+                            SortOrder = 1,
+                        }
+                    ),
+                new(0, 30)
+            )
+            .Need<Particles>()
+            .Emit(5);
+        if (Time.RealNow - last_open_sfx.Value < QuietSeconds)
+            return;
         last_open_sfx.Value = Time.RealNow;
         SoundManager.instance.PlayFx("collect-item");
     }
@@ -73,7 +110,8 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     /// <param name="harvest">Only the cup that is being filled can be filled for gems.</param>
     internal void ShowSkip(float harvest)
     {
-        if (skipButton is null || harvest < milestone.target || harvest >= next_milestone?.target) return;
+        if (skipButton is null || harvest < milestone.target || harvest >= next_milestone?.target)
+            return;
         skipButton.Active = true;
         skipButton.FadeTo(1, FadeSeconds);
     }

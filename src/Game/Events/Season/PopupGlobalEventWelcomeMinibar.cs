@@ -21,7 +21,10 @@ public sealed class PopupGlobalEventWelcomeMinibar : Component
     internal static string Progress(HarvestEventManager.HarvestEventDTO cups, float harvest)
     {
         var reached = cups.GetMilestone((int)MathF.Floor(harvest), out var index, out var next);
-        var from = reached is null ? 0 : next is null ? cups.Milestones[index - 1] : reached.target;
+        var from =
+            reached is null ? 0
+            : next is null ? cups.Milestones[index - 1]
+            : reached.target;
         var to = (next ?? reached!).target;
         return $"{Math.Min((int)MathF.Ceiling(harvest), to) - from}/{to - from}";
     }

@@ -15,8 +15,16 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     /// <summary>Missions name the ones in the middle.</summary>
     static readonly (string Id, string Title)[] sections =
     [
-        (WIP, "val22_ev_subtitle_1"), ("VALENTINES", "val22_ev_subtitle_2"), ("ANY", "val22_ev_subtitle_3"), ("PVP", "val22_ev_subtitle_4"), ("SOCIAL", "val22_ev_subtitle_5"),
-        ("ANUNCIOS", "val22_ev_subtitle_6"), ("GACHA", "val22_ev_subtitle_7"), ("UPGRADES", "val22_ev_subtitle_8"), ("CUPBOARD", "val22_ev_subtitle_9"), (COMPLETED, "val22_ev_subtitle_10"),
+        (WIP, "val22_ev_subtitle_1"),
+        ("VALENTINES", "val22_ev_subtitle_2"),
+        ("ANY", "val22_ev_subtitle_3"),
+        ("PVP", "val22_ev_subtitle_4"),
+        ("SOCIAL", "val22_ev_subtitle_5"),
+        ("ANUNCIOS", "val22_ev_subtitle_6"),
+        ("GACHA", "val22_ev_subtitle_7"),
+        ("UPGRADES", "val22_ev_subtitle_8"),
+        ("CUPBOARD", "val22_ev_subtitle_9"),
+        (COMPLETED, "val22_ev_subtitle_10"),
     ];
 
     readonly Dictionary<string, SceneObject> dict_subtitles = [];
@@ -51,7 +59,12 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         }
         foreach (var group in LocalTracking.instance.GetAllMissionGroups().Values)
         {
-            list.Piece($"mission {group.level}", Width - 40, PopupGlobalEventWelcomeMissionsItem.Height, row => row.Add(new PopupGlobalEventWelcomeMissionsItem { parent = this, m_group = group }))
+            list.Piece(
+                    $"mission {group.level}",
+                    Width - 40,
+                    PopupGlobalEventWelcomeMissionsItem.Height,
+                    row => row.Add(new PopupGlobalEventWelcomeMissionsItem { parent = this, m_group = group })
+                )
                 .Keep(out PopupGlobalEventWelcomeMissionsItem item);
             items_missions.Add(item);
         }
@@ -75,22 +88,31 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         var place = 0;
         foreach (var (id, heading) in dict_subtitles)
         {
-            var rows = items_missions.Where(item => item.Section(WIP, COMPLETED) == id).OrderByDescending(static item => item.Share).ToList();
+            var rows = items_missions
+                .Where(item => item.Section(WIP, COMPLETED) == id)
+                .OrderByDescending(static item => item.Share)
+                .ToList();
             heading.Active = rows.Count > 0;
-            foreach (var thing in rows.Select(static row => row.Object).Prepend(heading)) thing.SiblingIndex = place++;
+            foreach (var thing in rows.Select(static row => row.Object).Prepend(heading))
+                thing.SiblingIndex = place++;
         }
     }
 
     /// <summary>The first in the list.</summary>
     void SelectItem(bool animated)
     {
-        SelectItem(items_missions.MinBy(static item => item.Object.SiblingIndex) ?? throw new InvalidOperationException("A season without missions."), animated);
+        SelectItem(
+            items_missions.MinBy(static item => item.Object.SiblingIndex)
+                ?? throw new InvalidOperationException("A season without missions."),
+            animated
+        );
         scroll.NormalizedPosition = new(0, 1);
     }
 
     internal void SelectItem(PopupGlobalEventWelcomeMissionsItem item, bool animated)
     {
-        if (selection is not null) selection.SetSelected(false);
+        if (selection is not null)
+            selection.SetSelected(false);
         selection = item;
         item.SetSelected(true);
         description_box.SetData(item.m_group, animated);
@@ -99,10 +121,13 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     /// <summary>Something has changed.</summary>
     internal void Refresh(bool gotoFirstItem, bool animated)
     {
-        foreach (var item in items_missions) item.Refresh();
+        foreach (var item in items_missions)
+            item.Refresh();
         Sort();
-        if (gotoFirstItem) SelectItem(animated);
-        else SelectItem(selection, animated);
+        if (gotoFirstItem)
+            SelectItem(animated);
+        else
+            SelectItem(selection, animated);
         window.RefreshTabs();
     }
 
@@ -120,8 +145,16 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     internal void Claim()
     {
         var tokens = items_missions.Sum(static item => item.m_group.TakeAll());
-        if (tokens == 0) return;
-        HarvestEventManager.instance.Harvest(tokens, description_box.claim_pivot, 0, canMulti: true, "none", isPay: true);
+        if (tokens == 0)
+            return;
+        HarvestEventManager.instance.Harvest(
+            tokens,
+            description_box.claim_pivot,
+            0,
+            canMulti: true,
+            "none",
+            isPay: true
+        );
         SaveManager.instance.Save(saveCloud: false, "mission");
         SoundManager.instance.PlayFx("coin-cash");
         description_box.OnClaim();

@@ -26,7 +26,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     static bool IsDoubled => PopupGlobalEventWelcome.Season.IsMultiplierActive();
 
     /// <summary>Where its tokens fly from: from the middle of both boxes, when both are paid.</summary>
-    internal Vector2 claim_pivot => (prize_boxes[0].Object.WorldPosition + prize_boxes[IsDoubled ? 1 : 0].Object.WorldPosition) / 2;
+    internal Vector2 claim_pivot =>
+        (prize_boxes[0].Object.WorldPosition + prize_boxes[IsDoubled ? 1 : 0].Object.WorldPosition) / 2;
 
     protected override void Created()
     {
@@ -46,9 +47,17 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             prize_boxes[i] = place.Add(new PrizeBox { isDouble = i > 0 });
         }
         txt_all = Object.Read("", 17, 134, 99).Fit(186);
-        Object.Box()
-            .Next("season_claim", parent.Claim, icon: "gift", height: 80).AtOnce().Named("claim").Keep(out SceneObject claim).At(0, ButtonY)
-            .Button("season_card", Watch, icon: "play", height: 62).Named("advert").Keep(out SceneObject advert).At(0, ButtonY);
+        Object
+            .Box()
+            .Next("season_claim", parent.Claim, icon: "gift", height: 80)
+            .AtOnce()
+            .Named("claim")
+            .Keep(out SceneObject claim)
+            .At(0, ButtonY)
+            .Button("season_card", Watch, icon: "play", height: 62)
+            .Named("advert")
+            .Keep(out SceneObject advert)
+            .At(0, ButtonY);
         btn_claim = claim;
         btn_ads = advert;
         txt_cooldown = Object.Read("", 17, 0, ButtonY + 46);
@@ -58,7 +67,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 
     protected override void Disabled()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= RefreshStateAds;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= RefreshStateAds;
     }
 
     internal void SetData(MissionGroupDTO group, bool animated)
@@ -69,23 +79,27 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             Show();
             return;
         }
-        Object.FadeTo(0, FadeSeconds).Then(() =>
-        {
-            Show();
-            Object.FadeTo(1, FadeSeconds);
-        });
+        Object
+            .FadeTo(0, FadeSeconds)
+            .Then(() =>
+            {
+                Show();
+                Object.FadeTo(1, FadeSeconds);
+            });
     }
 
     void Show()
     {
-        if (m_group?.GetCurrentMission() is not { } mission) return;
+        if (m_group?.GetCurrentMission() is not { } mission)
+            return;
         txt_description.Text = $"{mission.GetDescription()}";
         txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         mug.Fill((float)mission.objective_progress / mission.objective_target);
         btn_claim.Active = mission.IsClaimable();
         var (done, tokens) = btn_claim.Active ? parent.Claimable : (1, mission.reward_value);
         txt_all.Words = done > 1 ? new Words("season_missions_done", ("[0]", $"{done}")) : "";
-        foreach (var box in prize_boxes) box.SetData(tokens, IsDoubled, wasClaimed: !mission.active);
+        foreach (var box in prize_boxes)
+            box.SetData(tokens, IsDoubled, wasClaimed: !mission.active);
         btn_ads.Active = txt_cooldown.Object.Active = mission is { active: true, IsAdvert: true } && !btn_claim.Active;
         RefreshStateAds();
     }
@@ -93,11 +107,13 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     /// <summary>Shows that there is an advert, or when there will be one.</summary>
     void RefreshStateAds()
     {
-        if (!btn_ads.Active) return;
+        if (!btn_ads.Active)
+            return;
         var prize = PrizeManager.instance.GetPrize(ad_prize);
         var isReady = prize is { CanClaim: true } && AdsManager.instance.CanReward($"{ad_prize}");
         btn_ads.Need<Button>().Interactable = isReady;
-        txt_cooldown.Text = isReady ? ""
+        txt_cooldown.Text =
+            isReady ? ""
             : prize?.GetETA() is >= 1 and var left ? LocalizationManager.instance.GetTimeShort(left)
             : $"{(Words)"iap_out_of_stock"}";
     }
@@ -105,12 +121,18 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     void Watch()
     {
         SoundManager.instance.PlayFx("ui-click");
-        AdsManager.instance.Watch($"{ad_prize}", AD_ZONE, success =>
-        {
-            if (success) MissionCount.WatchAds.Add(1);
-            SaveManager.instance.Save(saveCloud: false, "mission advert");
-            if (!IsGone) parent.Refresh(gotoFirstItem: false, animated: false);
-        });
+        AdsManager.instance.Watch(
+            $"{ad_prize}",
+            AD_ZONE,
+            success =>
+            {
+                if (success)
+                    MissionCount.WatchAds.Add(1);
+                SaveManager.instance.Save(saveCloud: false, "mission advert");
+                if (!IsGone)
+                    parent.Refresh(gotoFirstItem: false, animated: false);
+            }
+        );
     }
 
     /// <summary>The player drinks up.</summary>
@@ -118,7 +140,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     {
         btn_claim.Active = false;
         mug.DrinkUp();
-        foreach (var box in prize_boxes) box.OnClaim();
+        foreach (var box in prize_boxes)
+            box.OnClaim();
     }
 
     /// <summary>Tokens for a mission. The second box is for those whose tokens count twice.</summary>
@@ -137,7 +160,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             img_token = Object.Picture(SeasonLook.Token, 46, -44);
             txt_quantity = Object.Display("", 28, 14);
             img_check = Object.Picture(Pieces.Kit + "check", 34, 64, -14);
-            if (!isDouble) return;
+            if (!isDouble)
+                return;
             Object.Display($"x2", 17, 64, 21);
             img_lock = Object.Picture(Pieces.Kit + "lock", 32, 64, -14);
         }
@@ -154,7 +178,8 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 
         internal void OnClaim()
         {
-            if (IsLocked) return;
+            if (IsLocked)
+                return;
             img_check.Active = true;
             img_check.DropIn();
         }

@@ -22,7 +22,10 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
     internal float Share => (float)mission.objective_progress / mission.objective_target;
 
     /// <summary>The heading under which the mission stands.</summary>
-    internal string Section(string onItsWay, string done) => !mission.active ? done : mission.objective_progress > 0 ? onItsWay : mission.group;
+    internal string Section(string onItsWay, string done) =>
+        !mission.active ? done
+        : mission.objective_progress > 0 ? onItsWay
+        : mission.group;
 
     protected override void Created()
     {

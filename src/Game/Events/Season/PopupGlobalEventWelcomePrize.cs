@@ -44,7 +44,8 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     protected override void Created()
     {
         Object.Size = new(118, 128);
-        if (prize.isSadPrize) return;
+        if (prize.isSadPrize)
+            return;
         glow = Object.Picture(Pieces.Kit + "halo", 150);
         Object.Picture("interface/season/stand", 103, 0, -47).Need<Sprite>().State = prize.rarity switch
         {
@@ -56,8 +57,10 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         var (art, amount) = GiftPicture.Of(prize);
         prizeObject = Object.Picture(art);
         prizeObject.Size = new(70);
-        if (!isFree) locker = Object.Picture("interface/season/cover", 122, 2, 14);
-        if (amount.Length > 0) Object.Amount($"{amount}", 17, 0, -32);
+        if (!isFree)
+            locker = Object.Picture("interface/season/cover", 122, 2, 14);
+        if (amount.Length > 0)
+            Object.Amount($"{amount}", 17, 0, -32);
         check = Object.Picture(Pieces.Kit + "check", 50, 0, 6);
         info = Object.Picture(Pieces.Kit + "round-lilac", 30, -42, 44);
         info.Picture("info", 18, 0, 1);
@@ -79,36 +82,43 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     internal void Open()
     {
         isOpened = true;
-        if (!prize.isSadPrize) Show(check.Active);
+        if (!prize.isSadPrize)
+            Show(check.Active);
     }
 
     /// <summary>The player has it, and sees that he does.</summary>
     internal void UpdateCheck()
     {
-        if (prize.isSadPrize) return;
+        if (prize.isSadPrize)
+            return;
         var isNews = Checked && !check.Active;
         Show(Checked);
-        if (isNews) check.DropIn();
+        if (isNews)
+            check.DropIn();
     }
 
     /// <summary>The player has the pass: the glass over it lifts.</summary>
     /// <param name="delay">In seconds; null where nobody sees it.</param>
     internal void Unlock(float? delay)
     {
-        if (!Locked) return;
+        if (!Locked)
+            return;
         if (delay is { } seconds && locker is not null)
         {
             Padlocks.Burst(locker, seconds);
             AfterReal(seconds, () => SoundManager.instance.PlayFx($"ui-knife-{index % 2 + 1}"));
         }
         Locked = false;
-        if (!prize.isSadPrize) Show(check.Active);
+        if (!prize.isSadPrize)
+            Show(check.Active);
     }
 
     void OnClick()
     {
-        if (Available) Claim();
-        else if (CanPreview) TryPreview();
+        if (Available)
+            Claim();
+        else if (CanPreview)
+            TryPreview();
     }
 
     /// <summary>Given and marked in one frame, so that neither is ever saved without the other; then it is shown.</summary>
@@ -123,12 +133,19 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     }
 
     /// <summary>Shows it before the mirror. From there a press leads to the pass.</summary>
-    void TryPreview() => PopupManager.instance.ShowPopup(PopupId.OutfitDescription, popup =>
-    {
-        if (popup?.Get<PopupOutfitDescription>() is not { } mirror) return;
-        SoundManager.instance.PlayFx("ui-click");
-        mirror.SetDataGlobalEvent(() => parent.popup.OnClick("purchase"));
-        if (PieceToWear?.Choose(isTaken: Checked) is var (kind, name)) mirror.SetOutfit(kind, name);
-        else if (DanceManager.instance.Dances.GetSelection(Dance!.danceId) is { } dance) mirror.SetDance(dance);
-    });
+    void TryPreview() =>
+        PopupManager.instance.ShowPopup(
+            PopupId.OutfitDescription,
+            popup =>
+            {
+                if (popup?.Get<PopupOutfitDescription>() is not { } mirror)
+                    return;
+                SoundManager.instance.PlayFx("ui-click");
+                mirror.SetDataGlobalEvent(() => parent.popup.OnClick("purchase"));
+                if (PieceToWear?.Choose(isTaken: Checked) is var (kind, name))
+                    mirror.SetOutfit(kind, name);
+                else if (DanceManager.instance.Dances.GetSelection(Dance!.danceId) is { } dance)
+                    mirror.SetDance(dance);
+            }
+        );
 }

@@ -56,7 +56,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             var reached = PlaceOf(value);
             tea.Size = tea.Size with { X = reached - TeaFrom };
             minibar.OnHarvestUpdate(value, reached);
-            for (var last = GetMilestoneIndex((int)MathF.Floor(value)); i_milestone <= last; i_milestone++) milestones[i_milestone].Open(isPouring);
+            for (var last = GetMilestoneIndex((int)MathF.Floor(value)); i_milestone <= last; i_milestone++)
+                milestones[i_milestone].Open(isPouring);
         }
     }
 
@@ -67,26 +68,45 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         hasGoldenPass = PopupGlobalEventWelcome.Season.IsPassOwned && !popup.IsPassNews;
         Object.Size = new(Width, Height);
         Object.Add<ClipGroup>();
-        foreach (var y in new[] { 62f, -194 }) Long(Object, "shelf", new(Width + 20, 26), new(0, y));
+        foreach (var y in new[] { 62f, -194 })
+            Long(Object, "shelf", new(Width + 20, 26), new(0, y));
         shelf = Object.Child("shelf");
         shelf.Size = new(2 * FirstCup + (Cups.milestones.Count - 1) * Pitch, Height);
         Long(shelf, "pipe", new(shelf.Size.X, 40), new(-26, PipeY));
         tea = Long(shelf, "tea", new(0, 23), new(TeaFrom, PipeY + 2), colours);
-        foreach (var pipe in new[] { tea, shelf.Children[0] }) 
-{pipe.Pivot = new(0, .5f);
-pipe.X = pipe.X - shelf.Size.X / 2;
-}
+        foreach (var pipe in new[] { tea, shelf.Children[0] })
+        {
+            pipe.Pivot = new(0, .5f);
+            pipe.X = pipe.X - shelf.Size.X / 2;
+        }
         for (var i = 0; i < Cups.milestones.Count; i++)
         {
             var column = shelf.Child($"cup {i}");
             column.X = FirstCup + i * Pitch - shelf.Size.X / 2;
             column.Size = new(Pitch, Height);
-            milestones.Add(column.Add(new PopupGlobalEventWelcomeMilestone { parent = this, index = i, colours = colours, hasGoldenPass = hasGoldenPass }));
+            milestones.Add(
+                column.Add(
+                    new PopupGlobalEventWelcomeMilestone
+                    {
+                        parent = this,
+                        index = i,
+                        colours = colours,
+                        hasGoldenPass = hasGoldenPass,
+                    }
+                )
+            );
         }
         minibar = shelf.Child("minibar").Add(new PopupGlobalEventWelcomeMinibar());
         hand = shelf.Picture(Pieces.Kit + "hand", 46);
         hand.Add(new Moving(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().Real()));
-        scroll = Object.Add(new ScrollView { Content = shelf, Horizontal = true, Vertical = false });
+        scroll = Object.Add(
+            new ScrollView
+            {
+                Content = shelf,
+                Horizontal = true,
+                Vertical = false,
+            }
+        );
         Current_harvest = Cups.CurrentWatched;
         ScrollToPrizes();
         ShowSkip();
@@ -97,7 +117,9 @@ pipe.X = pipe.X - shelf.Size.X / 2;
         var thing = home.Child(art);
         thing.Size = size;
         thing.Position = at;
-        thing.Add(new NineSprite("interface/season/" + art)).Show("interface/season/" + art, new() { Colours = colours });
+        thing
+            .Add(new NineSprite("interface/season/" + art))
+            .Show("interface/season/" + art, new() { Colours = colours });
         return thing;
     }
 
@@ -131,7 +153,8 @@ pipe.X = pipe.X - shelf.Size.X / 2;
     {
         const float Cup = 34;
         var reached = Cups.GetMilestone((int)MathF.Floor(harvest), out var index, out var next);
-        if (reached is null) return TeaFrom;
+        if (reached is null)
+            return TeaFrom;
         var share = next is null ? 0 : (harvest - reached.target) / (next.target - reached.target);
         return FirstCup + index * Pitch + Cup + share * (Pitch - 2 * Cup);
     }
@@ -145,7 +168,8 @@ pipe.X = pipe.X - shelf.Size.X / 2;
     }
 
     /// <summary>The first prize that waits is what one sees first, else the last full cup.</summary>
-    internal void ScrollToPrizes() => scroll.Place = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
+    internal void ScrollToPrizes() =>
+        scroll.Place = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
 
     int? FirstWaiting => milestones.Find(static cup => cup.normal_prize.Available || cup.golden_prize.Available)?.index;
 
@@ -154,37 +178,48 @@ pipe.X = pipe.X - shelf.Size.X / 2;
 
     internal void TryWatch()
     {
-        if (covers > 0) return;
+        if (covers > 0)
+            return;
         var gain = Cups.Watch();
         var delay = LiftGlasses();
-        if (gain > 0) Pour(Cups.CurrentWatched, delay);
+        if (gain > 0)
+            Pour(Cups.CurrentWatched, delay);
     }
 
     void Pour(float to, float delay)
     {
         Cover();
         isPouring = true;
-        foreach (var cup in milestones) cup.HideSkip();
+        foreach (var cup in milestones)
+            cup.HideSkip();
         scroll.GlideTo(new(ScrollOf(GetMilestoneIndex((int)to)), 0));
         Kettle?.TurnTo(KettleTurn - Tip, .3f).Delay(delay).Real();
         AfterReal(delay, static () => SoundManager.instance.PlayFx("ui-bar-fill"));
-        Tweens.To(this, () => Current_harvest, value => Current_harvest = value, to, PourSeconds).Delay(delay).By(Ease.OutQuad).Real().Then(() =>
-        {
-            isPouring = false;
-            Kettle?.TurnTo(KettleTurn, .3f).Real();
-            ShowSkip();
-            Refresh();
-            if (FirstWaiting is { } cup) scroll.GlideTo(new(ScrollOf(cup), 0));
-            Uncover();
-        });
+        Tweens
+            .To(this, () => Current_harvest, value => Current_harvest = value, to, PourSeconds)
+            .Delay(delay)
+            .By(Ease.OutQuad)
+            .Real()
+            .Then(() =>
+            {
+                isPouring = false;
+                Kettle?.TurnTo(KettleTurn, .3f).Real();
+                ShowSkip();
+                Refresh();
+                if (FirstWaiting is { } cup)
+                    scroll.GlideTo(new(ScrollOf(cup), 0));
+                Uncover();
+            });
     }
 
     /// <summary>All prizes that wait, in one bundle. Given and marked in one frame, then shown.</summary>
     internal void TakeAll()
     {
-        if (covers > 0) return;
+        if (covers > 0)
+            return;
         var bundle = new PopupClaimPrizeDTO();
-        foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList()) Cups.Take(index, isGolden, bundle);
+        foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList())
+            Cups.Take(index, isGolden, bundle);
         bundle.AddUp();
         PopupClaimPrize.CreateSequence(bundle);
         SoundManager.instance.PlayFx("ui-star-2");
@@ -201,7 +236,8 @@ pipe.X = pipe.X - shelf.Size.X / 2;
     float LiftGlasses()
     {
         const int Beside = 2;
-        if (hasGoldenPass || !PopupGlobalEventWelcome.Season.IsPassOwned) return 0;
+        if (hasGoldenPass || !PopupGlobalEventWelcome.Season.IsPassOwned)
+            return 0;
         hasGoldenPass = true;
         Cover();
         var delay = .5f;
@@ -210,30 +246,37 @@ pipe.X = pipe.X - shelf.Size.X / 2;
         for (var i = 0; i < milestones.Count; i++)
         {
             var isSeen = Math.Abs(i - middle) <= Beside;
-            if (isSeen) delay += NextGlassSeconds;
+            if (isSeen)
+                delay += NextGlassSeconds;
             milestones[i].golden_prize.Unlock(isSeen ? delay : null);
         }
-        AfterReal(delay + .5f, () =>
-        {
-            Refresh();
-            Uncover();
-        });
+        AfterReal(
+            delay + .5f,
+            () =>
+            {
+                Refresh();
+                Uncover();
+            }
+        );
         return delay + .5f;
     }
 
     /// <summary>The cup nearest to the middle of what is seen.</summary>
-    int GetFocusedMilestoneIndex() => Math.Clamp((int)MathF.Round((scroll.Place.X + Width / 2 - FirstCup) / Pitch), 0, milestones.Count - 1);
+    int GetFocusedMilestoneIndex() =>
+        Math.Clamp((int)MathF.Round((scroll.Place.X + Width / 2 - FirstCup) / Pitch), 0, milestones.Count - 1);
 
     void ShowSkip()
     {
-        foreach (var cup in milestones) cup.ShowSkip(Current_harvest);
+        foreach (var cup in milestones)
+            cup.ShowSkip(Current_harvest);
     }
 
     /// <summary>Something was taken, or can be. When nothing more waits in sight, the shelf glides to what does.</summary>
     internal void Refresh()
     {
         UpdateHands();
-        if (!hand.Active && FirstWaiting is { } cup) scroll.GlideTo(new(ScrollOf(cup), 0));
+        if (!hand.Active && FirstWaiting is { } cup)
+            scroll.GlideTo(new(ScrollOf(cup), 0));
         window.RefreshTabs();
     }
 
@@ -242,17 +285,21 @@ pipe.X = pipe.X - shelf.Size.X / 2;
     {
         var from = scroll.Place.X;
         var to = scroll.Place.X + Width;
-        var first = milestones.Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
-            .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize }).FirstOrDefault(static prize => prize.Available);
+        var first = milestones
+            .Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
+            .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize })
+            .FirstOrDefault(static prize => prize.Available);
         hand.Active = first is not null;
-        if (first is not null) hand.Position = shelf.ToLocal(first.Object.ToWorld(new(28, -52)));
+        if (first is not null)
+            hand.Position = shelf.ToLocal(first.Object.ToWorld(new(28, -52)));
     }
 
     /// <summary>Fills the next cup for gems.</summary>
     internal void Skip(PopupGlobalEventWelcomeMilestone cup, Label price)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (covers > 0 || cup.next_milestone is not { } next) return;
+        if (covers > 0 || cup.next_milestone is not { } next)
+            return;
         var missing = next.target - Cups.current_harvest;
         var sum = cup.milestone.skipPrice;
         var payment = new Price(sum, price)
@@ -263,6 +310,10 @@ pipe.X = pipe.X - shelf.Size.X / 2;
                 popup.OnClick("close");
             },
         };
-        if (missing > 0 && Till.Sell($"skip{cup.index + 1}", TrackingAnalManager.SINK_EVENT, payment, () => Cups.Pour(missing))) TryWatch();
+        if (
+            missing > 0
+            && Till.Sell($"skip{cup.index + 1}", TrackingAnalManager.SINK_EVENT, payment, () => Cups.Pour(missing))
+        )
+            TryWatch();
     }
 }

@@ -19,7 +19,8 @@ public sealed class PopupGlobalEventWelcomeX2Indicator : Component
 
     protected override void Step()
     {
-        if (isVisible == IsDoubled) return;
+        if (isVisible == IsDoubled)
+            return;
         isVisible = !isVisible;
         Tweens.Kill(Object);
         Object.ScaleTo(isVisible ? 1 : 0, PopSeconds).By(isVisible ? Ease.OutBounce : Ease.InBounce).Real();

@@ -23,9 +23,11 @@ sealed class PopupSeasonFarewell : UiDialog
     readonly SeasonFarewell farewell;
     SceneObject plate = null!; // From Started on.
 
-    internal PopupSeasonFarewell(SeasonFarewell farewell) 
-{this.farewell = farewell;
-exit_id = "claim";}
+    internal PopupSeasonFarewell(SeasonFarewell farewell)
+    {
+        this.farewell = farewell;
+        exit_id = "claim";
+    }
 
     protected override void Created()
     {
@@ -45,11 +47,13 @@ exit_id = "claim";}
         LayOut();
         BuildSea(season);
         Object.Picture(Art + "whale", 170, -318, 118).Need<Sprite>().State = season.Id;
-        if (next is not null) Announce(next);
+        if (next is not null)
+            Announce(next);
         Object.Display(new("season_end_title", ("[0]", new Words($"season_{season.Id}"))), 38, y: 240).Fit(640);
         Object.Display(new Words($"season_{season.Id}_bye"), 19, y: 200);
         plate = Object.Place("rest", new(-330, -262));
-        if (farewell.Tokens > 0) BuildRest(season);
+        if (farewell.Tokens > 0)
+            BuildRest(season);
         Object.Box().Next("btn_claim", () => OnClick(exit_id), icon: "gift", height: 80).Named(exit_id).At(40, -252);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
@@ -76,14 +80,26 @@ exit_id = "claim";}
     {
         var whale = Object.Picture(Art + "whale", 68, 288, 164);
         whale.Need<Sprite>().State = next.Id;
-        whale.Bubble(cloud => cloud.Display(new("season_end_next", ("[0]", new Words($"season_{next.Id}"))), 17), 240, toLeft: false, hangs: true).Y = -30;
+        whale
+            .Bubble(
+                cloud => cloud.Display(new("season_end_next", ("[0]", new Words($"season_{next.Id}"))), 17),
+                240,
+                toLeft: false,
+                hangs: true
+            )
+            .Y = -30;
     }
 
     /// <summary>Everything in its hollow, never quite in line.</summary>
     void LayOut()
     {
         var gifts = GiftPicture.Of(farewell.Gifts);
-        var rows = gifts.Count switch { <= 9 => 1, <= 20 => 2, _ => 3 };
+        var rows = gifts.Count switch
+        {
+            <= 9 => 1,
+            <= 20 => 2,
+            _ => 3,
+        };
         var columns = (gifts.Count + rows - 1) / rows;
         var size = Math.Min(88, BeachHeight / rows * .75f); // Their amounts hang below them.
         for (var i = 0; i < gifts.Count; i++)
@@ -98,7 +114,8 @@ exit_id = "claim";}
             var thing = place.Picture(art);
             thing.Size = new(size);
             thing.Turn = i * 37 % 24 - 12;
-            if (amount.Length > 0) place.Amount($"{amount}", 10 + size / 11, 0, -size * .52f);
+            if (amount.Length > 0)
+                place.Amount($"{amount}", 10 + size / 11, 0, -size * .52f);
         }
     }
 
@@ -111,20 +128,23 @@ exit_id = "claim";}
         plate.Picture("arrow", 30, 2);
         plate.Picture("coin", 42, 46);
         plate.Display($"{farewell.Coins:N0}", 24, 74, align: 0).Fit(66);
-        if (farewell.FromMissions > 0) plate.Read(new("season_end_missions", ("[0]", $"{farewell.FromMissions:N0}")), 16, y: 48).Fit(300);
+        if (farewell.FromMissions > 0)
+            plate.Read(new("season_end_missions", ("[0]", $"{farewell.FromMissions:N0}")), 16, y: 48).Fit(300);
     }
 
     /// <summary>Coins alone fly to their bar. All else wants to be looked at.</summary>
     protected override void Answer(string click)
     {
-        if (farewell.Gifts.Count > 0 && farewell.Prizes.Prizes.Count > 0) PopupClaimPrize.CreateSequence(farewell.Prizes);
+        if (farewell.Gifts.Count > 0 && farewell.Prizes.Prizes.Count > 0)
+            PopupClaimPrize.CreateSequence(farewell.Prizes);
     }
 
     public override void OnClick(string id)
     {
         GlobalEventManager.instance.SaidFarewell();
         if (farewell.Gifts.Count == 0)
-            foreach (var coins in farewell.Prizes.Prizes) coins.Fly(plate.WorldPosition);
+            foreach (var coins in farewell.Prizes.Prizes)
+                coins.Fly(plate.WorldPosition);
         base.OnClick(id);
     }
 }

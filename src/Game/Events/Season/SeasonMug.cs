@@ -23,27 +23,53 @@ sealed class SeasonMug : Component
     {
         var look = PopupGlobalEventWelcome.Look;
         Object.Scale = new(Size);
-        Object.Add(new Sprite(Layer("glass", look, static (tea, _, over) =>
-        {
-            tea.Remove();
-            over.Remove();
-        })));
+        Object.Add(
+            new Sprite(
+                Layer(
+                    "glass",
+                    look,
+                    static (tea, _, over) =>
+                    {
+                        tea.Remove();
+                        over.Remove();
+                    }
+                )
+            )
+        );
         level = Object.Child("tea");
         level.Pivot = new(.5f, 0);
         level.Position = new(0, Height / 2 - Bottom);
         level.Add<ClipGroup>();
         var tea = level.Child("all");
-        tea.Add(new Sprite(Layer("tea", look, static (tea, under, over) =>
-        {
-            under.Remove();
-            over.Remove();
-        })));
+        tea.Add(
+            new Sprite(
+                Layer(
+                    "tea",
+                    look,
+                    static (tea, under, over) =>
+                    {
+                        under.Remove();
+                        over.Remove();
+                    }
+                )
+            )
+        );
         tea.Y = Bottom - Height / 2;
-        Object.Child("shine").Add(new Sprite(Layer("shine", look, static (tea, under, _) =>
-        {
-            under.Remove();
-            tea.Remove();
-        })));
+        Object
+            .Child("shine")
+            .Add(
+                new Sprite(
+                    Layer(
+                        "shine",
+                        look,
+                        static (tea, under, _) =>
+                        {
+                            under.Remove();
+                            tea.Remove();
+                        }
+                    )
+                )
+            );
         steam = Object.Picture("interface/season/mug-steam", 60, -14, 88);
     }
 
@@ -51,14 +77,25 @@ sealed class SeasonMug : Component
     /// <param name="name">Of this layer.</param>
     /// <param name="look">Whose tea it is.</param>
     /// <param name="leaveOut">Gets the tea, what is drawn before it, and what is drawn over it.</param>
-    static Picture Layer(string name, SeasonLook look, Action<XElement, IEnumerable<XElement>, IEnumerable<XElement>> leaveOut) => Pictures.Changed(Art, $"{name} {look.Id}", file =>
-    {
-        var tea = file.Elements().Single(static part => (string?)part.Attribute("id") == "tea");
-        foreach (var part in file.Descendants())
-            if ((string?)part.Attribute("class") is "tea") part.SetAttributeValue("fill", look.Tones[0]);
-            else if ((string?)part.Attribute("class") is "main") part.SetAttributeValue("stroke", look.Tones[0]);
-        leaveOut(tea, [.. tea.ElementsBeforeSelf()], [.. tea.ElementsAfterSelf()]);
-    });
+    static Picture Layer(
+        string name,
+        SeasonLook look,
+        Action<XElement, IEnumerable<XElement>, IEnumerable<XElement>> leaveOut
+    ) =>
+        Pictures.Changed(
+            Art,
+            $"{name} {look.Id}",
+            file =>
+            {
+                var tea = file.Elements().Single(static part => (string?)part.Attribute("id") == "tea");
+                foreach (var part in file.Descendants())
+                    if ((string?)part.Attribute("class") is "tea")
+                        part.SetAttributeValue("fill", look.Tones[0]);
+                    else if ((string?)part.Attribute("class") is "main")
+                        part.SetAttributeValue("stroke", look.Tones[0]);
+                leaveOut(tea, [.. tea.ElementsBeforeSelf()], [.. tea.ElementsAfterSelf()]);
+            }
+        );
 
     /// <param name="full">From 0 to 1.</param>
     internal void Fill(float full)

@@ -12,11 +12,14 @@ public static class SeasonWelcomes
     /// <summary>Builds the window of the season that is on.</summary>
     internal static void Build(SceneObject root)
     {
-        var season = GlobalEventManager.instance.GetEvent()?.Season ?? throw new InvalidOperationException("No season is on.");
+        var season =
+            GlobalEventManager.instance.GetEvent()?.Season ?? throw new InvalidOperationException("No season is on.");
         var popup = Find(season.Welcome);
         popup.id = PopupId.GlobalEventWelcome;
         root.Add(popup);
     }
 
-    public static UiPopup Find(string kind) => kinds.GetValueOrDefault(kind)?.Invoke() ?? throw new InvalidDataException($"calendar.json: there is no welcome '{kind}'.");
+    public static UiPopup Find(string kind) =>
+        kinds.GetValueOrDefault(kind)?.Invoke()
+        ?? throw new InvalidDataException($"calendar.json: there is no welcome '{kind}'.");
 }

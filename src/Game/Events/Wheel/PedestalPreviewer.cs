@@ -41,14 +41,23 @@ public sealed class PedestalPreviewer : Component
             case "EV_OUTFIT" or "LEGACY_OUTFIT" or "O_CLOTH_O" when outfit is not null:
                 player_wrapper.SetOutfit(outfit.outfit_id, outfit.selection_id);
                 break;
-            case "EV_DANCE" or "LEGACY_DANCE" when dance is not null && DanceManager.instance.Dances.GetSelection(dance.selection_id) is { } steps:
+            case "EV_DANCE"
+            or "LEGACY_DANCE"
+                when dance is not null && DanceManager.instance.Dances.GetSelection(dance.selection_id) is { } steps:
                 player_wrapper.SetDance(steps, flush: true);
                 break;
             case "EV_KEYCHAIN" or "LEGACY_KEYCHAIN" when keychain is not null:
                 Place(root => KeychainPicture.Build(root, keychain, 1.7f));
                 break;
             case "TICKETS" or "GEMS" or "BOOST_SKILL":
-                Place(root => Bob(root.Picture($"interface/{TokenEventManager.instance.IconOf(PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot))}", 150)));
+                Place(root =>
+                    Bob(
+                        root.Picture(
+                            $"interface/{TokenEventManager.instance.IconOf(PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot))}",
+                            150
+                        )
+                    )
+                );
                 break;
             default:
                 OutfitManager.instance.FlushPreview();
@@ -64,7 +73,8 @@ public sealed class PedestalPreviewer : Component
         prize(prize_wrapper);
     }
 
-    static void Bob(SceneObject picture) => picture.MoveYTo(picture.Y + BobHeight, BobSeconds).By(Ease.InOutQuad).Loop(yoyo: true).Real();
+    static void Bob(SceneObject picture) =>
+        picture.MoveYTo(picture.Y + BobHeight, BobSeconds).By(Ease.InOutQuad).Loop(yoyo: true).Real();
 
     public void ClearPlayerWrapper() => player_wrapper.ClearBody();
 

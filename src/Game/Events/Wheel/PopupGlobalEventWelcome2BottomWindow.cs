@@ -84,8 +84,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     void InitRoulettes()
     {
         foreach (var slot in ev.slots)
-            if (slot.reward_type == "PRIZE") prize_slots.Add(slot.id);
-            else if (slot.reward_type == "PRANK") prank_slots.Add(slot.id);
+            if (slot.reward_type == "PRIZE")
+                prize_slots.Add(slot.id);
+            else if (slot.reward_type == "PRANK")
+                prank_slots.Add(slot.id);
         var all = GetSortedSlots(prank_slots, prize_slots);
         roulette_all = Build("all", all);
         roulette_prankless = Build("prankless", GetFilteredSortedSlots(all));
@@ -105,12 +107,14 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         var places = new string?[supers.Length + pranks.Count + prizes.Count];
         foreach (var ids in (IReadOnlyList<string>[])[supers, pranks, prizes])
         {
-            if (ids.Count == 0) continue;
+            if (ids.Count == 0)
+                continue;
             var step = (places.Length + ids.Count - 1) / ids.Count;
             var at = step - 1;
             foreach (var id in ids)
             {
-                while (places[at % places.Length] is not null) at++;
+                while (places[at % places.Length] is not null)
+                    at++;
                 places[at % places.Length] = id;
                 at += step;
             }
@@ -118,16 +122,20 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         return [.. places.OfType<string>()];
     }
 
-    static string[] GetFilteredSortedSlots(string[] full) => [.. full.Where(static id => ev.GetSlot(id, out var slot) && slot.reward_type != "PRANK")];
+    static string[] GetFilteredSortedSlots(string[] full) =>
+        [.. full.Where(static id => ev.GetSlot(id, out var slot) && slot.reward_type != "PRANK")];
 
     void BuildRoof()
     {
         const int Lights = 24;
         const float Scale = .978f;
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Object.Picture(Art + "post", 0, middle.X + side * 397, -90);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            Object.Picture(Art + "post", 0, middle.X + side * 397, -90);
         var roof = Object.Picture(Art + "canopy", 900 * Scale, middle.X, -2);
         var lights = new Group[Lights];
-        for (var i = 0; i < Lights; i++) lights[i] = roof.Picture(Art + "bulb", 0, ((i - (Lights - 1) / 2f) * 35.3f) * Scale, -22 * Scale).Add<Group>();
+        for (var i = 0; i < Lights; i++)
+            lights[i] = roof.Picture(Art + "bulb", 0, ((i - (Lights - 1) / 2f) * 35.3f) * Scale, -22 * Scale)
+                .Add<Group>();
         r_lights = roof.Add(new RouletteLights(lights));
         Object.Picture(Art + "pointer", 0, middle.X, -34);
     }
@@ -140,12 +148,21 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0).Fit(170);
         txt_gems_only = Object.Display("wheel_gems_only", 17, 26, -272).Wrap(220);
         // Neither stands where a prize is taken. Not every turn brings one, and who presses there all the same must not pay for the next.
-        Object.Box()
-            .Button("", () => OnClick(Gem), icon: "gem", height: 70, width: 118).Named(Gem).Keep(out SceneObject gems).At(480, -272)
-            .Next("", () => OnClick(Token), SeasonLook.Token, height: 78, width: 260).Named(Token).Keep(out SceneObject tokens).At(282, -270);
+        Object
+            .Box()
+            .Button("", () => OnClick(Gem), icon: "gem", height: 70, width: 118)
+            .Named(Gem)
+            .Keep(out SceneObject gems)
+            .At(480, -272)
+            .Next("", () => OnClick(Token), SeasonLook.Token, height: 78, width: 260)
+            .Named(Token)
+            .Keep(out SceneObject tokens)
+            .At(282, -270);
         (txt_spin_gem, txt_spin_token) = (gems.All<Label>().First(), tokens.All<Label>().First());
         btn_spin_gem = gems.Add(new ButtonToogleUI { btn = gems.Need<Button>() });
-        btn_spin_token = tokens.Add(new ButtonToogleUI { btn = tokens.Need<Button>(), img_on = tokens.Find("pressme") });
+        btn_spin_token = tokens.Add(
+            new ButtonToogleUI { btn = tokens.Need<Button>(), img_on = tokens.Find("pressme") }
+        );
     }
 
     void OnToggle(bool value)
@@ -154,7 +171,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         UpdateSpinPrices();
         UpdateToggle();
         SwitchRoulettes();
-        if (PopupGlobalEventWelcome2.instance is { alpha: >= 1 }) SoundManager.instance.PlayFx("af22-toggle-prank");
+        if (PopupGlobalEventWelcome2.instance is { alpha: >= 1 })
+            SoundManager.instance.PlayFx("af22-toggle-prank");
     }
 
     void UpdateSpinPrices()
@@ -165,8 +183,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     static int Modified(float price)
     {
-        if (ModifiersManager.instance.GetActiveModifier("DISCOUNT_RSPIN", out _)) price *= .5f;
-        if (ModifiersManager.instance.GetActiveModifier("DOUBLE_PRICE", out _)) price *= 2;
+        if (ModifiersManager.instance.GetActiveModifier("DISCOUNT_RSPIN", out _))
+            price *= .5f;
+        if (ModifiersManager.instance.GetActiveModifier("DOUBLE_PRICE", out _))
+            price *= 2;
         return (int)price;
     }
 
@@ -186,8 +206,12 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         txt_gems_only.Object.Active = pranks_hidden;
     }
 
-    void UpdateToggle() => txt_toggle_pranks.Text =
-        (ev.GetPranklessSpins() is > 0 and var left ? new Words("AF22_ev_store_acti3", ("[0]", $"{left}")) : new("wheel_no_pranks")).ToString();
+    void UpdateToggle() =>
+        txt_toggle_pranks.Text = (
+            ev.GetPranklessSpins() is > 0 and var left
+                ? new Words("AF22_ev_store_acti3", ("[0]", $"{left}"))
+                : new("wheel_no_pranks")
+        ).ToString();
 
     void SwitchRoulettes()
     {
@@ -202,33 +226,48 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         else if (old != now)
         {
             now.TransferState(old);
-            if (now == roulette_all) roulette_all.AnimateUp(roulette_prankless);
-            else roulette_all.AnimateDown(roulette_prankless);
+            if (now == roulette_all)
+                roulette_all.AnimateUp(roulette_prankless);
+            else
+                roulette_all.AnimateDown(roulette_prankless);
         }
     }
 
     void OnClick(string id)
     {
-        if (PopupGlobalEventWelcome2.instance is not { } home || home.IsBusy() || roulette is not { } wheel) return;
+        if (PopupGlobalEventWelcome2.instance is not { } home || home.IsBusy() || roulette is not { } wheel)
+            return;
         var (price, label) = id == Gem ? (price_spin_gems, txt_spin_gem) : (price_spin_tokens, txt_spin_token);
         var place = wheel.ChooseRandom();
         PopupGlobalEventWelcome2RouletteSlot.Win? found = null;
-        Till.Sell(pranks_hidden ? id + "-prankless" : id, TrackingAnalManager.SINK_EVENT, new Price(price, label), () =>
-        {
-            if (id == Gem) ev.AddCurrentPity();
-            if (pranks_hidden) ev.ConsumePranklessSpins();
-            ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
-            ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
-            // What the next turn costs may be what this one stops at: nobody must read it there before.
-            UpdateSpinPrices();
-            found = place.Claim();
-        });
-        if (found is null) return;
+        Till.Sell(
+            pranks_hidden ? id + "-prankless" : id,
+            TrackingAnalManager.SINK_EVENT,
+            new Price(price, label),
+            () =>
+            {
+                if (id == Gem)
+                    ev.AddCurrentPity();
+                if (pranks_hidden)
+                    ev.ConsumePranklessSpins();
+                ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
+                ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
+                // What the next turn costs may be what this one stops at: nobody must read it there before.
+                UpdateSpinPrices();
+                found = place.Claim();
+            }
+        );
+        if (found is null)
+            return;
         home.top_window.UpdatePity();
         Spin(wheel, place, found);
     }
 
-    void Spin(PopupGlobalEventWelcome2Roulette wheel, PopupGlobalEventWelcome2RouletteSlot place, PopupGlobalEventWelcome2RouletteSlot.Win found)
+    void Spin(
+        PopupGlobalEventWelcome2Roulette wheel,
+        PopupGlobalEventWelcome2RouletteSlot place,
+        PopupGlobalEventWelcome2RouletteSlot.Win found
+    )
     {
         won = found;
         Offer();
@@ -244,15 +283,19 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     /// <summary>Shows at once what it will stop at.</summary>
     internal void Hurry() => roulette?.Hurry();
 
-    void OnSpinEnd(PopupGlobalEventWelcome2RouletteSlot result) => ShowSelectionFX(result, () =>
-    {
-        var seen = won;
-        won = null;
-        cg.Interactable = true;
-        seen?.Show(result.Object.WorldPosition);
-        UpdateSpinPrices();
-        UpdateToggle();
-    });
+    void OnSpinEnd(PopupGlobalEventWelcome2RouletteSlot result) =>
+        ShowSelectionFX(
+            result,
+            () =>
+            {
+                var seen = won;
+                won = null;
+                cg.Interactable = true;
+                seen?.Show(result.Object.WorldPosition);
+                UpdateSpinPrices();
+                UpdateToggle();
+            }
+        );
 
     /// <summary>A copy of the place comes towards the player and is gone.</summary>
     void ShowSelectionFX(PopupGlobalEventWelcome2RouletteSlot selection, Action onComplete)
@@ -262,11 +305,14 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         copy.Position = middle;
         SlotPicture.Build(copy, selection.Slot);
         copy.Add(new Group { BlocksPointer = false }).FadeTo(0, FlashSeconds).By(Ease.OutSine).Real();
-        copy.ScaleTo(2, FlashSeconds).By(Ease.OutSine).Real().Then(() =>
-        {
-            copy.Destroy();
-            onComplete();
-        });
+        copy.ScaleTo(2, FlashSeconds)
+            .By(Ease.OutSine)
+            .Real()
+            .Then(() =>
+            {
+                copy.Destroy();
+                onComplete();
+            });
     }
 
     /// <summary>What is on the carousel now, and how likely.</summary>
@@ -274,13 +320,15 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     public void ShowMessage(string id)
     {
-        if (roulette_all.GetSlot(id, out var place)) ShowMessage(place.Slot);
+        if (roulette_all.GetSlot(id, out var place))
+            ShowMessage(place.Slot);
     }
 
     public void ShowMessage(SlotDTO slot) => floating_msg.SetData(slot);
 
     void OnModifierExpired(string id)
     {
-        if (id == "DOUBLE_PRICE") UpdateSpinPrices();
+        if (id == "DOUBLE_PRICE")
+            UpdateSpinPrices();
     }
 }

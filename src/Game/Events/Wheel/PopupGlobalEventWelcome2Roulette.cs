@@ -26,7 +26,10 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     readonly Dictionary<string, PopupGlobalEventWelcome2RouletteSlot> dict_slot_items = [];
 
     /// <summary>Places that the carousel without pranks has too, and those that only this one has.</summary>
-    readonly List<(PopupGlobalEventWelcome2RouletteSlot Big, PopupGlobalEventWelcome2RouletteSlot Small)> big_small_matches = [];
+    readonly List<(
+        PopupGlobalEventWelcome2RouletteSlot Big,
+        PopupGlobalEventWelcome2RouletteSlot Small
+    )> big_small_matches = [];
 
     /// <inheritdoc cref="big_small_matches"/>
     readonly List<PopupGlobalEventWelcome2RouletteSlot> big_uniques = [];
@@ -47,8 +50,18 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         cg = Object.Add<Group>();
         var strip = Object.Child("strip");
         strip.Size = new(slots_ids.Count * Pitch, Height);
-        infinite_scroll = Object.Add(new ScrollView { Content = strip, Horizontal = true, Vertical = false, IsEndless = true, SnapsEvery = Pitch });
-        for (var i = 0; i < slots_ids.Count; i++) Spawn(strip, slots_ids[i], i);
+        infinite_scroll = Object.Add(
+            new ScrollView
+            {
+                Content = strip,
+                Horizontal = true,
+                Vertical = false,
+                IsEndless = true,
+                SnapsEvery = Pitch,
+            }
+        );
+        for (var i = 0; i < slots_ids.Count; i++)
+            Spawn(strip, slots_ids[i], i);
         r_sound = Object.Add(new PopupGlobalEventWelcome2RouletteSound(infinite_scroll));
         infinite_scroll.JumpTo(dict_slot_items["SUPER0"].Index);
     }
@@ -62,7 +75,10 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         dict_slot_items.Add(id, slot);
     }
 
-    public bool GetSlot(string id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PopupGlobalEventWelcome2RouletteSlot? slot) => dict_slot_items.TryGetValue(id, out slot);
+    public bool GetSlot(
+        string id,
+        [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PopupGlobalEventWelcome2RouletteSlot? slot
+    ) => dict_slot_items.TryGetValue(id, out slot);
 
     /// <summary>What it could stop at, and how likely that is among all.</summary>
     internal IEnumerable<(TokenEventManager.TokenEventDTO.SlotDTO Slot, float Share)> Chances
@@ -85,12 +101,17 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
 
     protected override void LateStep()
     {
-        if (!active && !animating) return;
-        foreach (var slot in slot_items) slot.ManualUpdate();
+        if (!active && !animating)
+            return;
+        foreach (var slot in slot_items)
+            slot.ManualUpdate();
     }
 
     public PopupGlobalEventWelcome2RouletteSlot ChooseRandom() =>
-        new WeightedRandomSelector<PopupGlobalEventWelcome2RouletteSlot>(slot_items, static slot => slot.Slot.chance).Select(1)[0];
+        new WeightedRandomSelector<PopupGlobalEventWelcome2RouletteSlot>(
+            slot_items,
+            static slot => slot.Slot.chance
+        ).Select(1)[0];
 
     float XOf(PopupGlobalEventWelcome2RouletteSlot slot) => slot.Object.WorldPosition.X - Object.WorldPosition.X;
 
@@ -103,11 +124,15 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         var distance = Pitch * Laps(closest.Index, won.Index, Count, spin_laps) + XOf(closest);
         var seconds = distance / (Pitch * Count) * lap_time;
         var strip = infinite_scroll.Content;
-        turn = strip.MoveXTo(strip.X - distance, seconds).By(spin_curve).Real().Then(() =>
-        {
-            turn = null;
-            onSpinFinish.TellEach(won);
-        });
+        turn = strip
+            .MoveXTo(strip.X - distance, seconds)
+            .By(spin_curve)
+            .Real()
+            .Then(() =>
+            {
+                turn = null;
+                onSpinFinish.TellEach(won);
+            });
         return seconds;
     }
 
@@ -129,7 +154,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         for (var step = 0; step < count; step++)
             foreach (var i in (ReadOnlySpan<int>)[at - step, at + step])
             {
-                if (!GetSlot(old.slot_items[NumberUtils.Mod(i, count)].Id, out var same)) continue;
+                if (!GetSlot(old.slot_items[NumberUtils.Mod(i, count)].Id, out var same))
+                    continue;
                 infinite_scroll.JumpTo(same.Index);
                 return;
             }
@@ -137,27 +163,34 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
 
     void GetMatchesAndUniques(PopupGlobalEventWelcome2Roulette small)
     {
-        if (big_small_matches.Count > 0) return;
+        if (big_small_matches.Count > 0)
+            return;
         foreach (var slot in slot_items)
-            if (small.GetSlot(slot.Id, out var same)) big_small_matches.Add((slot, same));
-            else big_uniques.Add(slot);
+            if (small.GetSlot(slot.Id, out var same))
+                big_small_matches.Add((slot, same));
+            else
+                big_uniques.Add(slot);
     }
 
     /// <summary>The pranks come back: the others move apart for them.</summary>
     public void AnimateUp(PopupGlobalEventWelcome2Roulette small)
     {
         Begin(small);
-        foreach (var slot in big_uniques) slot.bg_pivot.Scale = default;
-        foreach (var (slot, same) in big_small_matches) slot.bg_pivot.X = small.XOf(same) - XOf(slot);
+        foreach (var slot in big_uniques)
+            slot.bg_pivot.Scale = default;
+        foreach (var (slot, same) in big_small_matches)
+            slot.bg_pivot.X = small.XOf(same) - XOf(slot);
         SetActive(true);
         small.SetActive(false);
-        foreach (var (slot, _) in big_small_matches) Move(slot, 0);
+        foreach (var (slot, _) in big_small_matches)
+            Move(slot, 0);
         AfterReal(FoldSeconds, PopUp);
         AfterReal(2 * FoldSeconds, () => End(small));
 
         void PopUp()
         {
-            foreach (var slot in big_uniques) slot.bg_pivot.ScaleTo(1, FoldSeconds).By(Ease.OutBack).Real();
+            foreach (var slot in big_uniques)
+                slot.bg_pivot.ScaleTo(1, FoldSeconds).By(Ease.OutBack).Real();
         }
     }
 
@@ -165,34 +198,43 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     public void AnimateDown(PopupGlobalEventWelcome2Roulette small)
     {
         Begin(small);
-        foreach (var slot in big_uniques) slot.bg_pivot.ScaleTo(0, FoldSeconds).By(Ease.InBack).Real();
+        foreach (var slot in big_uniques)
+            slot.bg_pivot.ScaleTo(0, FoldSeconds).By(Ease.InBack).Real();
         AfterReal(FoldSeconds, CloseUp);
-        AfterReal(2 * FoldSeconds, () =>
-        {
-            small.SetActive(true);
-            SetActive(false);
-            foreach (var slot in slot_items) slot.ResetPivot();
-            End(small);
-        });
+        AfterReal(
+            2 * FoldSeconds,
+            () =>
+            {
+                small.SetActive(true);
+                SetActive(false);
+                foreach (var slot in slot_items)
+                    slot.ResetPivot();
+                End(small);
+            }
+        );
 
         void CloseUp()
         {
-            foreach (var (slot, same) in big_small_matches) Move(slot, small.XOf(same) - XOf(slot));
+            foreach (var (slot, same) in big_small_matches)
+                Move(slot, small.XOf(same) - XOf(slot));
         }
     }
 
     /// <summary>What would come from far away is there at once.</summary>
     static void Move(PopupGlobalEventWelcome2RouletteSlot slot, float x)
     {
-        if (MathF.Abs(x - slot.bg_pivot.X) < max_move_tween) slot.bg_pivot.MoveXTo(x, FoldSeconds).Real();
-        else slot.bg_pivot.X = x;
+        if (MathF.Abs(x - slot.bg_pivot.X) < max_move_tween)
+            slot.bg_pivot.MoveXTo(x, FoldSeconds).Real();
+        else
+            slot.bg_pivot.X = x;
     }
 
     void Begin(PopupGlobalEventWelcome2Roulette small)
     {
         PopupGlobalEventWelcome2.instance?.CoverFor(2 * FoldSeconds);
         infinite_scroll.StopMovement();
-        foreach (var slot in slot_items) slot.ResetPivot();
+        foreach (var slot in slot_items)
+            slot.ResetPivot();
         GetMatchesAndUniques(small);
         animating = small.animating = true;
     }
@@ -218,9 +260,11 @@ public sealed class PopupGlobalEventWelcome2RouletteSound(ScrollView strip) : Co
 
     void OnScroll()
     {
-        if (strip.Index == last_closest_i) return;
+        if (strip.Index == last_closest_i)
+            return;
         last_closest_i = strip.Index;
-        if (Time.RealNow - last_sound_time <= sound_cd) return;
+        if (Time.RealNow - last_sound_time <= sound_cd)
+            return;
         last_sound_time = (float)Time.RealNow;
         SoundManager.instance.PlayFx("af22-wheel");
     }
@@ -241,7 +285,8 @@ public sealed class RouletteLights(IReadOnlyList<Group> lights) : Component
     protected override void Step()
     {
         timer += Time.RealDelta * speed;
-        for (var i = 0; i < lights.Count; i++) lights[i].Opacity = MathF.Cos(MathF.Tau * (timer - i / (lights.Count / groups))) * .5f + .5f;
+        for (var i = 0; i < lights.Count; i++)
+            lights[i].Opacity = MathF.Cos(MathF.Tau * (timer - i / (lights.Count / groups))) * .5f + .5f;
     }
 
     public void SetSpeed(float value)

@@ -22,13 +22,22 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         {
             { freeSpins: [var spins, ..] } => Count(new() { Pieces_gacha_spin = [new(spins, Tag)] }, spins),
             _ when outfit is not null => Hand(new() { Pieces_outfit = [outfit] }),
-            { species: [var spices, ..] } => Hand(new() { Prizes = [.. Prize.Of(new(CurrencyId.Spices, spices, Tag))] }),
+            { species: [var spices, ..] } => Hand(
+                new() { Prizes = [.. Prize.Of(new(CurrencyId.Spices, spices, Tag))] }
+            ),
             _ when dance is not null => Hand(new() { Pieces_dance = [dance] }),
-            { unlimitedRefills: [var refill, ..] } => Hand(new() { Prizes = [new PopupClaimUnlimitedPrize(refill, Tag)] }),
+            { unlimitedRefills: [var refill, ..] } => Hand(
+                new() { Prizes = [new PopupClaimUnlimitedPrize(refill, Tag)] }
+            ),
             { currencies: [var sum, ..] } => Hand(new() { Prizes = [.. Prize.Of(sum with { tag = Tag })] }),
-            { powerups: [var power, ..] } => Count(new() { Pieces_powerup = [new(power.id, power.quantity, Tag)] }, power.quantity),
+            { powerups: [var power, ..] } => Count(
+                new() { Pieces_powerup = [new(power.id, power.quantity, Tag)] },
+                power.quantity
+            ),
             { fukus: [var bag, ..] } => Hand(new() { Pieces_fukus = [bag], Pieces_fukus_budgets = [1] }),
-            _ when keychain is not null => Hand(new() { Pieces_keychain = [new(GachaManager.GachaId.Keychain, keychain.name)] }),
+            _ when keychain is not null => Hand(
+                new() { Pieces_keychain = [new(GachaManager.GachaId.Keychain, keychain.name)] }
+            ),
             _ => Prank(id, slot.prize_type),
         };
     }
@@ -37,32 +46,57 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     static Win Hand(PopupClaimPrizeDTO prizes)
     {
         prizes.Give();
-        return new(from =>
-        {
-            prizes.SingleCurrencyEmitPos = from;
-            PopupClaimPrize.CreateSequence(prizes);
-        }, prizes);
+        return new(
+            from =>
+            {
+                prizes.SingleCurrencyEmitPos = from;
+                PopupClaimPrize.CreateSequence(prizes);
+            },
+            prizes
+        );
     }
 
     /// <summary>What has its picture right there needs only its number.</summary>
     static Win Count(PopupClaimPrizeDTO prizes, int amount)
     {
         prizes.Give();
-        return new(from => GlobalEffectsManager.instance.AddEffectWithParameters(EffectId.GenericValue, new Parameters().AddInt("money", amount), from), prizes);
+        return new(
+            from =>
+                GlobalEffectsManager.instance.AddEffectWithParameters(
+                    EffectId.GenericValue,
+                    new Parameters().AddInt("money", amount),
+                    from
+                ),
+            prizes
+        );
     }
 
     static Win Prank(string id, string prize_type)
     {
         switch (prize_type)
         {
-            case OutfitManager.Lender: return ReleaseOutfit(id);
-            case "CHANGE_SUPERS": return new(static _ => PopupManager.instance.ShowPopup(static root => root.Add(new PopupBombPrank()), nameof(PopupBombPrank)));
-            case "DISTRACT_CAKE": return new(static _ => PopupManager.instance.ShowPopup(static root => root.Add(new PopupScratchPrank()), nameof(PopupScratchPrank)));
+            case OutfitManager.Lender:
+                return ReleaseOutfit(id);
+            case "CHANGE_SUPERS":
+                return new(static _ =>
+                    PopupManager.instance.ShowPopup(
+                        static root => root.Add(new PopupBombPrank()),
+                        nameof(PopupBombPrank)
+                    )
+                );
+            case "DISTRACT_CAKE":
+                return new(static _ =>
+                    PopupManager.instance.ShowPopup(
+                        static root => root.Add(new PopupScratchPrank()),
+                        nameof(PopupScratchPrank)
+                    )
+                );
             case "BOOST_SKILL":
                 SkillManager.instance.BoostSkills();
                 break;
             default:
-                if (!ModifiersManager.instance.ActivateModifier(prize_type)) throw new InvalidDataException($"roulette.json: nobody knows what '{prize_type}' does.");
+                if (!ModifiersManager.instance.ActivateModifier(prize_type))
+                    throw new InvalidDataException($"roulette.json: nobody knows what '{prize_type}' does.");
                 break;
         }
         return new(_ => Explain(id));
@@ -74,8 +108,11 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         const int OtherSuit = 1000;
         ModifiersManager.instance.ActivateModifier(OutfitManager.Lender);
         var seed = TokenEventManager.instance.GetTokenEvent().super_seed + OtherSuit;
-        if (!OutfitManager.instance.TryRent(out var kind, out var name, .7f, 0, .3f, 0, seed)) return new(_ => Explain(id));
-        return new(_ => PopupClaimPrize.CreateSequence(new() { Pieces_outfit = [new(kind, name, rented: true)] }, () => Explain(id)));
+        if (!OutfitManager.instance.TryRent(out var kind, out var name, .7f, 0, .3f, 0, seed))
+            return new(_ => Explain(id));
+        return new(_ =>
+            PopupClaimPrize.CreateSequence(new() { Pieces_outfit = [new(kind, name, rented: true)] }, () => Explain(id))
+        );
     }
 
     static void Explain(string id) => PopupGlobalEventWelcome2.instance?.bot_window.ShowMessage(id);

@@ -7,13 +7,21 @@ namespace Kettlorum.Game.Events;
 /// <param name="parent">Its carousel.</param>
 /// <param name="id">"SUPER0" to "SUPER2", or the place's own name.</param>
 /// <param name="index">In the order of the strip.</param>
-public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEventWelcome2Roulette parent, string id, int index) : Component
+public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
+    PopupGlobalEventWelcome2Roulette parent,
+    string id,
+    int index
+) : Component
 {
     const float SwapSeconds = .3f;
 
     static readonly Dictionary<OutfitId, string> clothes = new()
     {
-        [OutfitId.Eyes_Boy] = "EYES", [OutfitId.Hair_Boy] = "HAIR", [OutfitId.Accesories_Boy] = "ACCE", [OutfitId.Suits_Boy] = "CLOTH", [OutfitId.Hat_Boy] = "HAT",
+        [OutfitId.Eyes_Boy] = "EYES",
+        [OutfitId.Hair_Boy] = "HAIR",
+        [OutfitId.Accesories_Boy] = "ACCE",
+        [OutfitId.Suits_Boy] = "CLOTH",
+        [OutfitId.Hat_Boy] = "HAT",
     };
 
     /// <summary>Farther from the front than <see cref="max_visible"/> nobody sees it.</summary>
@@ -37,7 +45,8 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
         bg_content = bg_pivot.Child("content");
         Object.Add<Button>().Clicked += OnClick;
         Init();
-        if (IsSuper) PopupGlobalEventWelcome2.onSuperUpdate += OnSuperUpdate;
+        if (IsSuper)
+            PopupGlobalEventWelcome2.onSuperUpdate += OnSuperUpdate;
     }
 
     protected override void Destroyed() => PopupGlobalEventWelcome2.onSuperUpdate -= OnSuperUpdate;
@@ -46,7 +55,9 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
 
     void Init()
     {
-        Slot = TokenEventManager.instance.GetTokenEvent().GetSlot(id, out var slot) ? slot : throw new InvalidDataException($"roulette.json: there is no place '{id}'.");
+        Slot = TokenEventManager.instance.GetTokenEvent().GetSlot(id, out var slot)
+            ? slot
+            : throw new InvalidDataException($"roulette.json: there is no place '{id}'.");
         bg_content.DestroyChildren();
         SlotPicture.Build(bg_content, Slot);
         ManualUpdate();
@@ -57,14 +68,23 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
     {
         foreach (var sum in slot.prize.currencies)
         {
-            if (sum is { currency_id: CurrencyId.Coins, value: 1 }) return "COIN";
-            if (sum is { currency_id: CurrencyId.Ingredients, value: 1 }) return "SUPPLY";
-            if (sum is { currency_id: CurrencyId.Gems, value: >= 50 }) return "GEM_PACK";
-            if (sum is { currency_id: CurrencyId.Tickets, value: >= 50 }) return "TICKET_PACK";
+            if (sum is { currency_id: CurrencyId.Coins, value: 1 })
+                return "COIN";
+            if (sum is { currency_id: CurrencyId.Ingredients, value: 1 })
+                return "SUPPLY";
+            if (sum is { currency_id: CurrencyId.Gems, value: >= 50 })
+                return "GEM_PACK";
+            if (sum is { currency_id: CurrencyId.Tickets, value: >= 50 })
+                return "TICKET_PACK";
         }
-        if (slot.prize.species.Contains(1)) return "SPICE";
-        if (!slot.prize_type.StartsWith("O_", StringComparison.Ordinal)) return slot.prize_type;
-        return slot.prize.outfits.Select(static piece => clothes.GetValueOrDefault(piece.catBoyId)).OfType<string>().FirstOrDefault() ?? slot.prize_type;
+        if (slot.prize.species.Contains(1))
+            return "SPICE";
+        if (!slot.prize_type.StartsWith("O_", StringComparison.Ordinal))
+            return slot.prize_type;
+        return slot.prize.outfits.Select(static piece => clothes.GetValueOrDefault(piece.catBoyId))
+                .OfType<string>()
+                .FirstOrDefault()
+            ?? slot.prize_type;
     }
 
     /// <summary>A flat strip that looks like a drum: what is farther from the front is smaller and leans towards it.</summary>
@@ -72,9 +92,11 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
     {
         var x = bg_pivot.WorldPosition.X - parent.Object.WorldPosition.X;
         var distance = MathF.Abs(x);
-        if (distance > max_visible) return;
+        if (distance > max_visible)
+            return;
         bg_content.Scale = new(Math.Clamp(1 + distance / max_visible * (scale_min - 1), 0, 1));
-        bg_content.X = -MathF.Sign(x) * MathF.Pow(shift_scale * distance / PopupGlobalEventWelcome2Roulette.Pitch, shift_pow);
+        bg_content.X =
+            -MathF.Sign(x) * MathF.Pow(shift_scale * distance / PopupGlobalEventWelcome2Roulette.Pitch, shift_pow);
     }
 
     internal void ResetPivot()
@@ -90,11 +112,15 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(PopupGlobalEven
     internal static void Swap(SceneObject pivot, Action change)
     {
         Tweens.Kill(pivot);
-        pivot.ScaleTo(0, SwapSeconds).By(Ease.InBack).Real().Then(() =>
-        {
-            change();
-            pivot.ScaleTo(1, SwapSeconds).By(Ease.OutBack).Real();
-        });
+        pivot
+            .ScaleTo(0, SwapSeconds)
+            .By(Ease.InBack)
+            .Real()
+            .Then(() =>
+            {
+                change();
+                pivot.ScaleTo(1, SwapSeconds).By(Ease.OutBack).Real();
+            });
     }
 
     void OnClick() => PopupGlobalEventWelcome2.instance?.bot_window.ShowMessage(Slot);

@@ -7,7 +7,8 @@ public sealed class PopupWheelChances : UiDialog
     const float ListHeight = 380;
     const float Icon = 58;
 
-    internal static void Open() => PopupManager.instance.ShowPopup(static root => root.Add(new PopupWheelChances()), nameof(PopupWheelChances));
+    internal static void Open() =>
+        PopupManager.instance.ShowPopup(static root => root.Add(new PopupWheelChances()), nameof(PopupWheelChances));
 
     public PopupWheelChances() => Register = false; // What it speaks of stays in sight.
 
@@ -15,14 +16,30 @@ public sealed class PopupWheelChances : UiDialog
     {
         base.Started();
         var chances = PopupGlobalEventWelcome2.instance?.bot_window.Chances ?? [];
-        Object.Popup(Width).Ribbon("capsule_table").Close(() => OnClick("close")).List(ListHeight, list =>
-        {
-            foreach (var (slot, share) in chances.OrderByDescending(static chance => chance.Share))
-                list.Row(row => row
-                    .Piece(slot.id, Icon, Icon, place => SlotPicture.Build(place, slot, Icon))
-                    .Piece("description", 540, Icon, place => Write(place, SlotPicture.DescribeWin(slot)))
-                    .Push().Text($"{Numbers.Percent(share)}", 21), height: Icon);
-        });
+        Object
+            .Popup(Width)
+            .Ribbon("capsule_table")
+            .Close(() => OnClick("close"))
+            .List(
+                ListHeight,
+                list =>
+                {
+                    foreach (var (slot, share) in chances.OrderByDescending(static chance => chance.Share))
+                        list.Row(
+                            row =>
+                                row.Piece(slot.id, Icon, Icon, place => SlotPicture.Build(place, slot, Icon))
+                                    .Piece(
+                                        "description",
+                                        540,
+                                        Icon,
+                                        place => Write(place, SlotPicture.DescribeWin(slot))
+                                    )
+                                    .Push()
+                                    .Text($"{Numbers.Percent(share)}", 21),
+                            height: Icon
+                        );
+                }
+            );
         Enter();
     }
 

@@ -18,10 +18,13 @@ public sealed class UiTextEventRemaining : Component
 
     protected override void Disabled()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= Render;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= Render;
     }
 
-    void Render() => txt_label.Text = Ends() is { } now && now.IsAvailable()
-        ? $"{new Words("xmas20_event_end")} <color=yellow>{LocalizationManager.instance.GetTimeShort(now.SecondsLeft)}</color>"
-        : "";
+    void Render() =>
+        txt_label.Text =
+            Ends() is { } now && now.IsAvailable()
+                ? $"{new Words("xmas20_event_end")} <color=yellow>{LocalizationManager.instance.GetTimeShort(now.SecondsLeft)}</color>"
+                : "";
 }

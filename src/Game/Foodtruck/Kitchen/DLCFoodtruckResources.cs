@@ -8,10 +8,21 @@ public sealed class DLCFoodtruckResources
     /// <summary>What a tour dresses up, by id.</summary>
     readonly Dictionary<string, Template> prefabs = new()
     {
-        ["truck"] = TruckLook.BuildTruck, ["toll"] = TollGate.Build, ["lane"] = TruckBehaviour.Build,
+        ["truck"] = TruckLook.BuildTruck,
+        ["toll"] = TollGate.Build,
+        ["lane"] = TruckBehaviour.Build,
     };
 
-    internal static DLCFoodtruckResources Pack() => new() { kitchen = CafeStock.Of(Content.Table<CafeTable>("foodtruck/floor.json") with { Look = TruckLook.Now.Floor }) };
+    internal static DLCFoodtruckResources Pack() =>
+        new()
+        {
+            kitchen = CafeStock.Of(
+                Content.Table<CafeTable>("foodtruck/floor.json") with
+                {
+                    Look = TruckLook.Now.Floor,
+                }
+            ),
+        };
 
     public Template? GetPrefabById(string id) => prefabs.GetValueOrDefault(id);
 

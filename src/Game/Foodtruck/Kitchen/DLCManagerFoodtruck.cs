@@ -13,7 +13,8 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
     DLCStageResources2? Kitchen => dlc_res?.kitchen;
 
     /// <summary>Whether this module has the word: on the truck, and nowhere else.</summary>
-    public override bool CanExecute() => GameConfigFoodtruck.IsFoodtruck() && LevelManager.instance.Stage == StageId.FTR;
+    public override bool CanExecute() =>
+        GameConfigFoodtruck.IsFoodtruck() && LevelManager.instance.Stage == StageId.FTR;
 
     public DLCManager.DLCStageDTO GetDlc() => dlc_foodtruck;
 
@@ -21,10 +22,20 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
 
     public override void Unload() => dlc_res = null;
 
-    public override bool Load(string assetToLoad, DLCManager.ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed)
+    public override bool Load(
+        string assetToLoad,
+        DLCManager.ResourceId resource_id,
+        Action? onLoadSucceed,
+        Action? onLoadFailed
+    )
     {
-        if (!CanExecute() || assetToLoad != code) return false;
-        DLCManager.instance.Run(dlc_foodtruck.set_as_embebed ? LoadEmbedded(onLoadSucceed, onLoadFailed) : LoadRemote(onLoadSucceed, onLoadFailed));
+        if (!CanExecute() || assetToLoad != code)
+            return false;
+        DLCManager.instance.Run(
+            dlc_foodtruck.set_as_embebed
+                ? LoadEmbedded(onLoadSucceed, onLoadFailed)
+                : LoadRemote(onLoadSucceed, onLoadFailed)
+        );
         return true;
     }
 
@@ -33,8 +44,10 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
         yield return DLCManager.instance.Clean();
         var package = DownloadManager.instance.Load(dlc_foodtruck.bundle_name, dlc_foodtruck.hash);
         // It can be fetched again.
-        if (package is null) dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
-        else if (dlc_foodtruck.Read(package) is { } kitchen) dlc_res = new() { kitchen = kitchen };
+        if (package is null)
+            dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
+        else if (dlc_foodtruck.Read(package) is { } kitchen)
+            dlc_res = new() { kitchen = kitchen };
         Answer(onLoadSucceed, onLoadFailed);
     }
 
@@ -57,16 +70,27 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
             Tracking.LogError(new InvalidDataException($"DLC load failed: {code}"));
             onLoadFailed?.Invoke();
         }
-        else onLoadSucceed?.Invoke();
+        else
+            onLoadSucceed?.Invoke();
     }
 
     public Template? GetSpot(string Id, int level) => Kitchen?.spot_spawner?.GetSpot(Id, level);
-    public Template? GetExtraSpot(string Id, int level, int index) => Kitchen?.spot_spawner?.GetExtraSpot(Id, level, index);
+
+    public Template? GetExtraSpot(string Id, int level, int index) =>
+        Kitchen?.spot_spawner?.GetExtraSpot(Id, level, index);
+
     public Template? GetMap() => Kitchen?.map_tile;
+
     public Template? GetPrefabByID(string prefabID) => dlc_res?.GetPrefabById(prefabID);
-    public Picture? GetSpriteByID(string spriteID) => dlc_res is null ? null : DLCFoodtruckResources.GetSpriteByID(spriteID);
+
+    public Picture? GetSpriteByID(string spriteID) =>
+        dlc_res is null ? null : DLCFoodtruckResources.GetSpriteByID(spriteID);
+
     public SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id) => Kitchen?.spot_ico_spawner?.GetIco(id);
+
     public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string id) => Kitchen?.product_ico_spawner?.GetIco(id);
+
     public Picture? GetThumb(string spot_id, int level) => Kitchen?.shop_thumbs?.GetSprite(spot_id, level);
+
     public SpriteDict? GetBurnedThumbs() => Kitchen?.thumbs_burned_dict;
 }

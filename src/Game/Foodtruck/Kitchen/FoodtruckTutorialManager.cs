@@ -10,23 +10,27 @@ public sealed class FoodtruckTutorialManager : TutorialManager
 
     public override void RegisterSpotPositionFixed(string spot_id, string spot_position)
     {
-        if (!spotsPosition.TryAdd(spot_id, spot_position)) MyLogger.Log($"Tutorial Code - Spot_id {spot_id} already exists.");
+        if (!spotsPosition.TryAdd(spot_id, spot_position))
+            MyLogger.Log($"Tutorial Code - Spot_id {spot_id} already exists.");
     }
 
     public override string GetSpotPositionFixed(string spot_id)
     {
-        if (spotsPosition.TryGetValue(spot_id, out var place)) return place;
+        if (spotsPosition.TryGetValue(spot_id, out var place))
+            return place;
         MyLogger.Log($"Tutorial Code - Spot_id {spot_id} not exists.");
         return "";
     }
 
     /// <summary>A road begins with some dishes, and nobody knows them yet.</summary>
-    private protected override bool IsNew(string dish) => base.IsNew(dish) || Road.Day == 1 && Road.IsThereFromTheStart(dish);
+    private protected override bool IsNew(string dish) =>
+        base.IsNew(dish) || Road.Day == 1 && Road.IsThereFromTheStart(dish);
 
     public override bool CheckTutoVisto(string id) => Road.CheckTutoVisto(id);
 
     public override void SetTutoVisto()
     {
-        if (tuto is not null) Road.SetTutoVisto(tuto.name);
+        if (tuto is not null)
+            Road.SetTutoVisto(tuto.name);
     }
 }

@@ -20,7 +20,8 @@ public sealed class ObjectSpotFTR : ObjectSpot
 
     protected override void ExtraConfigSpot(Machine? machine)
     {
-        if (machine is null || FoodtruckManager.instance.GetDecoIdOnSpot(slotOrder) is not { Length: > 0 } picture) return;
+        if (machine is null || FoodtruckManager.instance.GetDecoIdOnSpot(slotOrder) is not { Length: > 0 } picture)
+            return;
         var deco = machine.Object.Child("deco");
         deco.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo) + decoPlace;
         deco.Scale = new(DecoScale);

@@ -10,11 +10,14 @@ public static class RoadSeed
     {
         unchecked
         {
-            uint a = Start, b = Start;
+            uint a = Start,
+                b = Start;
             for (var i = 0; i < text.Length && text[i] != 0; i++)
             {
-                if (i % 2 == 0) a = a * 33 ^ text[i];
-                else b = b * 33 ^ text[i];
+                if (i % 2 == 0)
+                    a = a * 33 ^ text[i];
+                else
+                    b = b * 33 ^ text[i];
             }
             return (int)(a + b * Second);
         }

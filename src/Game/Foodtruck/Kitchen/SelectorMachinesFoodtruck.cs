@@ -30,7 +30,8 @@ public sealed class SelectorMachinesFoodtruck
     readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []);
     readonly Saved<string[]> sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
 
-    internal IEnumerable<string> SaveIds => [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
+    internal IEnumerable<string> SaveIds =>
+        [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
 
     /// <summary>In the order in which the road gives them.</summary>
     public List<string> GetSelectionsMachines => [.. combination_selected.Value.machineIds];
@@ -47,17 +48,21 @@ public sealed class SelectorMachinesFoodtruck
     /// <summary>Draws, if that has not been done for this road.</summary>
     public void CheckData()
     {
-        if (!hasDataGenerated.Value) GenerateData();
+        if (!hasDataGenerated.Value)
+            GenerateData();
     }
 
     public void GenerateData()
     {
         var kitchens = JsonHelper.ParseTable<CombinationContainerDTO>(txt_combinations.text).combinations;
-        if (kitchens.Count == 0) throw new InvalidDataException($"{txt_combinations.name} has no kitchen to draw.");
+        if (kitchens.Count == 0)
+            throw new InvalidDataException($"{txt_combinations.name} has no kitchen to draw.");
         var drawn = kitchens[Luck("SelectorCombinations").Next(0, kitchens.Count)];
         combination_selected.Value = drawn;
         machinesOnSpot.Value = Shuffle(drawn.machineIds, "SortMachinesOnScene");
-        sprites_deco_selected.Value = Shuffle(sprites_deco_id, "SortDecosOnScene")[..Math.Min(MostDecos, sprites_deco_id.Length)];
+        sprites_deco_selected.Value = Shuffle(sprites_deco_id, "SortDecosOnScene")[
+            ..Math.Min(MostDecos, sprites_deco_id.Length)
+        ];
         hasDataGenerated.Value = true;
         SaveManager.instance.Save(saveCloud: false, "truck-kitchen");
     }

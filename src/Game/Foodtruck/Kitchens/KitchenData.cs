@@ -46,17 +46,31 @@ public sealed class KitchenData
     {
         Machines = JsonHelper.ParseTable<MachinesContainerDTO>(txt_machines_data.text).spots;
         Products = JsonHelper.ParseTable<ProductsContainerDTO>(txt_products_data.text).products;
-        foreach (var links in Machines.Select(static machine => machine.mcombinations_ids).Concat(Products.Select(static product => product.mcombinations_ids))) Tidy(links);
-        ValidProducts = [.. Products.Select(static product => product.id).Concat(Machines.Select(static machine => machine.default_recipe)).Where(static id => !string.IsNullOrWhiteSpace(id))];
+        foreach (
+            var links in Machines
+                .Select(static machine => machine.mcombinations_ids)
+                .Concat(Products.Select(static product => product.mcombinations_ids))
+        )
+            Tidy(links);
+        ValidProducts =
+        [
+            .. Products
+                .Select(static product => product.id)
+                .Concat(Machines.Select(static machine => machine.default_recipe))
+                .Where(static id => !string.IsNullOrWhiteSpace(id)),
+        ];
     }
 
     static void Tidy(List<string> links)
     {
         links.RemoveAll(string.IsNullOrEmpty);
-        for (var i = 0; i < links.Count; i++) links[i] = links[i].Replace(" ", "");
+        for (var i = 0; i < links.Count; i++)
+            links[i] = links[i].Replace(" ", "");
     }
 
     /// <summary>The first dish that needs both. Null when there is none.</summary>
     internal string? Together(MachineDTO one, MachineDTO other) =>
-        Products.Find(product => product.mcombinations_ids.Contains(one.id) && product.mcombinations_ids.Contains(other.id))?.id;
+        Products
+            .Find(product => product.mcombinations_ids.Contains(one.id) && product.mcombinations_ids.Contains(other.id))
+            ?.id;
 }

@@ -32,14 +32,17 @@ public sealed partial class MachineCombinationFoodtruck
         }
         if (minVariationPercent < 1)
         {
-            MyLogger.LogError("[Foodtruck] Variabilidad desactivada. Activa 'filterByVariation' y pon 'minVariationPercent' > 0 para producir salida.");
+            MyLogger.LogError(
+                "[Foodtruck] Variabilidad desactivada. Activa 'filterByVariation' y pon 'minVariationPercent' > 0 para producir salida."
+            );
             return null;
         }
         Reset();
         _tokenToId.Clear();
         _acceptedSizes.Clear();
         _posting.Clear();
-        foreach (var set in (ReadOnlySpan<HashSet<string>>)[_seenComboKeys, _acceptedComboKeys, _usedProducts]) set.Clear();
+        foreach (var set in (ReadOnlySpan<HashSet<string>>)[_seenComboKeys, _acceptedComboKeys, _usedProducts])
+            set.Clear();
         var path = Path.Combine(folder, $"{_baseFileName}.json");
         Write(path, () => Choose(txt_combination_data, minVariationPercent));
         MyLogger.Log($"[Foodtruck] Completado. kept={keptByVariation}, skipped={skippedByVariation}");
@@ -49,24 +52,35 @@ public sealed partial class MachineCombinationFoodtruck
     void Choose(IReadOnlyList<TextAsset> tables, int percent)
     {
         foreach (var table in Mixed(tables))
-            foreach (var candidate in Mixed(Read(table)))
-            {
-                if (TryAccept(candidate, percent)) keptByVariation++;
-                else skippedByVariation++;
-            }
+        foreach (var candidate in Mixed(Read(table)))
+        {
+            if (TryAccept(candidate, percent))
+                keptByVariation++;
+            else
+                skippedByVariation++;
+        }
         var missing = data.ValidProducts.Except(_usedProducts).ToHashSet();
         for (var threshold = percent - ThresholdStep; threshold >= 0 && missing.Count > 0; threshold -= ThresholdStep)
             foreach (var table in tables)
-                foreach (var candidate in Read(table))
-                    if (missing.Count > 0) TryFill(candidate, threshold, missing);
+            foreach (var candidate in Read(table))
+                if (missing.Count > 0)
+                    TryFill(candidate, threshold, missing);
     }
 
     static IEnumerable<T> Mixed<T>(IEnumerable<T> things) => things.OrderBy(static _ => Chance.Shared.Next());
 
-    static List<CombinationDTO> Read(TextAsset table) => [.. (JsonHelper.Read<SelectorMachinesFoodtruck.CombinationContainerDTO>(table.text)?.combinations ?? []).OfType<CombinationDTO>()];
+    static List<CombinationDTO> Read(TextAsset table) =>
+        [
+            .. (
+                JsonHelper.Read<SelectorMachinesFoodtruck.CombinationContainerDTO>(table.text)?.combinations ?? []
+            ).OfType<CombinationDTO>(),
+        ];
 
     (List<string> Machines, List<string> Products) Tidy(CombinationDTO candidate) =>
-        ([.. candidate.machineIds.Where(static id => !string.IsNullOrWhiteSpace(id)).Distinct()], [.. candidate.productIds.Where(data.ValidProducts.Contains).Distinct()]);
+        (
+            [.. candidate.machineIds.Where(static id => !string.IsNullOrWhiteSpace(id)).Distinct()],
+            [.. candidate.productIds.Where(data.ValidProducts.Contains).Distinct()]
+        );
 
     static string KeyOf(List<string> machines, List<string> products) =>
         $"P:{string.Join('|', products.Order(StringComparer.Ordinal))}|M:{string.Join('|', machines.Order(StringComparer.Ordinal))}";
@@ -75,7 +89,8 @@ public sealed partial class MachineCombinationFoodtruck
     {
         var (machines, products) = Tidy(candidate);
         List<int> tokens = [.. machines.Concat(products).Select(Tid)];
-        if (tokens.Count == 0 || !_seenComboKeys.Add(KeyOf(machines, products)) || !DiffersFromAll(tokens, percent)) return false;
+        if (tokens.Count == 0 || !_seenComboKeys.Add(KeyOf(machines, products)) || !DiffersFromAll(tokens, percent))
+            return false;
         Keep(machines, products, tokens);
         return true;
     }
@@ -83,9 +98,11 @@ public sealed partial class MachineCombinationFoodtruck
     void TryFill(CombinationDTO candidate, int threshold, HashSet<string> missing)
     {
         var (machines, products) = Tidy(candidate);
-        if (!products.Exists(missing.Contains) || _acceptedComboKeys.Contains(KeyOf(machines, products))) return;
+        if (!products.Exists(missing.Contains) || _acceptedComboKeys.Contains(KeyOf(machines, products)))
+            return;
         List<int> tokens = [.. products.Select(Tid)];
-        if (!DiffersFromAll(tokens, threshold)) return;
+        if (!DiffersFromAll(tokens, threshold))
+            return;
         _acceptedComboKeys.Add(KeyOf(machines, products));
         Keep(machines, products, tokens);
         missing.ExceptWith(products);
@@ -95,7 +112,8 @@ public sealed partial class MachineCombinationFoodtruck
     {
         foreach (var token in tokens)
         {
-            if (!_posting.TryGetValue(token, out var kitchens)) _posting[token] = kitchens = [];
+            if (!_posting.TryGetValue(token, out var kitchens))
+                _posting[token] = kitchens = [];
             kitchens.Add(_acceptedSizes.Count);
         }
         _acceptedSizes.Add(tokens.Count);
@@ -105,7 +123,8 @@ public sealed partial class MachineCombinationFoodtruck
 
     int Tid(string id)
     {
-        if (!_tokenToId.TryGetValue(id, out var token)) _tokenToId[id] = token = _tokenToId.Count;
+        if (!_tokenToId.TryGetValue(id, out var token))
+            _tokenToId[id] = token = _tokenToId.Count;
         return token;
     }
 
@@ -115,8 +134,9 @@ public sealed partial class MachineCombinationFoodtruck
         var most = tokens.Count - Math.Clamp((int)MathF.Ceiling(percent / 100f * tokens.Count), 0, tokens.Count);
         var common = new int[_acceptedSizes.Count];
         foreach (var token in tokens)
-            foreach (var kitchen in _posting.GetValueOrDefault(token) ?? [])
-                if (++common[kitchen] > most) return false;
+        foreach (var kitchen in _posting.GetValueOrDefault(token) ?? [])
+            if (++common[kitchen] > most)
+                return false;
         return true;
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     public void OnlyTest()
     {
         Reset();
-        if (data.Machines.Find(static machine => machine.type == "BASE") is { } first) Search(first, static _ => { });
+        if (data.Machines.Find(static machine => machine.type == "BASE") is { } first)
+            Search(first, static _ => { });
     }
 
     /// <summary>Into as many files as it takes.</summary>
@@ -68,7 +69,10 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
                 _bytesInCurrentFile += size;
             });
         }
-        finally { ClosePart(); }
+        finally
+        {
+            ClosePart();
+        }
     }
 
     void Reset()
@@ -79,7 +83,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         keptByVariation = 0;
         skippedByVariation = 0;
         _currentFileIndex = 0;
-        _baseFileName = $"Foodtruck_Combinations_{Clock.UtcNow.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}";
+        _baseFileName =
+            $"Foodtruck_Combinations_{Clock.UtcNow.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}";
     }
 
     /// <summary>A table that could not be finished is closed all the same.</summary>
@@ -93,12 +98,19 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
             elements();
             writer.WriteLine(LastLine);
         }
-        finally { _jsonWriter = null; }
+        finally
+        {
+            _jsonWriter = null;
+        }
     }
 
     void OpenNextPart()
     {
-        _jsonWriter = new(Path.Combine(folder, $"{_baseFileName}_part{_currentFileIndex++:D3}.json"), append: false, new UTF8Encoding(false));
+        _jsonWriter = new(
+            Path.Combine(folder, $"{_baseFileName}_part{_currentFileIndex++:D3}.json"),
+            append: false,
+            new UTF8Encoding(false)
+        );
         _jsonWriter.Write($"{FirstLine}\n");
         _isFirstElement = true;
         _bytesInCurrentFile = FirstLine.Length + 1;
@@ -123,7 +135,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     void SearchAll(Action<CombinationDTO> emit)
     {
         foreach (var machine in data.Machines)
-            if (machine.type == "BASE") Search(machine, emit);
+            if (machine.type == "BASE")
+                Search(machine, emit);
     }
 
     /// <summary>A base, two that go together, a topping, one more, a topping, and two more.</summary>
@@ -131,7 +144,16 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     {
         selections_machines.Clear();
         selections_products.Clear();
-        Choose(first, [], () => SelectPair(() => SelectTopping(() => SelectNext(() => SelectTopping(() => SelectNext(() => SelectNext(() => Emit(emit))))))));
+        Choose(
+            first,
+            [],
+            () =>
+                SelectPair(() =>
+                    SelectTopping(() =>
+                        SelectNext(() => SelectTopping(() => SelectNext(() => SelectNext(() => Emit(emit)))))
+                    )
+                )
+        );
     }
 
     /// <summary>Takes a machine along, goes on, and puts it back.</summary>
@@ -140,41 +162,59 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         var machines = selections_machines.Count;
         var products = selections_products.Count;
         selections_machines.Add(machine);
-        if (machine.type != "TOPPING" && machine.default_recipe.Length > 0) selections_products.Add(machine.default_recipe);
+        if (machine.type != "TOPPING" && machine.default_recipe.Length > 0)
+            selections_products.Add(machine.default_recipe);
         selections_products.AddRange(made.OfType<string>());
         next();
         selections_machines.RemoveRange(machines, selections_machines.Count - machines);
         selections_products.RemoveRange(products, selections_products.Count - products);
     }
 
-    bool IsTaken(MachineDTO machine) => selections_machines.Exists(taken => taken.id == machine.id || taken.mcategory == machine.mcategory);
+    bool IsTaken(MachineDTO machine) =>
+        selections_machines.Exists(taken => taken.id == machine.id || taken.mcategory == machine.mcategory);
 
     void SelectPair(Action next)
     {
         foreach (var a in data.Machines.FindAll(machine => machine.type == "DOUBLE" && !IsTaken(machine)))
-            foreach (var id in a.mcombinations_ids)
-                // Each pair once, from the smaller id.
-                if (data.Machines.Find(machine => machine.id == id) is { type: "DOUBLE" } b && !IsTaken(b) && string.CompareOrdinal(a.id, b.id) < 0)
-                    Choose(a, [], () => Choose(b, [data.Together(a, b)], next));
+        foreach (var id in a.mcombinations_ids)
+            // Each pair once, from the smaller id.
+            if (
+                data.Machines.Find(machine => machine.id == id) is { type: "DOUBLE" } b
+                && !IsTaken(b)
+                && string.CompareOrdinal(a.id, b.id) < 0
+            )
+                Choose(a, [], () => Choose(b, [data.Together(a, b)], next));
     }
 
     void SelectTopping(Action next)
     {
         var toppings = data.Machines.FindAll(machine =>
-            machine.type == "TOPPING" && !IsTaken(machine) && selections_machines.Exists(below => machine.mcombinations_ids.Contains(below.id)));
+            machine.type == "TOPPING"
+            && !IsTaken(machine)
+            && selections_machines.Exists(below => machine.mcombinations_ids.Contains(below.id))
+        );
         foreach (var topping in toppings)
         {
-            var below = selections_machines.Find(machine => topping.mcombinations_ids.Contains(machine.id) && machine.id != topping.id);
+            var below = selections_machines.Find(machine =>
+                topping.mcombinations_ids.Contains(machine.id) && machine.id != topping.id
+            );
             Choose(topping, [below is null ? null : data.Together(below, topping)], next);
         }
     }
 
     void SelectNext(Action next)
     {
-        foreach (var machine in data.Machines.FindAll(machine =>
-            machine.type is "DOUBLE" or "BASE" && !IsTaken(machine) && selections_machines.Exists(before => before.mcombinations_ids.Contains(machine.id))))
+        foreach (
+            var machine in data.Machines.FindAll(machine =>
+                machine.type is "DOUBLE" or "BASE"
+                && !IsTaken(machine)
+                && selections_machines.Exists(before => before.mcombinations_ids.Contains(machine.id))
+            )
+        )
         {
-            var before = selections_machines.Find(other => other.mcombinations_ids.Contains(machine.id) && other.id != machine.id);
+            var before = selections_machines.Find(other =>
+                other.mcombinations_ids.Contains(machine.id) && other.id != machine.id
+            );
             Choose(machine, [before is null ? null : data.Together(before, machine)], next);
         }
     }
@@ -182,8 +222,19 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     /// <summary>Hands each kitchen over. Of all orders that lead to the same machines, the first counts.</summary>
     void Emit(Action<CombinationDTO> emit)
     {
-        if (_seenMachineSets.Add(string.Join('|', selections_machines.Select(static machine => machine.id).Order(StringComparer.Ordinal))))
-            emit(new() { machineIds = [.. selections_machines.Select(static machine => machine.id)], productIds = [.. selections_products.Where(data.ValidProducts.Contains).Distinct()] });
-        else skippedDuplicates++;
+        if (
+            _seenMachineSets.Add(
+                string.Join('|', selections_machines.Select(static machine => machine.id).Order(StringComparer.Ordinal))
+            )
+        )
+            emit(
+                new()
+                {
+                    machineIds = [.. selections_machines.Select(static machine => machine.id)],
+                    productIds = [.. selections_products.Where(data.ValidProducts.Contains).Distinct()],
+                }
+            );
+        else
+            skippedDuplicates++;
     }
 }

@@ -30,11 +30,13 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     }
 
     public void StartNextSceneCloudTransition() => Begin(1);
+
     public void StartPreviousSceneCloudTransition() => Begin(-1);
 
     void Begin(int way)
     {
-        if (!isTransitioning) Run(Turn(way));
+        if (!isTransitioning)
+            Run(Turn(way));
     }
 
     IEnumerator<object?> Turn(int way)
@@ -45,11 +47,13 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         Slide(Open, Closed, CloseSeconds, Ease.OutQuad);
         yield return Wait.Seconds(CloseSeconds);
         var page = Math.Clamp(switchScreen.CurrentIndex + way, 0, switchScreen.screens.Count - 1);
-        if (page != switchScreen.CurrentIndex) switchScreen.GotoSceenNow(page);
+        if (page != switchScreen.CurrentIndex)
+            switchScreen.GotoSceenNow(page);
         yield return Wait.Seconds(StillSeconds);
         Slide(Closed, Open, OpenSeconds, Ease.InQuad);
         yield return Wait.Seconds(OpenSeconds);
-        foreach (var bank in banks) bank.Active = false;
+        foreach (var bank in banks)
+            bank.Active = false;
         isTransitioning = false;
         LoadingManager.instance.HideFake(this);
     }

@@ -13,18 +13,44 @@ public sealed class DownloadCafeMod : Component
 
     Animator anim = null!;
 
-    static readonly Controller Moves = new Controller("delivery").State("waiting")
-        .State("pressed", new Clip(.25f).At(0, wide: 1, high: 1).At(.1f, wide: 1.15f, high: .85f).At(.25f, wide: 1, high: 1)).Then("waiting").Anywhere().On("Press").To("pressed")
-        .State("here", new Clip(.5f).At(0, wide: 1, high: 1).At(.2f, wide: .9f, high: 1.2f).At(.5f, wide: 1, high: 1)).Then("waiting").Anywhere().On("Success").To("here")
-        .State("stuck", new Clip(.4f).At(0, turn: 0).At(.1f, turn: -9).At(.2f, turn: 9).At(.3f, turn: -5).At(.4f, turn: 0)).Then("waiting").Anywhere().On("Fail").To("stuck");
+    static readonly Controller Moves = new Controller("delivery")
+        .State("waiting")
+        .State(
+            "pressed",
+            new Clip(.25f).At(0, wide: 1, high: 1).At(.1f, wide: 1.15f, high: .85f).At(.25f, wide: 1, high: 1)
+        )
+        .Then("waiting")
+        .Anywhere()
+        .On("Press")
+        .To("pressed")
+        .State("here", new Clip(.5f).At(0, wide: 1, high: 1).At(.2f, wide: .9f, high: 1.2f).At(.5f, wide: 1, high: 1))
+        .Then("waiting")
+        .Anywhere()
+        .On("Success")
+        .To("here")
+        .State(
+            "stuck",
+            new Clip(.4f).At(0, turn: 0).At(.1f, turn: -9).At(.2f, turn: 9).At(.3f, turn: -5).At(.4f, turn: 0)
+        )
+        .Then("waiting")
+        .Anywhere()
+        .On("Fail")
+        .To("stuck");
 
     internal static void Build(SceneObject root, Action fetch)
     {
         // The view itself comes and goes; what is in it hops.
         var hopping = root.Child("hopping");
         hopping.Box().Bar(0, BarKind.Mint, 150, 34).Keep(out Bar bar).At(0, 0);
-        hopping.Box().Button("map_fetch", fetch, icon: "gift", height: 50).Named("fetch").Keep(out SceneObject button).At(0, 0);
-        root.Add(new DownloadCafeMod { carga = bar, panel = button }).anim = hopping.Add(new Animator(Moves) { KeepsState = true });
+        hopping
+            .Box()
+            .Button("map_fetch", fetch, icon: "gift", height: 50)
+            .Named("fetch")
+            .Keep(out SceneObject button)
+            .At(0, 0);
+        root.Add(new DownloadCafeMod { carga = bar, panel = button }).anim = hopping.Add(
+            new Animator(Moves) { KeepsState = true }
+        );
     }
 
     public void SetProgress(float p) => carga.Share = p;

@@ -15,7 +15,8 @@ public sealed class FoodtruckCarMarker : Component
     /// <param name="x">Of the stop, on the road.</param>
     public void AttachTo(float x)
     {
-        if (truck is null) return;
+        if (truck is null)
+            return;
         truck.Position = new(x, OffsetY);
         truck.Scale = new(Scale);
     }
@@ -23,7 +24,8 @@ public sealed class FoodtruckCarMarker : Component
     /// <summary>Drives to the next stop.</summary>
     public IEnumerator<object?> BeginAdvance()
     {
-        if (truck is null) yield break;
+        if (truck is null)
+            yield break;
         SoundManager.instance.PlayFx("foodtruck-start-car");
         Wheels?.Drive();
         yield return Wait.Seconds(.4f);
@@ -37,7 +39,8 @@ public sealed class FoodtruckCarMarker : Component
     /// <summary>Off the road.</summary>
     public IEnumerator<object?> FinishAdvanceToNextScene()
     {
-        if (truck is null) yield break;
+        if (truck is null)
+            yield break;
         SoundManager.instance.PlayFx("foodtruck-start-car");
         Wheels?.Drive();
         yield return Wait.Seconds(.1f);

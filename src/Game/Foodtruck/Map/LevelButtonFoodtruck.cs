@@ -78,20 +78,29 @@ public sealed class LevelButtonFoodtruck : Component
         face.Y = FaceY;
         digits_level.LetterSize = CurrentDigits;
         digits_level.Object.Y = DigitsY;
-        waiting = Object.Child("waiting", waiting =>
-        {
-            waiting.Add(new Group { Opacity = 0 });
-            var glow = waiting.Picture("interface/kit/halo", 150, y: FaceY);
-            glow.Breathe();
-            foreach (var (i, who) in guests.Index())
-                waiting.Child(who, guest =>
-                {
-                    guest.Scale = new Vector2(i == 2 ? -1 : 1, 1) * .46f;
-                    guest.Add(new Puppet(who) { Mood = i == 1 ? "happy" : "delighted" }).Play(i == 1 ? "wait-happy" : "wait-delighted", i * .3f);
-                }, new(i * 30 - 34, i == 1 ? 29 : 32));
-            var pin = waiting.Picture("pin", 40, y: -8);
-            pin.MoveYTo(0, .6f).By(Ease.InOutSine).Loop(yoyo: true);
-        });
+        waiting = Object.Child(
+            "waiting",
+            waiting =>
+            {
+                waiting.Add(new Group { Opacity = 0 });
+                var glow = waiting.Picture("interface/kit/halo", 150, y: FaceY);
+                glow.Breathe();
+                foreach (var (i, who) in guests.Index())
+                    waiting.Child(
+                        who,
+                        guest =>
+                        {
+                            guest.Scale = new Vector2(i == 2 ? -1 : 1, 1) * .46f;
+                            guest
+                                .Add(new Puppet(who) { Mood = i == 1 ? "happy" : "delighted" })
+                                .Play(i == 1 ? "wait-happy" : "wait-delighted", i * .3f);
+                        },
+                        new(i * 30 - 34, i == 1 ? 29 : 32)
+                    );
+                var pin = waiting.Picture("pin", 40, y: -8);
+                pin.MoveYTo(0, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+            }
+        );
         // The glow lies under the stop, and the guests stand behind the road's fence.
         waiting.SiblingIndex = 0;
     }
@@ -109,9 +118,12 @@ public sealed class LevelButtonFoodtruck : Component
 
     public void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
-        if (!RewardTrackUIManager.instance.IsUnlocked()) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
-        else if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
+        if (!PopupManager.instance.TryClick())
+            return;
+        if (!RewardTrackUIManager.instance.IsUnlocked())
+            GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
+        else if (!ConnectionManager.instance.IsConnected)
+            ConnectionManager.instance.ShowLostConnection();
         else if (level == LevelManagerFoodtruck.instance.DayBest)
         {
             ScreenLevelMapFoodtruck.instance.MapWorld.SelectLevel(level);

@@ -6,7 +6,8 @@ public sealed partial class LevelMapContentFoodtruck
     /// <summary>The curtain has opened. Tells whether there is anything to see.</summary>
     public bool OnPlayerEntranceToLevel()
     {
-        if (isNewLevel) Run(RunLevelWonSequence());
+        if (isNewLevel)
+            Run(RunLevelWonSequence());
         return isNewLevel;
     }
 
@@ -27,11 +28,15 @@ public sealed partial class LevelMapContentFoodtruck
         var hurry = Object.Add<Hurry>();
         ScrollToLevelCentered(Math.Min(day, LastDay), animate: true, FoodtruckCarMarker.DriveSeconds);
         yield return truckMarker.BeginAdvance();
-        if (levelButtons.TryGetValue(day, out var next)) next.SetCurrent();
+        if (levelButtons.TryGetValue(day, out var next))
+            next.SetCurrent();
 
-        if (!ConnectionManager.instance.IsConnected) ConnectionManager.instance.ShowLostConnection();
-        else if (day > LastDay) yield return DriveThroughToll();
-        else if (FoodtruckManager.IsNewSeason()) CloudTransition.instance.StartNextSceneCloudTransition();
+        if (!ConnectionManager.instance.IsConnected)
+            ConnectionManager.instance.ShowLostConnection();
+        else if (day > LastDay)
+            yield return DriveThroughToll();
+        else if (FoodtruckManager.IsNewSeason())
+            CloudTransition.instance.StartNextSceneCloudTransition();
         hurry.Remove();
         world.BlockClicks(false);
     }

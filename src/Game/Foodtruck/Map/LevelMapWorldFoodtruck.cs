@@ -21,10 +21,19 @@ public sealed class LevelMapWorldFoodtruck : Component
         var race = pages.Child("race");
         race.X = PageWidth;
         // Each is as large as the window, so that its signs keep to its own edges.
-        foreach (var page in (ReadOnlySpan<SceneObject>)[road, race]) page.Add<LikeWindow>();
+        foreach (var page in (ReadOnlySpan<SceneObject>)[road, race])
+            page.Add<LikeWindow>();
         content = road.Add(new LevelMapContentFoodtruck());
         race.Add(new InfiniteZoneController());
-        var pager = Object.Add(new SwitchScreen { cont_screens = pages, ScreenSize = PageWidth, CanSwip = false, screens = [new("road", road), new("race", race)] });
+        var pager = Object.Add(
+            new SwitchScreen
+            {
+                cont_screens = pages,
+                ScreenSize = PageWidth,
+                CanSwip = false,
+                screens = [new("road", road), new("race", race)],
+            }
+        );
         blocker = Object.Child("blocker");
         blocker.Add(Anchored.ToAllEdges());
         blocker.Add<Touchable>();
@@ -35,7 +44,8 @@ public sealed class LevelMapWorldFoodtruck : Component
     /// <summary>Tells whether the race has ended since the player came. Then he sees how, before he pays for a day or a ticket of it.</summary>
     internal bool LeadToFinish()
     {
-        if (!FoodtruckManager.IsNewSeason()) return false;
+        if (!FoodtruckManager.IsNewSeason())
+            return false;
         CloudTransition.instance.StartNextSceneCloudTransition();
         return true;
     }
@@ -43,7 +53,8 @@ public sealed class LevelMapWorldFoodtruck : Component
     /// <summary>Opens a day, unless another is open.</summary>
     public void SelectLevel(int level)
     {
-        if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || LeadToFinish()) return;
+        if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || LeadToFinish())
+            return;
         LevelManagerFoodtruck.instance.Day = level;
         LevelManagerFoodtruck.instance.SoftRefreshLevels();
         OpenPopupBrief();
@@ -53,13 +64,19 @@ public sealed class LevelMapWorldFoodtruck : Component
 
     public void OnClick(string id)
     {
-        if (id != "show_game_rules" && !PopupManager.instance.TryClick()) return;
-        if (id == "show_game_rules") PopupManager.instance.ShowPopup(isInInfiniteZone ? PopupId.RulesRoadFoodtruck : PopupId.RulesNormalFoodtruck);
+        if (id != "show_game_rules" && !PopupManager.instance.TryClick())
+            return;
+        if (id == "show_game_rules")
+            PopupManager.instance.ShowPopup(
+                isInInfiniteZone ? PopupId.RulesRoadFoodtruck : PopupId.RulesNormalFoodtruck
+            );
         else if (id == "Show_road_map")
         {
             SoundManager.instance.PlayFx("ui-click");
-            if (ConnectionManager.instance.IsConnected) CloudTransition.instance.StartNextSceneCloudTransition();
-            else ConnectionManager.instance.ShowLostConnection();
+            if (ConnectionManager.instance.IsConnected)
+                CloudTransition.instance.StartNextSceneCloudTransition();
+            else
+                ConnectionManager.instance.ShowLostConnection();
         }
     }
 
@@ -74,6 +91,7 @@ public sealed class LevelMapWorldFoodtruck : Component
     sealed class LikeWindow : Component
     {
         protected override void Created() => Object.Size = View.Size;
+
         protected override void LateStep() => Object.Size = View.Size;
     }
 }

@@ -30,6 +30,9 @@ public sealed class NearEndCloudHint(ScrollView scroll) : Component
         var near = Ease.InOutSine.At(Math.Clamp((place - appearStart) / (appearEnd - appearStart), 0, 1));
         seen.Opacity = near;
         var x = View.Size.X / 2 + offscreenOffset * (1 - near) - parallaxRange * near;
-        Object.Position = new(x, fadeY + bobAmplitude * place * MathF.Sin((float)(bobFrequency * Time.RealNow * MathF.Tau)));
+        Object.Position = new(
+            x,
+            fadeY + bobAmplitude * place * MathF.Sin((float)(bobFrequency * Time.RealNow * MathF.Tau))
+        );
     }
 }

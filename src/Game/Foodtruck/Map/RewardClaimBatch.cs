@@ -6,20 +6,31 @@ static class RewardClaimBatch
     /// <summary>What a gift gives, by its id in the table of gifts.</summary>
     static readonly Dictionary<string, CurrencyId> kinds = new()
     {
-        ["FOODTRUCK COINS"] = CurrencyId.CoinsFTR, ["GEMS"] = CurrencyId.Gems, ["XPFUEL"] = CurrencyId.FuelFTR, ["DECOTICKETS"] = CurrencyId.TicketsDecos,
-        ["GACHA_SPIN"] = CurrencyId.GachaSpin, ["SPICES"] = CurrencyId.Spices, ["RANDOM BOOSTER"] = CurrencyId.Powerups,
+        ["FOODTRUCK COINS"] = CurrencyId.CoinsFTR,
+        ["GEMS"] = CurrencyId.Gems,
+        ["XPFUEL"] = CurrencyId.FuelFTR,
+        ["DECOTICKETS"] = CurrencyId.TicketsDecos,
+        ["GACHA_SPIN"] = CurrencyId.GachaSpin,
+        ["SPICES"] = CurrencyId.Spices,
+        ["RANDOM BOOSTER"] = CurrencyId.Powerups,
     };
 
     static readonly Dictionary<CurrencyId, string> names = new()
     {
-        [CurrencyId.CoinsFTR] = "coins", [CurrencyId.Gems] = "gems", [CurrencyId.FuelFTR] = "fuel", [CurrencyId.TicketsDecos] = "decotickets",
-        [CurrencyId.GachaSpin] = "spins", [CurrencyId.Spices] = "spices", [CurrencyId.Powerups] = "booster",
+        [CurrencyId.CoinsFTR] = "coins",
+        [CurrencyId.Gems] = "gems",
+        [CurrencyId.FuelFTR] = "fuel",
+        [CurrencyId.TicketsDecos] = "decotickets",
+        [CurrencyId.GachaSpin] = "spins",
+        [CurrencyId.Spices] = "spices",
+        [CurrencyId.Powerups] = "booster",
     };
 
     internal static Words NameOf(string id) => new($"ftr_prize_{names[kinds[id]]}");
 
     /// <summary>Null for a gift that there is not.</summary>
-    internal static string? PictureOf(string id) => kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
+    internal static string? PictureOf(string id) =>
+        kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
 
     /// <param name="onComplete">When the player has taken them, or there are none.</param>
     internal static void ClaimMany(IReadOnlyList<RewardSlotDataDTO> rewards, Action onComplete)
@@ -27,11 +38,16 @@ static class RewardClaimBatch
         var sums = new List<CurrencySTO>();
         foreach (var gift in rewards)
         {
-            if (!kinds.TryGetValue(gift.id, out var currency)) continue;
+            if (!kinds.TryGetValue(gift.id, out var currency))
+                continue;
             // What is drawn, or comes as one piece, adds up first.
-            var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups ? sums.FindIndex(sum => sum.currency_id == currency) : -1;
-            if (same >= 0) sums[same] = sums[same] with { value = sums[same].value + gift.ammount };
-            else sums.Add(new(currency, gift.ammount, TrackingAnalManager.FOODTRUCK));
+            var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups
+                ? sums.FindIndex(sum => sum.currency_id == currency)
+                : -1;
+            if (same >= 0)
+                sums[same] = sums[same] with { value = sums[same].value + gift.ammount };
+            else
+                sums.Add(new(currency, gift.ammount, TrackingAnalManager.FOODTRUCK));
         }
         if (sums.Count == 0)
         {
@@ -44,10 +60,13 @@ static class RewardClaimBatch
             FoodtruckProgressController.instance.AddFuelCollection(fuel);
             FTR_SaveSystem.instance.SaveScoreAds(fuel);
         }
-        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, Prizes = [.. sums.SelectMany(static sum => Prize.Of(sum))] }, () =>
-        {
-            SoundManager.instance.PlayFx("check-2");
-            onComplete();
-        });
+        PopupClaimPrize.CreateSequence(
+            new() { has_minigame_chest = true, Prizes = [.. sums.SelectMany(static sum => Prize.Of(sum))] },
+            () =>
+            {
+                SoundManager.instance.PlayFx("check-2");
+                onComplete();
+            }
+        );
     }
 }

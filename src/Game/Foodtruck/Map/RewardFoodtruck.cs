@@ -21,16 +21,23 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
 
     protected override void CheckActive(bool aditionalCondition)
     {
-        container.Active = isActive = aditionalCondition && GameConfigFoodtruck.ThresholdPlayFTR() && FoodtruckEventController.instance.HasRemoteEventConfig();
-        if (!isActive || won is not null) return;
-        won = new PopupClaimCurrencyPrize(new(currencyId, GameConfigFoodtruck.GetRewardCompleteLevelMerge(id), TrackingAnalManager.SOURCE_PLAY_TARGET));
+        container.Active = isActive =
+            aditionalCondition
+            && GameConfigFoodtruck.ThresholdPlayFTR()
+            && FoodtruckEventController.instance.HasRemoteEventConfig();
+        if (!isActive || won is not null)
+            return;
+        won = new PopupClaimCurrencyPrize(
+            new(currencyId, GameConfigFoodtruck.GetRewardCompleteLevelMerge(id), TrackingAnalManager.SOURCE_PLAY_TARGET)
+        );
         won.Give();
         SaveManager.instance.Save(saveCloud: false, "truck-reward");
     }
 
     public override void ClaimReward(string tag)
     {
-        if (!isActive) return;
+        if (!isActive)
+            return;
         isActive = false;
         won?.Fly(container.WorldPosition);
         container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);

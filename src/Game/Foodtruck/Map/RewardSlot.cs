@@ -27,14 +27,16 @@ public class RewardSlotBase : Component
     public RewardSlotDataDTO data { get; private set; } = new();
 
     /// <summary>What it stands on, or hangs from.</summary>
-    private protected virtual void BuildSupport(SceneObject on) => on.Picture("interface/truck/crate", 92, y: PlaceY - 59);
+    private protected virtual void BuildSupport(SceneObject on) =>
+        on.Picture("interface/truck/crate", 92, y: PlaceY - 59);
 
     /// <param name="data">What it is. Nothing is seen of one without an id.</param>
     /// <param name="onClaimRequest">The player wants what waits.</param>
     internal void Init(RewardSlotDataDTO data, Action onClaimRequest)
     {
         this.data = data;
-        if (RewardClaimBatch.PictureOf(data.id) is not { } icon) return;
+        if (RewardClaimBatch.PictureOf(data.id) is not { } icon)
+            return;
         var whole = Object.Child("row");
         seen = whole.Add<Group>();
         BuildSupport(whole);
@@ -45,15 +47,19 @@ public class RewardSlotBase : Component
         var inside = content.Child("inside");
         gift = inside.Add<Group>();
         inside.Picture(icon, 40, y: 12);
-        if (data.ammount > 0) inside.Display($"{data.ammount}", 20, y: -25);
+        if (data.ammount > 0)
+            inside.Display($"{data.ammount}", 20, y: -25);
         check = content.Picture("interface/kit/check", 32, 33, 34);
         lockMark = content.Picture("interface/kit/lock", 28, 34, 36);
         check.Active = false;
         content.Add<Button>().Clicked += () =>
         {
-            if (!isUnlocked) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
-            else if (CanClaim()) onClaimRequest();
-            else SayName();
+            if (!isUnlocked)
+                GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
+            else if (CanClaim())
+                onClaimRequest();
+            else
+                SayName();
         };
     }
 
@@ -62,7 +68,8 @@ public class RewardSlotBase : Component
     {
         const float Seconds = 2;
         Pieces.Click();
-        if (name is null) content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Keep(out name);
+        if (name is null)
+            content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Keep(out name);
         name!.Active = true;
         CancelCalls(nameof(SayName));
         After(Seconds, () => name.Active = false, nameof(SayName));
@@ -74,8 +81,10 @@ public class RewardSlotBase : Component
 
     public virtual void SetState(RewardSlotState state)
     {
-        if (IsEmpty) return;
-        var isTaken = state == RewardSlotState.CLAIMED && data.state != RewardSlotState.CLAIMED && card.State == "waiting";
+        if (IsEmpty)
+            return;
+        var isTaken =
+            state == RewardSlotState.CLAIMED && data.state != RewardSlotState.CLAIMED && card.State == "waiting";
         data.state = state;
         check.Active = state == RewardSlotState.CLAIMED;
         if (isTaken)
@@ -88,19 +97,24 @@ public class RewardSlotBase : Component
 
     protected override void LateStep()
     {
-        if (!IsEmpty) seen.Opacity = Math.Clamp((Object.WorldPosition.X + View.Size.X / 2 - SignEnds) / FadeWidth, 0, 1);
+        if (!IsEmpty)
+            seen.Opacity = Math.Clamp((Object.WorldPosition.X + View.Size.X / 2 - SignEnds) / FadeWidth, 0, 1);
     }
 
     public void Unlock(bool isOpen)
     {
-        if (IsEmpty) return;
+        if (IsEmpty)
+            return;
         isUnlocked = isOpen;
         Draw();
     }
 
     void Draw()
     {
-        card.State = data.state == RewardSlotState.CLAIMED ? "taken" : CanClaim() ? "waiting" : Later;
+        card.State =
+            data.state == RewardSlotState.CLAIMED ? "taken"
+            : CanClaim() ? "waiting"
+            : Later;
         gift.Opacity = card.State == "later" ? .75f : 1;
         lockMark.Active = !isUnlocked;
     }
@@ -143,7 +157,8 @@ public sealed class RewardPrizeSign(bool isGold) : Component
         locked = Object.Picture("interface/kit/lock", 38, -62, -34);
         Object.Add<Button>().Clicked += () =>
         {
-            if (locked.Active) GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
+            if (locked.Active)
+                GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();
         };
     }
 

@@ -26,7 +26,10 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     internal static void Build(SceneObject page, SceneObject road, Func<int, float> placeOf)
     {
         var manager = page.Add(new RewardTrackUIManager());
-        foreach (var (id, isGold) in (ReadOnlySpan<(string, bool)>)[(GameConfigFoodtruck.FREE_ROAD_PASS_ID, false), (GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID, true)])
+        foreach (
+            var (id, isGold) in (ReadOnlySpan<(string, bool)>)
+                [(GameConfigFoodtruck.FREE_ROAD_PASS_ID, false), (GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID, true)]
+        )
         {
             var slots = new List<RewardSlotBase>();
             foreach (var (i, gift) in Awards.GetRewards(id).Index())
@@ -50,12 +53,14 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         {
             var isOpen = Awards.GetIsUnlocked(id);
             sign.Show(isOpen);
-            foreach (var slot in slots) slot.Unlock(isOpen);
+            foreach (var slot in slots)
+                slot.Unlock(isOpen);
         }
     }
 
     /// <summary>Whether a row is open. One that nobody knows blocks nothing.</summary>
-    public bool IsUnlocked(string trackId) => !rewardTracks.Exists(track => track.id == trackId) || Awards.GetIsUnlocked(trackId);
+    public bool IsUnlocked(string trackId) =>
+        !rewardTracks.Exists(track => track.id == trackId) || Awards.GetIsUnlocked(trackId);
 
     /// <summary>The road is open: any row is.</summary>
     public bool IsUnlocked() => rewardTracks.Exists(static track => Awards.GetIsUnlocked(track.id));
@@ -67,12 +72,15 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         foreach (var (id, _, slots) in rewardTracks)
         {
             var reached = Math.Clamp(levelReached - 1, 0, slots.Count);
-            if (Awards.GetLastLevel(id) < reached) Awards.SetLastLevel(id, reached);
+            if (Awards.GetLastLevel(id) < reached)
+                Awards.SetLastLevel(id, reached);
             for (var i = 0; i < slots.Count; i++)
-                slots[i].SetState(
-                    i < Awards.GetLastClaimed(id) ? RewardSlotState.CLAIMED
-                    : i < Awards.GetLastLevel(id) ? RewardSlotState.INPROGRESS
-                    : RewardSlotState.LOCKED);
+                slots[i]
+                    .SetState(
+                        i < Awards.GetLastClaimed(id) ? RewardSlotState.CLAIMED
+                        : i < Awards.GetLastLevel(id) ? RewardSlotState.INPROGRESS
+                        : RewardSlotState.LOCKED
+                    );
         }
     }
 
@@ -87,11 +95,16 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
             return;
         }
         var waits = WaitingIn(trackIndex).Count > 0;
-        ClaimAllInProgress(trackIndex, () =>
-        {
-            if (waits) Pause(GoOn);
-            else GoOn();
-        });
+        ClaimAllInProgress(
+            trackIndex,
+            () =>
+            {
+                if (waits)
+                    Pause(GoOn);
+                else
+                    GoOn();
+            }
+        );
 
         void GoOn() => ClaimAllInProgressSequential(trackIndex + 1, onComplete);
     }
@@ -100,18 +113,23 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     void Pause(Action then)
     {
         LoadingManager.instance.ShowFake(this);
-        AfterReal(NextRowSeconds, () =>
-        {
-            LoadingManager.instance.HideFake(this);
-            then();
-        });
+        AfterReal(
+            NextRowSeconds,
+            () =>
+            {
+                LoadingManager.instance.HideFake(this);
+                then();
+            }
+        );
     }
 
     List<RewardSlotBase> WaitingIn(int trackIndex) =>
         rewardTracks.ElementAtOrDefault(trackIndex) is { } track && Awards.GetIsUnlocked(track.id)
-            ? track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)] : [];
+            ? track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)]
+            : [];
 
-    public void ClaimAllInProgress(string trackId) => ClaimAllInProgress(rewardTracks.FindIndex(track => track.id == trackId), null);
+    public void ClaimAllInProgress(string trackId) =>
+        ClaimAllInProgress(rewardTracks.FindIndex(track => track.id == trackId), null);
 
     /// <summary>The gifts are marked as taken in the frame in which they are given: whoever pulls the plug has them, and none comes twice.</summary>
     public void ClaimAllInProgress(int trackIndex, Action? onComplete)
@@ -123,11 +141,15 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
             return;
         }
         Awards.SetAllClaimed(rewardTracks[trackIndex].id);
-        RewardClaimBatch.ClaimMany([.. waiting.Select(static slot => slot.data)], () =>
-        {
-            foreach (var slot in waiting) slot.SetState(RewardSlotState.CLAIMED);
-            onComplete?.Invoke();
-        });
+        RewardClaimBatch.ClaimMany(
+            [.. waiting.Select(static slot => slot.data)],
+            () =>
+            {
+                foreach (var slot in waiting)
+                    slot.SetState(RewardSlotState.CLAIMED);
+                onComplete?.Invoke();
+            }
+        );
     }
 
     /// <summary>The player has bought a row. What he sees of it comes later.</summary>
@@ -139,11 +161,16 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
 
     public void UnlockTrackAnim(string trackId)
     {
-        if (rewardTracks.FindIndex(track => track.id == trackId) is not (>= 0 and var index) || !Awards.GetIsUnlocked(trackId)) return;
+        if (
+            rewardTracks.FindIndex(track => track.id == trackId) is not (>= 0 and var index)
+            || !Awards.GetIsUnlocked(trackId)
+        )
+            return;
         SoundManager.instance.PlayFx("merge-motherday-padlock-unlock");
         rewardTracks[index].prizeSign.Show(true);
         CupBehaviour.Current?.UnlockReward(trackId, active: true);
-        foreach (var slot in rewardTracks[index].slots) slot.Unlock(true);
+        foreach (var slot in rewardTracks[index].slots)
+            slot.Unlock(true);
         OnTrackUnlocked.TellEach();
     }
 }

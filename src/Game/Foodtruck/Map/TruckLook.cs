@@ -11,14 +11,23 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     static readonly TruckLook lagoon = new("truck-lagoon", 3);
 
     /// <summary>How the truck looks on each tour, by what the tour's id begins with.</summary>
-    static readonly Dictionary<string, TruckLook> tours = new() { ["lantern"] = lanterns, ["moon"] = lanterns, ["wave"] = lagoon, ["harvest"] = new("truck-harvest", 1) };
+    static readonly Dictionary<string, TruckLook> tours = new()
+    {
+        ["lantern"] = lanterns,
+        ["moon"] = lanterns,
+        ["wave"] = lagoon,
+        ["harvest"] = new("truck-harvest", 1),
+    };
 
     internal static TruckLook Now => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
 
     /// <summary>Of the tour that the player is on. It may be over, and he still stands at its finish.</summary>
     internal static TruckLook Mine => Of(FoodtruckEventController.instance.evento.eventDTO.tournament_id);
 
-    static TruckLook Of(string tour) => FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(tour.Split('-')[0], out var look) ? look : usual;
+    static TruckLook Of(string tour) =>
+        FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(tour.Split('-')[0], out var look)
+            ? look
+            : usual;
 
     internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Now.Art}"));
 }
@@ -49,11 +58,19 @@ public sealed class TruckPicture(string art) : Component
         wheels = [Part("wheel-back", backWheel), Part("wheel-front", frontWheel)];
         var place = Object.Child("steam");
         place.Position = PlaceOf(spout);
-        steam = place.Add(new Particles
-        {
-            Faces = [Pictures.Get("furniture/steam")], IsEmitting = false, Life = new(.9f, 1.4f), Speed = new(20, 36), Heading = new(95, 120), Size = new(20, 34),
-            Sizes = [.4f, 1, 1.2f], Colours = [Color.White.Fade(.8f), Color.White.Fade(.5f), Color.White.Fade(0)],
-        });
+        steam = place.Add(
+            new Particles
+            {
+                Faces = [Pictures.Get("furniture/steam")],
+                IsEmitting = false,
+                Life = new(.9f, 1.4f),
+                Speed = new(20, 36),
+                Heading = new(95, 120),
+                Size = new(20, 34),
+                Sizes = [.4f, 1, 1.2f],
+                Colours = [Color.White.Fade(.8f), Color.White.Fade(.5f), Color.White.Fade(0)],
+            }
+        );
     }
 
     protected override void Started() => Every(PuffSeconds, () => steam.Emit(2));
@@ -73,7 +90,8 @@ public sealed class TruckPicture(string art) : Component
     public void Drive()
     {
         Stop();
-        foreach (var wheel in wheels) wheel.TurnTo(wheel.Turn - 360, WheelSeconds).By(Ease.Linear).Loop().OwnedBy(this);
+        foreach (var wheel in wheels)
+            wheel.TurnTo(wheel.Turn - 360, WheelSeconds).By(Ease.Linear).Loop().OwnedBy(this);
         lid.MoveYTo(PlaceOf(default).Y + Hop, HopSeconds / 2).By(Ease.OutQuad).Loop(yoyo: true).OwnedBy(this);
         steam.Emit(4);
     }

@@ -11,8 +11,10 @@ public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
 
     protected override void OnRewardClaimed()
     {
-        var fuel = (int)Currencies.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
-        if (fuel <= 0) return;
+        var fuel = (int)
+            Currencies.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
+        if (fuel <= 0)
+            return;
         FoodtruckProgressController.instance.AddFuelCollection(fuel);
         FTR_SaveSystem.instance.SaveScoreAds(fuel);
     }

@@ -10,13 +10,24 @@ public sealed class PopupBriefFoodtruck : DayBrief
     protected override void Started()
     {
         base.Started();
-        Object.Popup(560)
+        Object
+            .Popup(560)
             .Ribbon(new("chest_upgrade_title", ("[0]", $"{Day.level}")))
             .Close(() => OnClick("close"))
             .Gap(12)
             .Rules(Day, 484)
-            .Row(row => row.Push().Picture("truck-fuel", 36).Text("ftr_brief_fuel").Display($"+{Day.t_coins:N0}", 25, isGain: true).Push(), height: 40)
-            .Next("ftr_brief_play", () => OnClick("play"), width: 252).Named("play").Keep(out SceneObject play);
+            .Row(
+                row =>
+                    row.Push()
+                        .Picture("truck-fuel", 36)
+                        .Text("ftr_brief_fuel")
+                        .Display($"+{Day.t_coins:N0}", 25, isGain: true)
+                        .Push(),
+                height: 40
+            )
+            .Next("ftr_brief_play", () => OnClick("play"), width: 252)
+            .Named("play")
+            .Keep(out SceneObject play);
         Tag(play);
         HangAwning(Object.Find("panel")!);
         Enter();
@@ -47,7 +58,8 @@ public sealed class PopupBriefFoodtruck : DayBrief
             Exit();
             return false;
         }
-        if (!DayFee.Pay(Fee, "level-play-foodtruck", TrackingAnalManager.FOODTRUCK, txt_play_consume)) return false;
+        if (!DayFee.Pay(Fee, "level-play-foodtruck", TrackingAnalManager.FOODTRUCK, txt_play_consume))
+            return false;
         TrackingAnalManager.Instance.RegisterPostLevelStartFoodtruck(Day.level);
         return true;
     }

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// </summary>
 public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
 {
-    readonly TruckResult result = TruckResult.Latest ?? throw new InvalidOperationException("No day was won on the road.");
+    readonly TruckResult result =
+        TruckResult.Latest ?? throw new InvalidOperationException("No day was won on the road.");
 
     SceneObject truck = null!;
     ButtonMultiRewardAdsGeneric btn_ads = null!;
@@ -23,14 +24,36 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
 
     private protected override void Build()
     {
-        Object.Reward(540, at: new(130, -44))
+        Object
+            .Reward(540, at: new(130, -44))
             .Ribbon(new("level_completed", ("[1]", $"{result.Day}")))
-            .Foot(foot => foot.Push().Next(LevelManagerFoodtruck.instance.isComplete ? "ftr_day_last" : "ftr_day_next", () => OnClick("next"), icon: "arrow", height: 76).Named("next").Push())
-            .Well(static well => well.Row(static row => row
-                .Text("ftr_day_today", 22).Push()
-                .Picture("truck-coin", 38).Count(0, 32).Gap(14)
-                .Picture("truck-fuel", 38).Count(0, 32)))
-            .RulesAfter(LevelManagerFoodtruck.instance.GetLevel(result.Day)!, GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!, 440);
+            .Foot(foot =>
+                foot.Push()
+                    .Next(
+                        LevelManagerFoodtruck.instance.isComplete ? "ftr_day_last" : "ftr_day_next",
+                        () => OnClick("next"),
+                        icon: "arrow",
+                        height: 76
+                    )
+                    .Named("next")
+                    .Push()
+            )
+            .Well(static well =>
+                well.Row(static row =>
+                    row.Text("ftr_day_today", 22)
+                        .Push()
+                        .Picture("truck-coin", 38)
+                        .Count(0, 32)
+                        .Gap(14)
+                        .Picture("truck-fuel", 38)
+                        .Count(0, 32)
+                )
+            )
+            .RulesAfter(
+                LevelManagerFoodtruck.instance.GetLevel(result.Day)!,
+                GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!,
+                440
+            );
         Totals = [.. Object.All<Counter>()];
         truck = Object.Child("truck", TruckLook.BuildTruck, new(-366, 2));
         truck.Scale = new(1.45f);
@@ -44,7 +67,8 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         FillUp();
         result.Wage[1].Fly(Totals[1].Object.WorldPosition);
         yield return Wait.Seconds(.8f);
-        if (LevelManagerFoodtruck.instance.GetLevel(result.Day) is not { adsCoin: > 0 }) yield break;
+        if (LevelManagerFoodtruck.instance.GetLevel(result.Day) is not { adsCoin: > 0 })
+            yield break;
         btn_ads.SetData([new(CurrencyId.CoinsFTR, result.Score), new(CurrencyId.FuelFTR, result.Score)]);
         btn_ads.Present();
     }
@@ -55,12 +79,17 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         const int cans = 6;
         for (var i = 0; i < cans; i++)
         {
-            var can = Object.Child("can", static can => can.Picture("truck-fuel", 36), Object.ToLocal(Totals[1].Object.WorldPosition));
-            can.FlyTo(truck.WorldPosition, i * 2).Then(() =>
-            {
-                truck.Need<TruckPicture>().Load();
-                SoundManager.instance.PlayFx("pick-coin");
-            });
+            var can = Object.Child(
+                "can",
+                static can => can.Picture("truck-fuel", 36),
+                Object.ToLocal(Totals[1].Object.WorldPosition)
+            );
+            can.FlyTo(truck.WorldPosition, i * 2)
+                .Then(() =>
+                {
+                    truck.Need<TruckPicture>().Load();
+                    SoundManager.instance.PlayFx("pick-coin");
+                });
         }
     }
 
@@ -68,6 +97,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
     protected override void Destroyed()
     {
         base.Destroyed();
-        foreach (var prize in result.Wage) prize.Settle();
+        foreach (var prize in result.Wage)
+            prize.Settle();
     }
 }

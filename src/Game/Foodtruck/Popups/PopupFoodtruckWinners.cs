@@ -15,18 +15,33 @@ public sealed class PopupFoodtruckWinners : UiDialog
     protected override void Started()
     {
         base.Started();
-        season = Server.LoadedPrize.winners_season != 0 ? Server.LoadedPrize.winners_season : Math.Max(1, Server.LoadedPrize.current_season - 1);
+        season =
+            Server.LoadedPrize.winners_season != 0
+                ? Server.LoadedPrize.winners_season
+                : Math.Max(1, Server.LoadedPrize.current_season - 1);
         Object.Veil(forReward: true);
         Object.Picture(Pieces.Kit + "rays", 1400, y: -40);
-        Object.Box()
-            .Title("ftr_winners_title", 44).At(0, 262)
-            .Display(new Words("ftr_winners_previous", ("[0]", $"{season}")), 20).At(0, 212)
-            .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56).Named("close").Tie(right: 28, top: 28);
+        Object
+            .Box()
+            .Title("ftr_winners_title", 44)
+            .At(0, 262)
+            .Display(new Words("ftr_winners_previous", ("[0]", $"{season}")), 20)
+            .At(0, 212)
+            .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56)
+            .Named("close")
+            .Tie(right: 28, top: 28);
         foreach (var (rank, x) in places)
         {
             var place = Object.Child($"place {rank + 1}");
             place.X = x;
-            place.Add(new FoodtruckWinnersStep(rank, Server.LoadedWinners.ElementAtOrDefault(rank), rank + season * 10, NextCake));
+            place.Add(
+                new FoodtruckWinnersStep(
+                    rank,
+                    Server.LoadedWinners.ElementAtOrDefault(rank),
+                    rank + season * 10,
+                    NextCake
+                )
+            );
         }
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
@@ -47,17 +62,23 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
 
     protected override void Created()
     {
-        var look = winner?.GetGameplayStorage() is { } known ? OutfitPresets.Preset.Of(known) : OutfitPresets.Usual.GetRandom(seed, 0);
+        var look = winner?.GetGameplayStorage() is { } known
+            ? OutfitPresets.Preset.Of(known)
+            : OutfitPresets.Usual.GetRandom(seed, 0);
         var luck = new Random(seed);
-        var (name, stars) = winner is null ? (UsernameGenerator.Usual.Generate(luck), luck.Next(20, 40)) : (winner.name, winner.stars);
+        var (name, stars) = winner is null
+            ? (UsernameGenerator.Usual.Generate(luck), luck.Next(20, 40))
+            : (winner.name, winner.stars);
         var art = $"interface/truck/podium-{rank + 1}";
         var stack = Object.Picture(art);
         stack.Pivot = new(.5f, 0);
         stack.Y = Ground;
         stack.Scale = new(1, 0);
         stack.ScaleTo(Vector2.One, cakes[rank] * delay).By(Ease.OutBack).Real();
-        for (var i = 0; i < cakes[rank]; i++) AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
-        if (look is not null) AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - Top));
+        for (var i = 0; i < cakes[rank]; i++)
+            AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
+        if (look is not null)
+            AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - Top));
         Object.Picture($"interface/prize/medal-{rank + 1}", 44, 92, Ground + 14);
         Object.Nine("plate", 196, 44, y: Ground - 34);
         Object.Read($"{name}", 18, -84, Ground - 32, align: 0).Fit(102);
@@ -69,11 +90,15 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
     {
         var pool = $"winner {rank}";
         var worn = look.GetOutfitSelection();
-        foreach (var (kind, item) in worn) PlaceholderManager2.instance.Select(pool, kind, item);
+        foreach (var (kind, item) in worn)
+            PlaceholderManager2.instance.Select(pool, kind, item);
         var cook = Object.Child("cook").Add(new PlayerFaceDuel { useBack = false });
         cook.Object.Y = y;
         cook.Object.Scale = new(1.05f);
         cook.Init(pool, worn[OutfitManager.SlotsOf(look.gender)[^1]]);
-        cook.SetProp("victoryPose", DanceManager.instance.Dances.GetSelection(look.dance)?.victory_pose ?? new Random(seed).Next(1, 17));
+        cook.SetProp(
+            "victoryPose",
+            DanceManager.instance.Dances.GetSelection(look.dance)?.victory_pose ?? new Random(seed).Next(1, 17)
+        );
     }
 }

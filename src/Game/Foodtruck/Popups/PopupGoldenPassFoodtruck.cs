@@ -16,7 +16,10 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     Label until = null!;
 
     /// <summary>Null for a store that does not have it.</summary>
-    static PurchaseManager.ItemDTO? GoldenTicket => PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item ? item : null;
+    static PurchaseManager.ItemDTO? GoldenTicket =>
+        PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item
+            ? item
+            : null;
 
     public override bool SellsForMoney => true;
 
@@ -31,71 +34,130 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         base.Started();
         PurchaseManager.onPurchaseIAPSuccess += OnPurchaseIAPSuccess;
         RealTimer.instance.onTick += OnTick;
-        Object.Popup(GoldenTicket is null ? 520 : 790)
+        Object
+            .Popup(GoldenTicket is null ? 520 : 790)
             .Ribbon("ftr_pass_title")
             .Close(() => OnClick("close"))
             .Text("ftr_pass_caption", 20)
-            .Text(Until, 17).Keep(out until!)
-            .Row(row =>
-            {
-                Ticket(row, "free", "ftr_pass_basic", "ftr_pass_basic_desc", ["truck-coin", "truck-fuel", "gem", "capsule"], GameConfigFoodtruck.FREE_ROAD_PASS_ID,
-                    buy => buy.Button($"{GameConfigFoodtruck.GetFreePassPrice().value:N0}", BuyBasic, Tone.Green, "coin", 58, 220).Named("buy-basic").Keep(out price));
-                if (GoldenTicket is { } item)
-                    Ticket(row, "gold", "ftr_pass_gold", new("ftr_pass_gold_desc", ("[0]", $"{item.Amount}")), ["gem", "capsule", "power-any", "spice-jar"], GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
-                        buy => buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220).Named("buy-golden"));
-            }, spacing: 40);
+            .Text(Until, 17)
+            .Keep(out until!)
+            .Row(
+                row =>
+                {
+                    Ticket(
+                        row,
+                        "free",
+                        "ftr_pass_basic",
+                        "ftr_pass_basic_desc",
+                        ["truck-coin", "truck-fuel", "gem", "capsule"],
+                        GameConfigFoodtruck.FREE_ROAD_PASS_ID,
+                        buy =>
+                            buy.Button(
+                                    $"{GameConfigFoodtruck.GetFreePassPrice().value:N0}",
+                                    BuyBasic,
+                                    Tone.Green,
+                                    "coin",
+                                    58,
+                                    220
+                                )
+                                .Named("buy-basic")
+                                .Keep(out price)
+                    );
+                    if (GoldenTicket is { } item)
+                        Ticket(
+                            row,
+                            "gold",
+                            "ftr_pass_gold",
+                            new("ftr_pass_gold_desc", ("[0]", $"{item.Amount}")),
+                            ["gem", "capsule", "power-any", "spice-jar"],
+                            GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID,
+                            buy =>
+                                buy.Button($"{item.PriceStamp}", BuyGolden, Tone.Green, height: 58, width: 220)
+                                    .Named("buy-golden")
+                        );
+                },
+                spacing: 40
+            );
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
     }
 
-    static Words Until => new("ftr_pass_until", ("[0]", $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}"));
+    static Words Until =>
+        new(
+            "ftr_pass_until",
+            ("[0]", $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}")
+        );
 
     /// <summary>Whoever stands at the till is not called away.</summary>
     void OnTick()
     {
         until.Words = Until;
-        if (GetState() == ENTERED && cg.Interactable) IsTooLate();
+        if (GetState() == ENTERED && cg.Interactable)
+            IsTooLate();
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
         PurchaseManager.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnTick;
     }
 
-    static void Ticket(Box row, string art, Words name, Words about, string[] gifts, string track, Action<Box> price) => row.Column(column =>
-    {
-        column.Piece(name.Name, TicketWidth, 168, ticket =>
-        {
-            ticket.Picture($"interface/truck/ticket-{art}", TicketWidth);
-            ticket.Display(name, 25, -42, 34).Fit(200);
-            var line = ticket.Line(10);
-            line.Position = new(-42, -16);
-            foreach (var gift in gifts) line.Picture(gift, 38);
-            var days = ticket.Display("ftr_pass_days", 19, 108);
-            days.Object.Turn = -90;
-        });
-        // As high on both, or one ticket would hang lower.
-        column.Piece("about", 290, 68, place => place.Read(about, 18).Fill(place.Size));
-        if (FoodtruckAwardController.instance.GetIsUnlocked(track)) column.Row(static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22), height: 58);
-        else price(column);
-    }, spacing: 12);
+    static void Ticket(Box row, string art, Words name, Words about, string[] gifts, string track, Action<Box> price) =>
+        row.Column(
+            column =>
+            {
+                column.Piece(
+                    name.Name,
+                    TicketWidth,
+                    168,
+                    ticket =>
+                    {
+                        ticket.Picture($"interface/truck/ticket-{art}", TicketWidth);
+                        ticket.Display(name, 25, -42, 34).Fit(200);
+                        var line = ticket.Line(10);
+                        line.Position = new(-42, -16);
+                        foreach (var gift in gifts)
+                            line.Picture(gift, 38);
+                        var days = ticket.Display("ftr_pass_days", 19, 108);
+                        days.Object.Turn = -90;
+                    }
+                );
+                // As high on both, or one ticket would hang lower.
+                column.Piece("about", 290, 68, place => place.Read(about, 18).Fill(place.Size));
+                if (FoodtruckAwardController.instance.GetIsUnlocked(track))
+                    column.Row(
+                        static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22),
+                        height: 58
+                    );
+                else
+                    price(column);
+            },
+            spacing: 12
+        );
 
     /// <summary>Nobody buys a ticket for a race that has ended while he was reading.</summary>
     bool IsTooLate()
     {
-        if (!ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish()) return false;
+        if (!ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish())
+            return false;
         Exit();
         return true;
     }
 
     void BuyBasic()
     {
-        if (IsTooLate()) return;
-        if (!Till.Sell(
-            Basic, TrackingAnalManager.FOODTRUCK, new Price(GameConfigFoodtruck.GetFreePassPrice(), price),
-            static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID)))
+        if (IsTooLate())
+            return;
+        if (
+            !Till.Sell(
+                Basic,
+                TrackingAnalManager.FOODTRUCK,
+                new Price(GameConfigFoodtruck.GetFreePassPrice(), price),
+                static () => RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.FREE_ROAD_PASS_ID)
+            )
+        )
             return;
         PurchaseSucess();
         Exit();
@@ -104,7 +166,8 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>The purchase itself opens both rows: it may arrive when nobody is here any more.</summary>
     void BuyGolden()
     {
-        if (IsTooLate()) return;
+        if (IsTooLate())
+            return;
         cg.Interactable = false;
         SoundManager.instance.PlayFx("ui-click");
         PurchaseManager.instance.BuyProductID(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8, "", OnPurchaseIAP);
@@ -113,7 +176,8 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     void OnPurchaseIAP(bool success, string product_id)
     {
         cg.Interactable = true;
-        if (!success) return;
+        if (!success)
+            return;
         TrackingAnalManager.Instance.RegisterSpendVC(Golden, [], TrackingAnalManager.FOODTRUCK);
         PurchaseSucess();
         Exit();

@@ -31,16 +31,27 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
     protected override void Started()
     {
         base.Started();
-        Object.Popup(540)
+        Object
+            .Popup(540)
             .Ribbon("ftr_leave_title")
-            .Foot(foot => foot
-                .Button("ftr_leave_yes", () => OnClick("Exit"), icon: "home", height: 64, width: 200).Named("Exit").Push()
-                .Next("ftr_leave_no", () => OnClick("Continue"), height: 66, width: 250).Named("Continue"))
-            .Row(row =>
-            {
-                row.Picture("interface/truck/heart-tired", 116).Keep(out energyIcon!).Text("ftr_leave_caption", 21).Keep(out Label caption);
-                caption.Wrap(290);
-            }, spacing: 24);
+            .Foot(foot =>
+                foot.Button("ftr_leave_yes", () => OnClick("Exit"), icon: "home", height: 64, width: 200)
+                    .Named("Exit")
+                    .Push()
+                    .Next("ftr_leave_no", () => OnClick("Continue"), height: 66, width: 250)
+                    .Named("Continue")
+            )
+            .Row(
+                row =>
+                {
+                    row.Picture("interface/truck/heart-tired", 116)
+                        .Keep(out energyIcon!)
+                        .Text("ftr_leave_caption", 21)
+                        .Keep(out Label caption);
+                    caption.Wrap(290);
+                },
+                spacing: 24
+            );
         Enter();
     }
 
@@ -60,27 +71,45 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
     /// <summary>Lets the heart fly, on real time: the day stands still meanwhile.</summary>
     void Fly()
     {
-        var heart = SceneObject.Build("heart", static one => one.Picture("truck-energy", 52).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: energyIcon.WorldPosition);
+        var heart = SceneObject.Build(
+            "heart",
+            static one => one.Picture("truck-energy", 52).Need<Sprite>().SortOrder = InterfaceOrder.Flying,
+            at: energyIcon.WorldPosition
+        );
         energyIcon.Active = false;
-        heart.MoveToWorld(HudBalanceMesh.instance.GetIcoPosition(CurrencyId.EnergyFTR, force_visible: true), FlySeconds).By(Ease.InQuad).Delay(FlyAfter).Real().Then(() =>
-        {
-            heart.Destroy();
-            Exit();
-        });
-        AfterReal(FlyAfter + FlySeconds - TakenBefore, static () =>
-        {
-            var price = new CurrencySTO(CurrencyId.EnergyFTR, 1);
-            BalanceManager.instance.SubstractCurrency(price);
-            SaveManager.instance.Save(saveCloud: false, "truck-left");
-            TrackingAnalManager.Instance.RegisterSpendVC("level_play_foodtruck_lost", [price], TrackingAnalManager.FOODTRUCK);
-        });
+        heart
+            .MoveToWorld(HudBalanceMesh.instance.GetIcoPosition(CurrencyId.EnergyFTR, force_visible: true), FlySeconds)
+            .By(Ease.InQuad)
+            .Delay(FlyAfter)
+            .Real()
+            .Then(() =>
+            {
+                heart.Destroy();
+                Exit();
+            });
+        AfterReal(
+            FlyAfter + FlySeconds - TakenBefore,
+            static () =>
+            {
+                var price = new CurrencySTO(CurrencyId.EnergyFTR, 1);
+                BalanceManager.instance.SubstractCurrency(price);
+                SaveManager.instance.Save(saveCloud: false, "truck-left");
+                TrackingAnalManager.Instance.RegisterSpendVC(
+                    "level_play_foodtruck_lost",
+                    [price],
+                    TrackingAnalManager.FOODTRUCK
+                );
+            }
+        );
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
-        if (comfirmBuy) onComfirmEvent?.Invoke();
+        if (name != EXITED)
+            return;
+        if (comfirmBuy)
+            onComfirmEvent?.Invoke();
         ByeBye();
     }
 }

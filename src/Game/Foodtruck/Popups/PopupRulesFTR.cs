@@ -32,34 +32,49 @@ public sealed class PopupRulesFTR : UiDialog
         card.Add(new Sprite("interface/truck/slot", new(look)));
         card.Picture(icon, 40, y: 12);
         card.Display($"{amount}", 20, y: -25);
-        if (look == "taken") card.Picture("interface/kit/check", 32, 33, 34);
+        if (look == "taken")
+            card.Picture("interface/kit/check", 32, 33, 34);
     }
 
     protected override void Started()
     {
         base.Started();
         var (name, cards) = id == PopupId.RulesRoadFoodtruck ? ("race", race) : ("road", road);
-        Object.Popup(860)
+        Object
+            .Popup(860)
             .Ribbon(new Words($"ftr_rules_{name}_title"))
             .Close(() => OnClick("close"))
-            .Foot(foot => foot.Push().Next("ftr_rules_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok").Push())
-            .Row(row =>
-            {
-                for (var i = 0; i < cards.Length; i++) Card(row, cards[i], $"ftr_rules_{name}_{i + 1}", i);
-            }, spacing: 18);
+            .Foot(foot =>
+                foot.Push().Next("ftr_rules_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok").Push()
+            )
+            .Row(
+                row =>
+                {
+                    for (var i = 0; i < cards.Length; i++)
+                        Card(row, cards[i], $"ftr_rules_{name}_{i + 1}", i);
+                },
+                spacing: 18
+            );
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
     }
 
     /// <summary>They drop in one after the other.</summary>
-    static void Card(Box row, Action<SceneObject>[] pictures, string text, int turn) => row.Piece(text, CardWidth, 262, card =>
-    {
-        card.Nine("row", CardWidth, 262);
-        var line = card.Line(10);
-        line.Y = 46;
-        foreach (var draw in pictures) draw(line);
-        card.Read(new Words(text), 19, y: -70).Wrap(CardWidth - 36, shrinks: true);
-        card.Scale = default;
-        card.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.2f + .1f * turn).Real();
-    });
+    static void Card(Box row, Action<SceneObject>[] pictures, string text, int turn) =>
+        row.Piece(
+            text,
+            CardWidth,
+            262,
+            card =>
+            {
+                card.Nine("row", CardWidth, 262);
+                var line = card.Line(10);
+                line.Y = 46;
+                foreach (var draw in pictures)
+                    draw(line);
+                card.Read(new Words(text), 19, y: -70).Wrap(CardWidth - 36, shrinks: true);
+                card.Scale = default;
+                card.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.2f + .1f * turn).Real();
+            }
+        );
 }

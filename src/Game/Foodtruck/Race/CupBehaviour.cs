@@ -15,25 +15,50 @@ public sealed class CupBehaviour : OnePerScene<CupBehaviour>
         coffee = Object.Child("coffee");
         var steam = coffee.Child("steam");
         steam.Y = 84;
-        steam.Add(new Particles
-        {
-            Faces = [Pictures.Get("furniture/steam")], Rate = 1.4f, Area = new(70, 4), Life = new(1.2f, 1.8f), Speed = new(22, 38), Heading = new(80, 100), Size = new(26, 40),
-            Sizes = [.4f, 1, 1.2f], Colours = [Color.White.Fade(0), Color.White.Fade(.6f), Color.White.Fade(0)],
-        });
-        for (var i = 0; i < Confetti.Colours.Length; i++)
-            Object.Child($"firework {i}").Add(new Particles
+        steam.Add(
+            new Particles
             {
-                Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(160, 420), Life = new(.7f, 1.3f), Size = new(10, 22), Spin = new(-360, 360),
-                Gravity = new(0, -260), Colours = [Confetti.Colours[i], Confetti.Colours[i], Confetti.Colours[i].Fade(0)], SortOrder = 4,
-            });
-        foreach (var id in (ReadOnlySpan<string>)[GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID])
+                Faces = [Pictures.Get("furniture/steam")],
+                Rate = 1.4f,
+                Area = new(70, 4),
+                Life = new(1.2f, 1.8f),
+                Speed = new(22, 38),
+                Heading = new(80, 100),
+                Size = new(26, 40),
+                Sizes = [.4f, 1, 1.2f],
+                Colours = [Color.White.Fade(0), Color.White.Fade(.6f), Color.White.Fade(0)],
+            }
+        );
+        for (var i = 0; i < Confetti.Colours.Length; i++)
+            Object
+                .Child($"firework {i}")
+                .Add(
+                    new Particles
+                    {
+                        Faces = [Pictures.Get(Pieces.ArtOf("star"))],
+                        IsEmitting = false,
+                        Speed = new(160, 420),
+                        Life = new(.7f, 1.3f),
+                        Size = new(10, 22),
+                        Spin = new(-360, 360),
+                        Gravity = new(0, -260),
+                        Colours = [Confetti.Colours[i], Confetti.Colours[i], Confetti.Colours[i].Fade(0)],
+                        SortOrder = 4,
+                    }
+                );
+        foreach (
+            var id in (ReadOnlySpan<string>)
+                [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID]
+        )
             UnlockReward(id, FoodtruckEventController.instance.IsTrackUnlocked(id));
     }
 
     public void UnlockReward(string trackId, bool active)
     {
-        if (trackId == GameConfigFoodtruck.FREE_ROAD_PASS_ID) coffee.Active = active;
-        else cup.State = active ? "gold" : "porcelain";
+        if (trackId == GameConfigFoodtruck.FREE_ROAD_PASS_ID)
+            coffee.Active = active;
+        else
+            cup.State = active ? "gold" : "porcelain";
     }
 
     /// <summary>Fireworks, one after the other.</summary>

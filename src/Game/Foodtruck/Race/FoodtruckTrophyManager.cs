@@ -17,7 +17,12 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
         public void SaveTrophyState(bool isUnlocked) => owned.Value = isUnlocked;
     }
 
-    public TrophyData[] trophies { get; } = [.. Content.Table<Row[]>("foodtruck/trophies.json").Select(static row => new TrophyData(row.IdEvent, row.IdTrophyDict, row.IdLocalization))];
+    public TrophyData[] trophies { get; } =
+    [
+        .. Content
+            .Table<Row[]>("foodtruck/trophies.json")
+            .Select(static row => new TrophyData(row.IdEvent, row.IdTrophyDict, row.IdLocalization)),
+    ];
 
     sealed record Row(string IdEvent, string IdTrophyDict, string IdLocalization);
 
@@ -26,14 +31,17 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
 
     public void UnlockTrophy(string idEvent)
     {
-        if (GetTrophi(idEvent) is not { } trophy) return;
+        if (GetTrophi(idEvent) is not { } trophy)
+            return;
         trophy.SaveTrophyState(true);
         SaveManager.instance.Save(saveCloud: false, "trophy");
     }
 
     /// <summary>Those that the player owns, and that of the present tour.</summary>
-    public List<TrophyData> GetVisibleTrophies(string currentEventId) => [.. trophies.Where(trophy => trophy.isUnlocked || trophy.idEvent == currentEventId)];
+    public List<TrophyData> GetVisibleTrophies(string currentEventId) =>
+        [.. trophies.Where(trophy => trophy.isUnlocked || trophy.idEvent == currentEventId)];
 
     /// <summary>The player's truck in the race. Null when it is not ranked, or nobody has asked.</summary>
-    public static FTR_SaveSystem.FTRRankingDTO? GetMyPlayer() => FTR_SaveSystem.instance.LoadedRanking.Find(static truck => truck.isMe);
+    public static FTR_SaveSystem.FTRRankingDTO? GetMyPlayer() =>
+        FTR_SaveSystem.instance.LoadedRanking.Find(static truck => truck.isMe);
 }

@@ -11,9 +11,11 @@ public sealed partial class InfiniteZoneController
         var fuel = (int)BalanceManager.instance.GetCurrency(CurrencyId.FuelFTR);
         var me = ranking.FindIndex(static truck => truck.isMe);
         yield return Wait.Seconds(.5f);
-        if (fuel > 0 && me >= 0) yield return Refuel(ranking, me, fuel);
+        if (fuel > 0 && me >= 0)
+            yield return Refuel(ranking, me, fuel);
         // Nobody has seen his truck up here yet: the fuel stays in the tank.
-        else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim()) lanes.UpdateAllTrucksData(ranking);
+        else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
+            lanes.UpdateAllTrucksData(ranking);
         yield return Wait.Seconds(.5f);
         OnCompletePlayerPresent();
     }
@@ -29,7 +31,13 @@ public sealed partial class InfiniteZoneController
         SaveManager.instance.Save(saveCloud: false, "truck-refuelled");
         var from = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.FuelFTR);
         for (var i = 0; i < Cans; i++)
-            SceneObject.Build("can", static can => can.Picture("truck-fuel", 30).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: from).FlyTo(lanes.PlaceOf(me), i * 2);
+            SceneObject
+                .Build(
+                    "can",
+                    static can => can.Picture("truck-fuel", 30).Need<Sprite>().SortOrder = InterfaceOrder.Flying,
+                    at: from
+                )
+                .FlyTo(lanes.PlaceOf(me), i * 2);
         yield return lanes.AnimateScoreChange(ranking, me, before, score);
     }
 
@@ -40,10 +48,12 @@ public sealed partial class InfiniteZoneController
         isWatched = loadedData;
         if (!IsEndSeason())
         {
-            if (IsRoadDriven) PointAtNext();
+            if (IsRoadDriven)
+                PointAtNext();
             return;
         }
-        if (!loadedData) OfferNext(true);
+        if (!loadedData)
+            OfferNext(true);
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
         {
             Run(EndWeekEventSecuence());
@@ -87,8 +97,10 @@ public sealed partial class InfiniteZoneController
         LoadingManager.instance.HideFake(this);
         yield return ShowWinners();
         yield return Wait.Seconds(.2f);
-        if (Server.LoadedPrize.HasPrize) yield return HandOutPrize();
-        else NoteEnd(isPaid: isKnown == true);
+        if (Server.LoadedPrize.HasPrize)
+            yield return HandOutPrize();
+        else
+            NoteEnd(isPaid: isKnown == true);
         PointAtNext();
     }
 
@@ -96,11 +108,16 @@ public sealed partial class InfiniteZoneController
     static IEnumerator<object?> ShowWinners()
     {
         var isSeen = false;
-        PopupManager.instance.ShowPopup(PopupId.WinnersFoodtruck, popup =>
-        {
-            if (popup?.Get<PopupFoodtruckWinners>() is { } winners) winners.OnCloseEvent += () => isSeen = true;
-            else isSeen = true;
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.WinnersFoodtruck,
+            popup =>
+            {
+                if (popup?.Get<PopupFoodtruckWinners>() is { } winners)
+                    winners.OnCloseEvent += () => isSeen = true;
+                else
+                    isSeen = true;
+            }
+        );
         yield return Wait.Until(() => isSeen);
     }
 
@@ -111,16 +128,20 @@ public sealed partial class InfiniteZoneController
         var isPaid = false;
         var isTaken = true;
         LoadingManager.instance.ShowLoading();
-        Server.ClaimPrize((success, rank, _) =>
-        {
-            LoadingManager.instance.HideLoading();
-            isAnswered = true;
-            isPaid = success;
-            if (!success) return;
-            isTaken = rank != 1;
-            if (!isTaken) ClaimPrizeWon(() => isTaken = true);
-            Server.PrizePaid();
-        });
+        Server.ClaimPrize(
+            (success, rank, _) =>
+            {
+                LoadingManager.instance.HideLoading();
+                isAnswered = true;
+                isPaid = success;
+                if (!success)
+                    return;
+                isTaken = rank != 1;
+                if (!isTaken)
+                    ClaimPrizeWon(() => isTaken = true);
+                Server.PrizePaid();
+            }
+        );
         yield return Wait.Until(() => isAnswered);
         NoteEnd(isPaid);
         yield return Wait.Until(() => isTaken);
@@ -129,7 +150,8 @@ public sealed partial class InfiniteZoneController
     /// <param name="isPaid">A cup that could not be handed out is tried again next time.</param>
     static void NoteEnd(bool isPaid)
     {
-        if (isPaid) FoodtruckProgressController.instance.ConfirmEndEventAnim();
+        if (isPaid)
+            FoodtruckProgressController.instance.ConfirmEndEventAnim();
         SaveManager.instance.Save(saveCloud: false, "truck-race-seen");
     }
 
@@ -137,12 +159,27 @@ public sealed partial class InfiniteZoneController
     static void ClaimPrizeWon(Action onTaken)
     {
         List<Prize> prizes = [new PopupClaimGachaSpinPrize(GameConfigFoodtruck.GetPriceWinPlayer())];
-        if (FoodtruckTrophyManager.instance.GetTrophi(Server.LoadedPrize.EventWinnerId) is { } trophy) prizes.Add(new TrophyPrize(trophy));
-        PopupClaimPrize.CreateSequence(new() { loc_title = "ftr_cup_won", has_minigame_chest = true, MinigameChestType = 1, Prizes = prizes }, () =>
-            PopupManager.instance.ShowPopup(PopupId.FoodtruckTrophyRoom, popup =>
+        if (FoodtruckTrophyManager.instance.GetTrophi(Server.LoadedPrize.EventWinnerId) is { } trophy)
+            prizes.Add(new TrophyPrize(trophy));
+        PopupClaimPrize.CreateSequence(
+            new()
             {
-                if (popup?.Get<PopupTrophyRoom>() is { } shelf) shelf.OnCloseEvent += onTaken;
-                else onTaken();
-            }));
+                loc_title = "ftr_cup_won",
+                has_minigame_chest = true,
+                MinigameChestType = 1,
+                Prizes = prizes,
+            },
+            () =>
+                PopupManager.instance.ShowPopup(
+                    PopupId.FoodtruckTrophyRoom,
+                    popup =>
+                    {
+                        if (popup?.Get<PopupTrophyRoom>() is { } shelf)
+                            shelf.OnCloseEvent += onTaken;
+                        else
+                            onTaken();
+                    }
+                )
+        );
     }
 }

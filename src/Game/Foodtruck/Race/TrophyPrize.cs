@@ -9,5 +9,6 @@ sealed class TrophyPrize(FoodtruckTrophyManager.TrophyData trophy) : Prize
 
     private protected override void Credit() => FoodtruckTrophyManager.instance.UnlockTrophy(trophy.idEvent);
 
-    internal override void Draw(PrizeCard card) => card.Paint(trophy.idTrophyDict, LocalizationManager.instance.GetText(trophy.idLocalization));
+    internal override void Draw(PrizeCard card) =>
+        card.Paint(trophy.idTrophyDict, LocalizationManager.instance.GetText(trophy.idLocalization));
 }

@@ -8,7 +8,11 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
 
     /// <summary>The sets for players with few stars, more and many.</summary>
     static readonly Set[] sets =
-        [new("Level 3", "level_difficulty_3_foodtruck_params"), new("Level 5", "level_difficulty_5_foodtruck_params"), new("Level 7", "level_difficulty_7_foodtruck_params")];
+    [
+        new("Level 3", "level_difficulty_3_foodtruck_params"),
+        new("Level 5", "level_difficulty_5_foodtruck_params"),
+        new("Level 7", "level_difficulty_7_foodtruck_params"),
+    ];
 
     /// <summary>Sets that have come from afar already.</summary>
     readonly HashSet<string> loadedRemoteIds = [];
@@ -18,7 +22,12 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
     static Dictionary<string, FTRDifficultyDTO[]> Read()
     {
         var table = JsonHelper.Table<Dictionary<string, FTRDifficultyDTO[]>>("foodtruck/difficulty.json");
-        return new() { ["Level 3"] = table["difficultyData3"], ["Level 5"] = table["difficultyData5"], ["Level 7"] = table["difficultyData7"] };
+        return new()
+        {
+            ["Level 3"] = table["difficultyData3"],
+            ["Level 5"] = table["difficultyData5"],
+            ["Level 7"] = table["difficultyData7"],
+        };
     }
 
     /// <summary>After the last row, the last one stays.</summary>
@@ -39,7 +48,8 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
     /// <summary>A set from afar comes in place of ours, once. One that cannot be read is tried again.</summary>
     void LoadRemoteConfig(Set set)
     {
-        if (loadedRemoteIds.Contains(set.Key) || Tracking.instance.GetRemoteValue(set.Key) is not { Length: > 0 } text) return;
+        if (loadedRemoteIds.Contains(set.Key) || Tracking.instance.GetRemoteValue(set.Key) is not { Length: > 0 } text)
+            return;
         if (JsonHelper.getJsonArray<FTRDifficultyDTO>(text) is not { Length: > 0 } rows)
         {
             Tracking.LogError(new InvalidDataException($"{set.Key} cannot be read"));
@@ -55,7 +65,8 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
     /// <inheritdoc cref="GetDifficultData"/>
     public void SetDifficultData(string id, FTRDifficultyDTO[] data)
     {
-        if (this.data.ContainsKey(id)) this.data[id] = data;
+        if (this.data.ContainsKey(id))
+            this.data[id] = data;
     }
 
     /// <summary>What changes from the first day of the road (min) to the last (max).</summary>

@@ -13,5 +13,6 @@ public sealed class FoodtruckPriceMachinesController : OnePerGame<FoodtruckPrice
     public PricesDTO prices_spots_products = JsonHelper.Table<PricesDTO>("foodtruck/prices.json");
 
     public List<int> ProductsLevelPrices() => [.. prices_spots_products.products_prices];
+
     public List<SpotPriceListWrapper> SpotsLevelPrices() => [.. prices_spots_products.spots_prices];
 }

@@ -42,11 +42,15 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     public int n_rules;
 
     /// <summary>How long the day would last if the road were begun for the first time.</summary>
-    [JsonIgnore] public int base_time;
+    [JsonIgnore]
+    public int base_time;
 
     /// <summary>Whether the table lets the day bring something. The draw says what.</summary>
-    [JsonIgnore] bool bringsSpot;
-    [JsonIgnore] bool bringsProduct;
+    [JsonIgnore]
+    bool bringsSpot;
+
+    [JsonIgnore]
+    bool bringsProduct;
 
     /// <summary>Drawn once a road. Null in a table that is only read.</summary>
     Saved<List<string>>? drawn;
@@ -65,8 +69,10 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>None, on a day that draws "NONE".</summary>
     public override IReadOnlyList<string> GetRules()
     {
-        if (n_rules == 0 || drawn is null) return [];
-        if (!ValidRules()) CreateRules();
+        if (n_rules == 0 || drawn is null)
+            return [];
+        if (!ValidRules())
+            CreateRules();
         return drawn.Value.Contains(NoRules) ? [] : drawn.Value;
     }
 
@@ -81,14 +87,24 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     /// <summary>The chain counts only on a day that asks for one.</summary>
     public override bool ComputeVictory(GameLogicPlayer seat) =>
-        seat.MoneyGame >= t_coins && (!GetRules().Contains(DayRules.ComboTarget) || seat.BestCombo >= t_combo) && seat.omniPlayer.failed_rule is null;
+        seat.MoneyGame >= t_coins
+        && (!GetRules().Contains(DayRules.ComboTarget) || seat.BestCombo >= t_combo)
+        && seat.omniPlayer.failed_rule is null;
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(qc, qc, ppc, tpc, burst, patience_levels);
 
     /// <summary>The numbers of the same day in another table.</summary>
     internal void CreateLevel(LevelDTOFoodtruck data)
     {
-        (qc, time, base_time, ppc, tpc, burst, patience_levels) = (data.qc, data.time, data.time, data.ppc, data.tpc, data.burst, data.patience_levels);
+        (qc, time, base_time, ppc, tpc, burst, patience_levels) = (
+            data.qc,
+            data.time,
+            data.time,
+            data.ppc,
+            data.tpc,
+            data.burst,
+            data.patience_levels
+        );
         consume = data.consume;
         sub_t_coins = data.sub_t_coins;
         avr_coins_prod = data.avr_coins_prod;
@@ -122,7 +138,14 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         time = (int)GameConfigFoodtruck.ApplyLevelTimeDificult(level, base_time);
         ppc = GameConfigFoodtruck.ApplyPpcDificult(level);
         patience_levels = GameConfigFoodtruck.ApplyPatienceLevelDificult(level);
-        t_coins = GameConfigFoodtruck.ApplyTargetCoinsDificult(sub_t_coins, t_coins, avr_coins_prod, qc, ppc[1], rate_sale);
+        t_coins = GameConfigFoodtruck.ApplyTargetCoinsDificult(
+            sub_t_coins,
+            t_coins,
+            avr_coins_prod,
+            qc,
+            ppc[1],
+            rate_sale
+        );
     }
 
     /// <summary>The next road draws anew.</summary>

@@ -12,13 +12,15 @@ public sealed class LevelDataFoodtruck
 
     public void CheckData()
     {
-        foreach (var day in Days) day.CheckData();
+        foreach (var day in Days)
+            day.CheckData();
     }
 
     /// <summary>Null for a number that there is not.</summary>
     public LevelDTOFoodtruck? GetLevel(int level)
     {
-        if (level > 0 && level < levels.Length) return levels[level];
+        if (level > 0 && level < levels.Length)
+            return levels[level];
         MyLogger.LogWarning($"The road has no day {level}.");
         return null;
     }
@@ -26,11 +28,13 @@ public sealed class LevelDataFoodtruck
     /// <summary>Takes over the numbers of another table, day by day.</summary>
     public void CreateLevels(LevelDataFoodtruck data)
     {
-        foreach (var (own, other) in Days.Zip(data.Days)) own.CreateLevel(other);
+        foreach (var (own, other) in Days.Zip(data.Days))
+            own.CreateLevel(other);
     }
 
     public void ResetData()
     {
-        foreach (var day in Days) day.ResetData();
+        foreach (var day in Days)
+            day.ResetData();
     }
 }

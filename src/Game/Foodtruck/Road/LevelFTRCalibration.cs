@@ -25,4 +25,12 @@ public sealed class LevelFTRCalibration
 /// <param name="rate_sales">The share of all possible sales.</param>
 /// <param name="combo">The chain.</param>
 /// <param name="rules">From which its own are drawn.</param>
-public sealed record LevelRTFCalibrationDTO(int level, float time, float t1, float sub_t1, float rate_sales, int combo, List<string> rules);
+public sealed record LevelRTFCalibrationDTO(
+    int level,
+    float time,
+    float t1,
+    float sub_t1,
+    float rate_sales,
+    int combo,
+    List<string> rules
+);

@@ -17,7 +17,12 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     public TextAsset foodtruck_level = new("foodtruck/levels_3.json");
 
     /// <summary>The days for players with few stars, more and many.</summary>
-    public IReadOnlyList<TextAsset> foodtruck_levels = [new("foodtruck/levels_3.json"), new("foodtruck/levels_5.json"), new("foodtruck/levels_7.json")];
+    public IReadOnlyList<TextAsset> foodtruck_levels =
+    [
+        new("foodtruck/levels_3.json"),
+        new("foodtruck/levels_5.json"),
+        new("foodtruck/levels_7.json"),
+    ];
 
     public LevelDataFoodtruck level_data { get; private set; } = new();
 
@@ -41,9 +46,11 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     protected override void FirstCreated()
     {
-        if (CreateLevels(GetStageLevel(0)) is not { } data) return;
+        if (CreateLevels(GetStageLevel(0)) is not { } data)
+            return;
         level_data = data;
-        foreach (var each in data.Days) each.Keep();
+        foreach (var each in data.Days)
+            each.Keep();
     }
 
     /// <summary>The game has been loaded.</summary>
@@ -51,7 +58,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     {
         day = DayBest;
         isLevelConfig = false;
-        if (isNewVersion) ResetData();
+        if (isNewVersion)
+            ResetData();
     }
 
     /// <summary>The chosen day. A day further than any before is remembered.</summary>
@@ -61,10 +69,14 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         set
         {
             day = value;
-            if (DayBest >= value) return;
+            if (DayBest >= value)
+                return;
             hasBestDay = true;
             TrackingAnalManager.Instance.SetCurentLevel(StageId.FTR, value);
-            TrackingAnalManager.Instance.SetUserProperty("current_foodtruck_reset", FoodtruckProgressController.instance.getCurrentPlays);
+            TrackingAnalManager.Instance.SetUserProperty(
+                "current_foodtruck_reset",
+                FoodtruckProgressController.instance.getCurrentPlays
+            );
             bestDay.Value = value;
         }
     }
@@ -89,16 +101,19 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     }
 
     /// <summary>The day of this number; -1 for the chosen one. Beyond the last day, the last.</summary>
-    public LevelDTOFoodtruck? GetLevel(int level) => level_data.GetLevel(Math.Min(level == -1 ? day : level, level_data.levels.Length - 1));
+    public LevelDTOFoodtruck? GetLevel(int level) =>
+        level_data.GetLevel(Math.Min(level == -1 ? day : level, level_data.levels.Length - 1));
 
-    internal LevelDTOFoodtruck Today => GetLevel(-1) ?? throw new InvalidOperationException($"The road has no day {day}.");
+    internal LevelDTOFoodtruck Today =>
+        GetLevel(-1) ?? throw new InvalidOperationException($"The road has no day {day}.");
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => Today.GetLevelGameplayConfig();
 
     public int GetVariantVersion() => variant_version;
 
     /// <summary>The file of days for players of some strength; -1 for the one for everybody.</summary>
-    public TextAsset GetStageLevel(int calibration_index) => calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
+    public TextAsset GetStageLevel(int calibration_index) =>
+        calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
 
     /// <summary>Null for a table that cannot be read.</summary>
     public static LevelDataFoodtruck? CreateLevels(TextAsset textAsset)
@@ -117,28 +132,34 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     }
 
     /// <summary>The set of days for this player; -1 where there is only one.</summary>
-    public int GetCalibrationIndex() => new LevelManager.LevelStageDTO(StageId.FTR, foodtruck_level, foodtruck_levels).GetCalibrationIndex();
+    public int GetCalibrationIndex() =>
+        new LevelManager.LevelStageDTO(StageId.FTR, foodtruck_level, foodtruck_levels).GetCalibrationIndex();
 
     /// <summary>Each time the player comes to the road.</summary>
     public void RefreshLevels()
     {
         var set = GetCalibrationIndex();
-        if (CreateLevels(GetStageLevel(set)) is not { } data) return;
+        if (CreateLevels(GetStageLevel(set)) is not { } data)
+            return;
         variant_version = set;
         level_data.CreateLevels(data);
         Recalibrate(GameConfigFoodtruck.Clalibration_Ids[Math.Clamp(set, 0, 2)]);
         level_data.CheckData();
-        if (!isLevelConfig) ShareOut();
+        if (!isLevelConfig)
+            ShareOut();
     }
 
-    public void Recalibrate(string cal_id) => Recalibrate(LevelFTRCalibration.FromJSON(Tracking.instance.GetRemoteValue(cal_id)).calibration);
+    public void Recalibrate(string cal_id) =>
+        Recalibrate(LevelFTRCalibration.FromJSON(Tracking.instance.GetRemoteValue(cal_id)).calibration);
 
     public void Recalibrate(List<LevelRTFCalibrationDTO> calibration_rtf)
     {
-        foreach (var row in calibration_rtf) level_data.levels.ElementAtOrDefault(row.level)?.Calibrate(row);
+        foreach (var row in calibration_rtf)
+            level_data.levels.ElementAtOrDefault(row.level)?.Calibrate(row);
     }
 
-    internal bool IsThereFromTheStart(string dish) => FoodtruckManager.instance.selector_machines.GetSelectionsProducts.Take(AtStart).Contains(dish);
+    internal bool IsThereFromTheStart(string dish) =>
+        FoodtruckManager.instance.selector_machines.GetSelectionsProducts.Take(AtStart).Contains(dish);
 
     /// <summary>The first machines and dishes of the draw are there at once, the others come as gifts.</summary>
     void ShareOut()
@@ -151,25 +172,30 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         Unpack(dishes.Take(AtStart), machines.Take(AtStart));
         var giftDishes = new Queue<string>(dishes.Skip(AtStart));
         var giftMachines = new Queue<string>(machines.Skip(AtStart));
-        foreach (var each in level_data.Days) each.TakeGifts(giftDishes, giftMachines);
+        foreach (var each in level_data.Days)
+            each.TakeGifts(giftDishes, giftMachines);
         isLevelConfig = true;
     }
 
     static void SetPrices(List<string> dishes, List<string> machines)
     {
         var prices = FoodtruckPriceMachinesController.instance;
-        foreach (var (dish, price) in dishes.Zip(prices.ProductsLevelPrices())) ProductManager.instance.GetItem(dish)?.levels[1].price = price;
+        foreach (var (dish, price) in dishes.Zip(prices.ProductsLevelPrices()))
+            ProductManager.instance.GetItem(dish)?.levels[1].price = price;
         foreach (var (machine, row) in machines.Zip(prices.SpotsLevelPrices()))
-            if (SpotManager.instance.GetItem(machine) is { } spot) SetSpotPrice(row, spot);
+            if (SpotManager.instance.GetItem(machine) is { } spot)
+                SetSpotPrice(row, spot);
     }
 
     /// <summary>What is there already, from an earlier evening on this road, stays as good as it is.</summary>
     static void Unpack(IEnumerable<string> dishes, IEnumerable<string> machines)
     {
         foreach (var id in dishes)
-            if (ProductManager.instance.GetItem(id) is { } dish && dish.GetLevel(StageId.FTR) == 0) dish.Upgrade(StageId.FTR, saveOnDisk: true);
+            if (ProductManager.instance.GetItem(id) is { } dish && dish.GetLevel(StageId.FTR) == 0)
+                dish.Upgrade(StageId.FTR, saveOnDisk: true);
         foreach (var id in machines)
-            if (SpotManager.instance.GetItem(id) is { } machine && machine.GetLevel(StageId.FTR) == 0) machine.Upgrade(StageId.FTR, saveOnDisk: true);
+            if (SpotManager.instance.GetItem(id) is { } machine && machine.GetLevel(StageId.FTR) == 0)
+                machine.Upgrade(StageId.FTR, saveOnDisk: true);
     }
 
     /// <summary>A machine has one price a level, for this is the only place that it is sold in.</summary>
@@ -177,7 +203,11 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     {
         foreach (var level in (ReadOnlySpan<int>)[2, 3])
             if (spotDTO.GetLevelData(level) is { prices: [var first, ..] } data)
-                data.prices[0] = first with { cost_coins = priceDTO.pricesInRow[level].coins, cost_gems = priceDTO.pricesInRow[level].gems };
+                data.prices[0] = first with
+                {
+                    cost_coins = priceDTO.pricesInRow[level].coins,
+                    cost_gems = priceDTO.pricesInRow[level].gems,
+                };
     }
 
     /// <summary>The chosen day becomes as hard as this road is by now.</summary>
@@ -189,8 +219,10 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         day = 1;
         isLevelConfig = false;
         hasBestDay = false;
-        foreach (var spot in SpotManager.instance.GetItems(StageId.FTR)) spot.Reset(StageId.FTR);
-        foreach (var dish in ProductManager.instance.GetItems(StageId.FTR)) dish.Reset(StageId.FTR);
+        foreach (var spot in SpotManager.instance.GetItems(StageId.FTR))
+            spot.Reset(StageId.FTR);
+        foreach (var dish in ProductManager.instance.GetItems(StageId.FTR))
+            dish.Reset(StageId.FTR);
         level_data.ResetData();
         ResetTutosVistos();
         bestDay.Value = 1;
@@ -200,7 +232,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     public void SetTutoVisto(string id)
     {
-        if (!CheckTutoVisto(id)) tutos_vistos.Value += $",{id}";
+        if (!CheckTutoVisto(id))
+            tutos_vistos.Value += $",{id}";
     }
 
     public void ResetTutosVistos() => tutos_vistos.Value = "";

@@ -3,15 +3,22 @@ namespace Kettlorum.Game.Accounts;
 /// <remarks>What is told of a day on the truck.</remarks>
 public sealed partial class TrackingAnalManager
 {
-    public void RegisterPostLevelStartFoodtruck(int level) => TellStart(new Parameters()
-        .AddString("stage_id", $"{StageId.FTR}")
-        .AddString("level", $"{level}")
-        .AddString("game_mode", Mode(is_rtf: false)));
+    public void RegisterPostLevelStartFoodtruck(int level) =>
+        TellStart(
+            new Parameters()
+                .AddString("stage_id", $"{StageId.FTR}")
+                .AddString("level", $"{level}")
+                .AddString("game_mode", Mode(is_rtf: false))
+        );
 
-    public void RegisterPostScoreFoodtruck(int score, int level, int stars) => TellResult("foodtruck_level_complete", DayStatistics()
-        .AddString("foodtruck_level_result", $"{Math.Sign(stars)}")
-        .AddString("foodtruck_level_variant", $"{LevelManagerFoodtruck.instance.GetVariantVersion()}")
-        .AddString("foodtruck_level_progress", $"{level}")
-        .AddString("foodtruck_level_resetnum", $"{FoodtruckProgressController.instance.getCurrentPlays}")
-        .AddInt("score", score));
+    public void RegisterPostScoreFoodtruck(int score, int level, int stars) =>
+        TellResult(
+            "foodtruck_level_complete",
+            DayStatistics()
+                .AddString("foodtruck_level_result", $"{Math.Sign(stars)}")
+                .AddString("foodtruck_level_variant", $"{LevelManagerFoodtruck.instance.GetVariantVersion()}")
+                .AddString("foodtruck_level_progress", $"{level}")
+                .AddString("foodtruck_level_resetnum", $"{FoodtruckProgressController.instance.getCurrentPlays}")
+                .AddInt("score", score)
+        );
 }

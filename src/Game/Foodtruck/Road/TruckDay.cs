@@ -8,7 +8,8 @@ sealed class TruckDay : DayKind
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Foodtruck;
     internal override StageId Stage => StageId.FTR;
 
-    internal override string? WhyClosed => GameConfigFoodtruck.ThresholdPlayFTR() ? null : "Can't Open Foodtruck: ThresholdPlayFTR : False";
+    internal override string? WhyClosed =>
+        GameConfigFoodtruck.ThresholdPlayFTR() ? null : "Can't Open Foodtruck: ThresholdPlayFTR : False";
 
     internal override bool RefreshDays()
     {
@@ -19,7 +20,9 @@ sealed class TruckDay : DayKind
 
     internal override string Scene => "GameFoodtruck";
     internal override Template Build => DayScene.Build;
+
     internal override GameLogicExtraTime MakeLogic() => new GameLogicFoodtruck();
+
     internal override string SceneAfter => "LevelMapFoodtruck";
 
     /// <summary>The map speaks of the last winners. Whatever the server answers, the player goes on.</summary>
@@ -40,6 +43,7 @@ sealed class TruckDay : DayKind
 
     internal override string RecipeMessage => "new-recipe-ftr";
     internal override bool ArrangesKitchen => true;
+
     internal override TutorialManager MakeTeacher() => new FoodtruckTutorialManager();
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road.GetLevelGameplayConfig();
@@ -54,20 +58,29 @@ sealed class TruckDay : DayKind
     /// <summary>It is seen only once nothing can be added to it.</summary>
     internal override bool SellsWarranty => false;
 
-    internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedFoodtruck : PopupId.DayFailedFoodtruck;
+    internal override PopupId ResultPopup(bool isWon) =>
+        isWon ? PopupId.DayCompletedFoodtruck : PopupId.DayFailedFoodtruck;
 
     internal override CurrencySTO[] Wage(OmniPlayer winner) =>
-        [.. new[] { CurrencyId.CoinsFTR, CurrencyId.FuelFTR }.Select(id => new CurrencySTO(id, winner.MoneyGame, TrackingAnalManager.FOODTRUCK_WIN_REFOUND))];
+        [
+            .. new[] { CurrencyId.CoinsFTR, CurrencyId.FuelFTR }.Select(id => new CurrencySTO(
+                id,
+                winner.MoneyGame,
+                TrackingAnalManager.FOODTRUCK_WIN_REFOUND
+            )),
+        ];
 
     /// <summary>What the day earned drives the truck on, and the player up in the ranking.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
-        if (!human.HasWon(Challenge)) return;
+        if (!human.HasWon(Challenge))
+            return;
         FTR_SaveSystem.instance.SaveScore(Day, OmniPlayer.Stars, human.MoneyGame, Challenge.t_coins, human.Looks());
         TruckResult.Keep(human);
     }
 
-    internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScoreFoodtruck(score, day, stars);
+    internal override void TellResult(int day, int score, int stars) =>
+        TrackingAnalManager.Instance.RegisterPostScoreFoodtruck(score, day, stars);
 
     internal override string Music => MusicOr("game");
 

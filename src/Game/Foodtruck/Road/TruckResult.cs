@@ -17,20 +17,28 @@ sealed class TruckResult
     /// <summary>The day's coins, and its fuel.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
-    TruckResult(int day, int score, IReadOnlyList<Prize> wage) 
-{Day = day;
-Score = score;
-Wage = wage;}
+    TruckResult(int day, int score, IReadOnlyList<Prize> wage)
+    {
+        Day = day;
+        Score = score;
+        Wage = wage;
+    }
 
     /// <summary>Pays the day, opens the next, and saves all of that at once.</summary>
     internal static void Keep(OmniPlayer winner)
     {
         var road = LevelManagerFoodtruck.instance;
         var day = road.Today;
-        var result = new TruckResult(day.level, winner.MoneyGame, [.. DayKind.Today.Wage(winner).SelectMany(static sum => Prize.Of(sum))]);
-        foreach (var prize in result.Wage) prize.Give();
+        var result = new TruckResult(
+            day.level,
+            winner.MoneyGame,
+            [.. DayKind.Today.Wage(winner).SelectMany(static sum => Prize.Of(sum))]
+        );
+        foreach (var prize in result.Wage)
+            prize.Give();
         FoodtruckProgressController.instance.AddFuelCollection(winner.MoneyGame);
-        foreach (var rule in day.GetRules()) RTFLevelManager.instance.RuleSetVisto(rule);
+        foreach (var rule in day.GetRules())
+            RTFLevelManager.instance.RuleSetVisto(rule);
         RTFLevelManager.instance.RuleSetVisto("COINS");
         road.Day = day.level + 1;
         SaveManager.instance.Save(saveCloud: true, "ftr-day-complete");

@@ -30,7 +30,8 @@ public sealed class FTREvent
 
     public void UnlockTrack(string trackId)
     {
-        if (!IsTrackUnlocked(trackId)) saved.Change(tour => tour.unlockedTracks.Add(trackId));
+        if (!IsTrackUnlocked(trackId))
+            saved.Change(tour => tour.unlockedTracks.Add(trackId));
     }
 
     public bool IsTrackUnlocked(string trackId) => eventDTO.unlockedTracks.Contains(trackId);
@@ -40,11 +41,20 @@ public sealed class FTREvent
     public void CompleteCurrentRoadEvent() => saved.Change(static tour => tour.was_Check = false);
 
     /// <summary>Which tour it was is still known.</summary>
-    public void CompleteWeekEvent() => saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
+    public void CompleteWeekEvent() =>
+        saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
 
     /// <summary>Another race is on than the one in which the player set out.</summary>
-    public bool IsNewSeason() => Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
+    public bool IsNewSeason() =>
+        Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
 
-    public void StartEvent(string tournament_id) => saved.Change(tour =>
-        (tour.was_Check, tour.current_season, tour.current_season_id, tour.tournament_id) = (true, Season.current_season, Season.current_season_id, tournament_id));
+    public void StartEvent(string tournament_id) =>
+        saved.Change(tour =>
+            (tour.was_Check, tour.current_season, tour.current_season_id, tour.tournament_id) = (
+                true,
+                Season.current_season,
+                Season.current_season_id,
+                tournament_id
+            )
+        );
 }

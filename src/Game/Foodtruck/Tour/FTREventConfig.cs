@@ -11,7 +11,13 @@ public sealed class FTREventConfig
     /// <param name="duration_sg">Seconds of each.</param>
     public sealed record EventJsonData(string tournament_id, string start_time_iso, int num_cycles, int duration_sg);
 
-    public readonly record struct FTREventConfigDTO(string tournament_id, DateTime start_time, DateTime end_time, int num_cycles, int duration_sg);
+    public readonly record struct FTREventConfigDTO(
+        string tournament_id,
+        DateTime start_time,
+        DateTime end_time,
+        int num_cycles,
+        int duration_sg
+    );
 
     /// <summary>Null until the value was read once.</summary>
     public FTREventConfigDTO[]? event_config { get; private set; }
@@ -19,7 +25,8 @@ public sealed class FTREventConfig
     /// <summary>A value that cannot be read changes nothing.</summary>
     public void OnRemoteUpdate()
     {
-        if (Tracking.instance.GetRemoteValue(Key) is not { Length: > 0 } text) return;
+        if (Tracking.instance.GetRemoteValue(Key) is not { Length: > 0 } text)
+            return;
         if (JsonHelper.getJsonArray<EventJsonData>(text) is not { } rows)
         {
             Tracking.LogError(new InvalidDataException($"{Key} cannot be read"));
@@ -30,13 +37,25 @@ public sealed class FTREventConfig
 
     /// <summary>Null for a tour whose beginning nobody understands. Those after it do not take place either.</summary>
     static FTREventConfigDTO? Read(EventJsonData row) =>
-        DateTime.TryParse(row.start_time_iso, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var begins)
-            ? new(row.tournament_id, begins, begins.AddSeconds((double)row.num_cycles * row.duration_sg), row.num_cycles, row.duration_sg)
+        DateTime.TryParse(
+            row.start_time_iso,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out var begins
+        )
+            ? new(
+                row.tournament_id,
+                begins,
+                begins.AddSeconds((double)row.num_cycles * row.duration_sg),
+                row.num_cycles,
+                row.duration_sg
+            )
             : null;
 
     public bool HasEventActive() => Current is not null;
 
-    public static bool IsEventActive(FTREventConfigDTO evento, DateTime nowDate) => evento.start_time <= nowDate && nowDate <= evento.end_time;
+    public static bool IsEventActive(FTREventConfigDTO evento, DateTime nowDate) =>
+        evento.start_time <= nowDate && nowDate <= evento.end_time;
 
     /// <summary>The tour that is on; of several, the first in the list. Empty when there is none.</summary>
     public string GetCurrentTournamentID() => Current?.tournament_id ?? "";
@@ -46,7 +65,8 @@ public sealed class FTREventConfig
     {
         get
         {
-            if (Current is not { } tour) return default;
+            if (Current is not { } tour)
+                return default;
             var race = TimeSpan.FromSeconds(tour.duration_sg);
             return race - TimeSpan.FromTicks((Clock.UtcNow - tour.start_time).Ticks % race.Ticks);
         }
@@ -57,7 +77,8 @@ public sealed class FTREventConfig
         get
         {
             foreach (var tour in event_config ?? [])
-                if (IsEventActive(tour, Clock.UtcNow)) return tour;
+                if (IsEventActive(tour, Clock.UtcNow))
+                    return tour;
             return null;
         }
     }

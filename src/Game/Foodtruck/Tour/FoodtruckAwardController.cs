@@ -17,13 +17,20 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         public bool isUnlocked;
         public List<RewardSlotDataDTO> rewards = [];
 
-        public BattlePassRewardDTO Clone() => new()
-        {
-            id = id, lastRewardDay = lastRewardDay, lastClaimedDay = lastClaimedDay, isUnlocked = isUnlocked, rewards = rewards.ConvertAll(static gift => gift.Clone()),
-        };
+        public BattlePassRewardDTO Clone() =>
+            new()
+            {
+                id = id,
+                lastRewardDay = lastRewardDay,
+                lastClaimedDay = lastClaimedDay,
+                isUnlocked = isUnlocked,
+                rewards = rewards.ConvertAll(static gift => gift.Clone()),
+            };
     }
 
-    readonly BattlePassRewardDTO[] battlePassRewards_backup = JsonHelper.Table<BattlePassRewardDTO[]>("foodtruck/tracks.json");
+    readonly BattlePassRewardDTO[] battlePassRewards_backup = JsonHelper.Table<BattlePassRewardDTO[]>(
+        "foodtruck/tracks.json"
+    );
 
     /// <summary>Only how far the player has come counts when it is read: which gifts there are stands in the table.</summary>
     readonly Saved<List<BattlePassRewardDTO>> battlePassRewards = new("battlePassRewards_saveID", []);
@@ -38,7 +45,11 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
     {
         tracks.Clear();
         tracks.AddRange(battlePassRewards_backup.Select(static track => track.Clone()));
-        foreach (var track in tracks) track.rewards.RemoveRange(Math.Min(MostGifts, track.rewards.Count), Math.Max(0, track.rewards.Count - MostGifts));
+        foreach (var track in tracks)
+            track.rewards.RemoveRange(
+                Math.Min(MostGifts, track.rewards.Count),
+                Math.Max(0, track.rewards.Count - MostGifts)
+            );
     }
 
     internal void OnLoadData(bool isNewVersion)
@@ -51,12 +62,14 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         }
         foreach (var stored in battlePassRewards.Value)
         {
-            if (tracks.Find(track => track.id == stored.id) is not { } track) Tracking.Log($"There is no row of gifts '{stored.id}' any more.");
-            else 
-{track.lastRewardDay = stored.lastRewardDay;
-track.isUnlocked = stored.isUnlocked;
-track.lastClaimedDay = stored.lastClaimedDay;
-}
+            if (tracks.Find(track => track.id == stored.id) is not { } track)
+                Tracking.Log($"There is no row of gifts '{stored.id}' any more.");
+            else
+            {
+                track.lastRewardDay = stored.lastRewardDay;
+                track.isUnlocked = stored.isUnlocked;
+                track.lastClaimedDay = stored.lastClaimedDay;
+            }
         }
     }
 
@@ -70,15 +83,19 @@ track.lastClaimedDay = stored.lastClaimedDay;
     /// <summary>A row that there is not yet is empty.</summary>
     public BattlePassRewardDTO EnsureTrack(string trackId)
     {
-        if (tracks.Find(track => track.id == trackId) is { } known) return known;
+        if (tracks.Find(track => track.id == trackId) is { } known)
+            return known;
         var added = new BattlePassRewardDTO { id = trackId };
         tracks.Add(added);
         return added;
     }
 
     public List<RewardSlotDataDTO> GetRewards(string trackId) => EnsureTrack(trackId).rewards;
+
     public int GetLastLevel(string trackId) => EnsureTrack(trackId).lastRewardDay;
+
     public int GetLastClaimed(string trackId) => EnsureTrack(trackId).lastClaimedDay;
+
     public bool GetIsUnlocked(string trackId) => EnsureTrack(trackId).isUnlocked;
 
     /// <summary>Never back.</summary>
@@ -102,7 +119,8 @@ track.lastClaimedDay = stored.lastClaimedDay;
     /// <summary>Opens a row or closes it. With the first row that is opened, the road begins.</summary>
     public void SetUnlocked(string trackId, bool value)
     {
-        if (!tracks.Exists(static track => track.isUnlocked)) FoodtruckProgressController.instance.ConfirmInitPlayRoadEvent();
+        if (!tracks.Exists(static track => track.isUnlocked))
+            FoodtruckProgressController.instance.ConfirmInitPlayRoadEvent();
         EnsureTrack(trackId).isUnlocked = value;
         SaveData();
     }

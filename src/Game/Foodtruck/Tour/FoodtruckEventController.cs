@@ -23,12 +23,14 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
 
     protected override void Gone()
     {
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
     internal void OnLoadData(bool isNewVersion)
     {
-        if (isNewVersion) evento.Begin();
+        if (isNewVersion)
+            evento.Begin();
         event_config.OnRemoteUpdate();
         AnnounceTour();
     }
@@ -42,7 +44,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     /// <summary>To be called wherever a guide could tell of it: some players never close the game.</summary>
     internal void AnnounceTour()
     {
-        if (evento.eventDTO.tournament_id == GetCurrentTournamentID() || announced.Value == GetCurrentTournamentID()) return;
+        if (evento.eventDTO.tournament_id == GetCurrentTournamentID() || announced.Value == GetCurrentTournamentID())
+            return;
         announced.Value = GetCurrentTournamentID();
         GuideManager.instance.ResetGuide(GuideManager.GuideId.FoodtruckGame);
     }
@@ -53,7 +56,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     public string GetCurrentTournamentID() => event_config.GetCurrentTournamentID();
 
     /// <summary>The tour that the player is on is over.</summary>
-    public bool IsEndCurrentTournament() => evento.eventDTO.tournament_id.Length == 0 || evento.eventDTO.tournament_id != GetCurrentTournamentID();
+    public bool IsEndCurrentTournament() =>
+        evento.eventDTO.tournament_id.Length == 0 || evento.eventDTO.tournament_id != GetCurrentTournamentID();
 
     public bool IsNewSeason() => evento.IsNewSeason();
 
@@ -61,9 +65,12 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     public void CheckNewEvent()
     {
         // Who only had a look at a tour that is over by now has missed nothing of which to tell him.
-        if (evento.isCheck && IsNewSeason() && FoodtruckProgressController.instance.getCurrentPlays == 0) FoodtruckManager.instance.ConfirmEndWeekEvent();
-        if (evento.isCheck) return;
-        if (IsEndCurrentTournament() && HasRemoteEventConfig()) ResetCompleteCurrencies();
+        if (evento.isCheck && IsNewSeason() && FoodtruckProgressController.instance.getCurrentPlays == 0)
+            FoodtruckManager.instance.ConfirmEndWeekEvent();
+        if (evento.isCheck)
+            return;
+        if (IsEndCurrentTournament() && HasRemoteEventConfig())
+            ResetCompleteCurrencies();
         evento.StartEvent(GetCurrentTournamentID());
         SaveManager.instance.Save(saveCloud: false, "truck-sets-out");
     }
@@ -79,7 +86,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     public static void ResetCurrencies()
     {
         foreach (var currency in (ReadOnlySpan<CurrencyId>)[CurrencyId.CoinsFTR, CurrencyId.FuelFTR])
-            if (BalanceManager.instance.GetCurrency(currency) is > 0 and var left) BalanceManager.instance.SubstractCurrency(currency, left);
+            if (BalanceManager.instance.GetCurrency(currency) is > 0 and var left)
+                BalanceManager.instance.SubstractCurrency(currency, left);
     }
 
     /// <summary>Whoever has bought more hearts than a tour brings keeps them.</summary>
@@ -87,9 +95,11 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     {
         ResetCurrencies();
         var missing = HeartsOfTour - BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR);
-        if (missing > 0) BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, missing, "newTournamentFoodtruck");
+        if (missing > 0)
+            BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, missing, "newTournamentFoodtruck");
     }
 
     public void UnlockTrack(string trackId) => evento.UnlockTrack(trackId);
+
     public bool IsTrackUnlocked(string trackId) => evento.IsTrackUnlocked(trackId);
 }

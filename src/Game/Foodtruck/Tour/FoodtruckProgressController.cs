@@ -51,7 +51,8 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
 
     internal void OnLoadData(bool isNewVersion)
     {
-        if (!isNewVersion) return;
+        if (!isNewVersion)
+            return;
         currentWeekEventDTO.Value = new();
         globalEventDTO.Value = new();
         confirmEndGlobalEvent.Value = true;
@@ -59,15 +60,23 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
 
     public void ConfirmInitPlayRoadEvent()
     {
-        currentWeekEventDTO.Change(static tour => (tour.CompleteEnEventAnim, tour.totalPlays) = (false, tour.totalPlays + 1));
+        currentWeekEventDTO.Change(static tour =>
+            (tour.CompleteEnEventAnim, tour.totalPlays) = (false, tour.totalPlays + 1)
+        );
         confirmEndGlobalEvent.Value = false;
     }
 
     /// <summary>Money becomes fuel for the truck.</summary>
     public void AddFuelCollection(int value) => currentWeekEventDTO.Change(tour => tour.FuelCollected += value);
 
-    public void ConfirmCompleteRoadEvent() => currentWeekEventDTO.Change(static tour =>
-        (tour.CompleteEnEventAnim, tour.FuelPrevCollected, tour.DaysComplete) = (false, tour.FuelCollected, tour.DaysComplete + DaysOfRoad));
+    public void ConfirmCompleteRoadEvent() =>
+        currentWeekEventDTO.Change(static tour =>
+            (tour.CompleteEnEventAnim, tour.FuelPrevCollected, tour.DaysComplete) = (
+                false,
+                tour.FuelCollected,
+                tour.DaysComplete + DaysOfRoad
+            )
+        );
 
     public void ConfirmEndWeekEvent()
     {
@@ -83,5 +92,6 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     }
 
     public void ConfirmEndEventAnim() => currentWeekEventDTO.Change(static tour => tour.CompleteEnEventAnim = true);
+
     public bool IsConfirmEndEventAnim() => Tour.CompleteEnEventAnim;
 }

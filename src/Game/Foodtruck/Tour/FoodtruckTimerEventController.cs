@@ -23,5 +23,10 @@ public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEve
     }
 
     public void SetTimer(int base_time_left) =>
-        (this.base_time_left, last_time, IsEndTime, HasTimeConfig) = (base_time_left, TimeUtils.GetTimerEpoch(), false, true);
+        (this.base_time_left, last_time, IsEndTime, HasTimeConfig) = (
+            base_time_left,
+            TimeUtils.GetTimerEpoch(),
+            false,
+            true
+        );
 }

@@ -1,7 +1,12 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>Whether a gift's day is still ahead, it was taken, or it waits.</summary>
-public enum RewardSlotState { LOCKED, CLAIMED, INPROGRESS }
+public enum RewardSlotState
+{
+    LOCKED,
+    CLAIMED,
+    INPROGRESS,
+}
 
 /// <summary>A gift at the side of the road.</summary>
 public sealed class RewardSlotDataDTO
@@ -11,5 +16,11 @@ public sealed class RewardSlotDataDTO
     public int ammount;
     public RewardSlotState state;
 
-    public RewardSlotDataDTO Clone() => new() { id = id, ammount = ammount, state = state };
+    public RewardSlotDataDTO Clone() =>
+        new()
+        {
+            id = id,
+            ammount = ammount,
+            state = state,
+        };
 }

@@ -5,7 +5,17 @@ public sealed class AdminFace : Component
 {
     public enum Expression
     {
-        NEUTRAL, SURPRISED, CONFUSED, MAGNIFIER, GREETING, BATTLE, INFO_NEUTRAL, INFO_TALKING, INFO_THUMBS_UP, INFO_SMILE, INFO_VOUCHERS,
+        NEUTRAL,
+        SURPRISED,
+        CONFUSED,
+        MAGNIFIER,
+        GREETING,
+        BATTLE,
+        INFO_NEUTRAL,
+        INFO_TALKING,
+        INFO_THUMBS_UP,
+        INFO_SMILE,
+        INFO_VOUCHERS,
     }
 
     public Expression defaultExpression;
@@ -27,19 +37,33 @@ public sealed class AdminFace : Component
     static Controller Make()
     {
         var host = new Controller("host");
-        foreach (var (expression, motion, mood) in (ReadOnlySpan<(Expression, string, string?)>)
-        [
-            (Expression.NEUTRAL, "stop", "neutral"), (Expression.SURPRISED, "stop", "wow"), (Expression.CONFUSED, "stop", "oops"),
-            (Expression.MAGNIFIER, "fidget-look", null), (Expression.GREETING, "greet", null), (Expression.BATTLE, "stop", "annoyed"),
-            (Expression.INFO_NEUTRAL, "stop", "happy"), (Expression.INFO_TALKING, "talk", null), (Expression.INFO_THUMBS_UP, "upgrade", null),
-            (Expression.INFO_SMILE, "stop", "delighted"), (Expression.INFO_VOUCHERS, "talk", null),
-        ])
-            host.State($"{expression}", Puppets.Motion(motion)).With(() => new Wears(mood)).Anywhere().Is("expression", (int)expression).To($"{expression}");
+        foreach (
+            var (expression, motion, mood) in (ReadOnlySpan<(Expression, string, string?)>)
+                [
+                    (Expression.NEUTRAL, "stop", "neutral"),
+                    (Expression.SURPRISED, "stop", "wow"),
+                    (Expression.CONFUSED, "stop", "oops"),
+                    (Expression.MAGNIFIER, "fidget-look", null),
+                    (Expression.GREETING, "greet", null),
+                    (Expression.BATTLE, "stop", "annoyed"),
+                    (Expression.INFO_NEUTRAL, "stop", "happy"),
+                    (Expression.INFO_TALKING, "talk", null),
+                    (Expression.INFO_THUMBS_UP, "upgrade", null),
+                    (Expression.INFO_SMILE, "stop", "delighted"),
+                    (Expression.INFO_VOUCHERS, "talk", null),
+                ]
+        )
+            host.State($"{expression}", Puppets.Motion(motion))
+                .With(() => new Wears(mood))
+                .Anywhere()
+                .Is("expression", (int)expression)
+                .To($"{expression}");
         return host;
     }
 
     sealed class Wears(string? mood) : StateBehaviour
     {
-        protected override void Entered(Animator animator, StateInfo state) => animator.Object.Need<Puppet>().Mood = mood;
+        protected override void Entered(Animator animator, StateInfo state) =>
+            animator.Object.Need<Puppet>().Mood = mood;
     }
 }

@@ -12,14 +12,20 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
     {
         panel.Size = new(FrameWidth + BubbleWidth, 160);
         var frame = panel.Picture(Pieces.Kit + "host", FrameWidth, -BubbleWidth / 2);
-        panel.Box().Speech("", BubbleWidth, Letters).At(FrameWidth / 2 + 4, 16).Keep(out SceneObject bubble).Keep(out Label text);
+        panel
+            .Box()
+            .Speech("", BubbleWidth, Letters)
+            .At(FrameWidth / 2 + 4, 16)
+            .Keep(out SceneObject bubble)
+            .Keep(out Label text);
         return new(Portrait(frame), text, bubble.Add<Group>());
     }
 
     /// <summary>He stands behind the frame's lower edge, and his cap may look out over the upper one.</summary>
     static AdminFace Portrait(SceneObject frame)
     {
-        const float Wide = 106, High = 190;
+        const float Wide = 106,
+            High = 190;
         var window = frame.Child("window");
         window.Size = new(Wide, High);
         window.Pivot = new(.5f, 0);

@@ -31,7 +31,10 @@ public sealed class HudTuto : Component
             // What he has only just said has not got its room yet.
             part.Get<Layout>()?.Rebuild();
             var (low, high) = part.Bounds;
-            return area.Low.X < high.X && area.High.X > low.X && area.Low.Y < (high + down).Y && area.High.Y > (low + down).Y;
+            return area.Low.X < high.X
+                && area.High.X > low.X
+                && area.Low.Y < (high + down).Y
+                && area.High.Y > (low + down).Y;
         });
     }
 

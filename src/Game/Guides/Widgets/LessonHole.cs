@@ -14,21 +14,30 @@ sealed class LessonHole : Component
 
     protected override void Enabled()
     {
-        darkness = Object.Above<ILessonStage>()?.Darkness ?? throw new InvalidOperationException($"{this} has no darkness above it.");
-        hole = new() { Over = Object, Size = Object.Size, Scale = Object.Scale.X };
+        darkness =
+            Object.Above<ILessonStage>()?.Darkness
+            ?? throw new InvalidOperationException($"{this} has no darkness above it.");
+        hole = new()
+        {
+            Over = Object,
+            Size = Object.Size,
+            Scale = Object.Scale.X,
+        };
         darkness.Holes.Add(hole);
     }
 
     protected override void LateStep()
     {
-        if (hole is not null) 
-{hole.Size = Object.Size;
-hole.Scale = Object.Scale.X;
-}
+        if (hole is not null)
+        {
+            hole.Size = Object.Size;
+            hole.Scale = Object.Scale.X;
+        }
     }
 
     protected override void Disabled()
     {
-        if (hole is not null) darkness?.Holes.Remove(hole);
+        if (hole is not null)
+            darkness?.Holes.Remove(hole);
     }
 }

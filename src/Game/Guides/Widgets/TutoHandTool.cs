@@ -3,7 +3,11 @@ namespace Kettlorum.Game.Guides;
 /// <summary>A hand that shows how something is dragged: it presses, follows a path, fades, and begins again until the player has done it.</summary>
 public sealed class TutoHandTool : Component
 {
-    public enum PathType { Linear, CatmullRom }
+    public enum PathType
+    {
+        Linear,
+        CatmullRom,
+    }
 
     const float PulseSeconds = .5f;
     const float FadeSeconds = .3f;
@@ -47,8 +51,10 @@ public sealed class TutoHandTool : Component
         Aura_obj.Object.Scale = default;
         canvasGroup.Object.Scale = new(scale_factor);
         obj.Active = false;
-        if (useTimeToExecute) After(timeToExecute, Init);
-        else Init();
+        if (useTimeToExecute)
+            After(timeToExecute, Init);
+        else
+            Init();
     }
 
     void Init()
@@ -60,14 +66,22 @@ public sealed class TutoHandTool : Component
     void InitPath()
     {
         Trail?.Active = true;
-        Mine(obj.MoveAlong([.. Way().Select(point => obj.Parent?.ToLocal(point) ?? point)], timeSpeed)).By(Ease.OutQuad).Then(() => After(FadeSeconds, DifuseHand));
+        Mine(obj.MoveAlong([.. Way().Select(point => obj.Parent?.ToLocal(point) ?? point)], timeSpeed))
+            .By(Ease.OutQuad)
+            .Then(() => After(FadeSeconds, DifuseHand));
     }
 
     Vector2[] Way()
     {
         var way = Array.ConvertAll(points, static point => point.WorldPosition);
-        if (pathtype == PathType.Linear) return way;
-        return [.. from leg in Enumerable.Range(0, way.Length - 1) from step in Enumerable.Range(0, Resolution + 1) select Curve(way, leg, step / (float)Resolution)];
+        if (pathtype == PathType.Linear)
+            return way;
+        return
+        [
+            .. from leg in Enumerable.Range(0, way.Length - 1)
+            from step in Enumerable.Range(0, Resolution + 1)
+            select Curve(way, leg, step / (float)Resolution),
+        ];
     }
 
     /// <summary>Runs through all points, and bends where they do.</summary>
@@ -77,7 +91,12 @@ public sealed class TutoHandTool : Component
         var from = way[leg];
         var to = way[leg + 1];
         var after = way[Math.Min(way.Length - 1, leg + 2)];
-        return (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t) / 2;
+        return (
+                2 * from
+                + (to - before) * t
+                + (2 * before - 5 * from + 4 * to - after) * t * t
+                + (3 * from - before - 3 * to + after) * t * t * t
+            ) / 2;
     }
 
     void DifuseHand()
@@ -104,7 +123,8 @@ public sealed class TutoHandTool : Component
         FinishTutorial.TellEach();
     }
 
-    Tween Fade(Sprite picture, float opacity) => Mine(Tweens.To(this, () => picture.Tint, tint => picture.Tint = tint, Color.White.Fade(opacity), FadeSeconds));
+    Tween Fade(Sprite picture, float opacity) =>
+        Mine(Tweens.To(this, () => picture.Tint, tint => picture.Tint = tint, Color.White.Fade(opacity), FadeSeconds));
 
     Tween Mine(Tween tween) => tween.OwnedBy(this).Real();
 }

@@ -12,13 +12,16 @@ public sealed partial class TutoTriSkip : Component
     float t_idle;
 
     protected override void Created() => Nod(this, arrow);
+
     protected override void Enabled() => t_idle = 0;
+
     protected override void Disabled() => hand?.Active = false;
 
     protected override void Step()
     {
         t_idle += Time.RealDelta;
-        if (t_idle >= PatienceSeconds) hand?.Active = true;
+        if (t_idle >= PatienceSeconds)
+            hand?.Active = true;
     }
 
     /// <summary>Down and up again, and a moment's rest.</summary>

@@ -3,7 +3,11 @@ namespace Kettlorum.Game.Interface;
 /// <summary>Remembers for an animator what it starts with: switched off and on again, it would have forgotten.</summary>
 public sealed class AnimatorParameterSetter : Component
 {
-    public enum ParameterType { Integer, Bool }
+    public enum ParameterType
+    {
+        Integer,
+        Bool,
+    }
 
     public readonly record struct AnimatorParameterDTO(ParameterType type, string name, int value);
 
@@ -16,12 +20,15 @@ public sealed class AnimatorParameterSetter : Component
 
     protected override void Enabled()
     {
-        foreach (var preset in pre_params) ani?.Set(preset.name, preset.value);
+        foreach (var preset in pre_params)
+            ani?.Set(preset.name, preset.value);
     }
 
     public void PresetInteger(string name, int value) => pre_params.Add(new(ParameterType.Integer, name, value));
+
     public void PresetBool(string name, bool value) => pre_params.Add(new(ParameterType.Bool, name, value ? 1 : 0));
 
     public void SetInteger(string name, int value) => ani?.Set(name, value);
+
     public void SetBool(string name, bool value) => ani?.Set(name, value);
 }

@@ -14,12 +14,14 @@ public sealed class ButtonToogleUI : Component
 
     protected override void Started()
     {
-        if (forceOnStart) Refresh();
+        if (forceOnStart)
+            Refresh();
     }
 
     public void SetOn(bool is_on)
     {
-        if (is_on != active) ForceSetOn(is_on);
+        if (is_on != active)
+            ForceSetOn(is_on);
     }
 
     public void ForceSetOn(bool is_on)

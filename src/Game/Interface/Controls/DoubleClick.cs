@@ -14,7 +14,8 @@ sealed class DoubleClick
     /// <summary>Whether this click is the second of two. To be asked at each.</summary>
     internal bool IsSecond()
     {
-        if (Time.RealNow - first < Seconds) return true;
+        if (Time.RealNow - first < Seconds)
+            return true;
         first = Time.RealNow;
         return false;
     }

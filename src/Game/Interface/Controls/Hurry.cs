@@ -7,11 +7,13 @@ public sealed class Hurry : Component
 
     protected override void Step()
     {
-        if (Pointer.WasPressed) TimeManager.instance.SetSpeed(Speed);
+        if (Pointer.WasPressed)
+            TimeManager.instance.SetSpeed(Speed);
     }
 
     protected override void Disabled()
     {
-        if (TimeManager.Exists) TimeManager.instance.SetSpeed(1);
+        if (TimeManager.Exists)
+            TimeManager.instance.SetSpeed(1);
     }
 }

@@ -23,7 +23,8 @@ public sealed class NonLinearFiller : Component
     public void SetData(int[] milestoneGoals, int maxValue)
     {
         value_limits.max = maxValue;
-        for (var i = 0; i < milestones.Length; i++) milestones[i] = milestones[i] with { value = i == 0 ? 0 : milestoneGoals[i - 1] };
+        for (var i = 0; i < milestones.Length; i++)
+            milestones[i] = milestones[i] with { value = i == 0 ? 0 : milestoneGoals[i - 1] };
     }
 
     public void SetValue(float value)
@@ -32,15 +33,22 @@ public sealed class NonLinearFiller : Component
         filler(Share());
     }
 
-    public Tween AnimateValue(float newValue, float duration) => Tweens.To(this, () => input_value, SetValue, newValue, duration);
+    public Tween AnimateValue(float newValue, float duration) =>
+        Tweens.To(this, () => input_value, SetValue, newValue, duration);
 
     float Share()
     {
-        if (Array.FindLastIndex(milestones, one => one.value == input_value) is >= 0 and var exact) return milestones[exact].ghost_percent.max;
+        if (Array.FindLastIndex(milestones, one => one.value == input_value) is >= 0 and var exact)
+            return milestones[exact].ghost_percent.max;
         var above = Array.FindIndex(milestones, one => one.value > input_value);
-        if (above <= 0) return above < 0 ? 1 : milestones[0].ghost_percent.min;
+        if (above <= 0)
+            return above < 0 ? 1 : milestones[0].ghost_percent.min;
         var from = milestones[above - 1];
         var to = milestones[above];
-        return float.Lerp(from.ghost_percent.max, to.ghost_percent.min, (input_value - from.value) / (to.value - from.value));
+        return float.Lerp(
+            from.ghost_percent.max,
+            to.ghost_percent.min,
+            (input_value - from.value) / (to.value - from.value)
+        );
     }
 }

@@ -11,14 +11,17 @@ public abstract class ToggleUI : Component
 
     protected override void Started()
     {
-        if (forceOnStart) Set(active);
+        if (forceOnStart)
+            Set(active);
     }
 
     public void Set(bool active)
     {
         this.active = active;
-        if (active) SetOn();
-        else SetOff();
+        if (active)
+            SetOn();
+        else
+            SetOff();
         children.ForEach(child => child.Set(active));
     }
 
@@ -29,29 +32,40 @@ public abstract class ToggleUI : Component
 /// <summary>One object or the other.</summary>
 public sealed class GameObjectToggleUI(SceneObject On, SceneObject Off) : ToggleUI
 {
-    protected override void SetOn() 
-{On.Active = true;
-Off.Active = false;}
-    protected override void SetOff() 
-{On.Active = false;
-Off.Active = true;}
+    protected override void SetOn()
+    {
+        On.Active = true;
+        Off.Active = false;
+    }
+
+    protected override void SetOff()
+    {
+        On.Active = false;
+        Off.Active = true;
+    }
 }
 
 /// <summary>One picture or the other, on objects that stay.</summary>
 public sealed class ImageToggleUI(Sprite On, Sprite Off) : ToggleUI
 {
-    protected override void SetOn() 
-{On.IsOn = true;
-Off.IsOn = false;}
-    protected override void SetOff() 
-{On.IsOn = false;
-Off.IsOn = true;}
+    protected override void SetOn()
+    {
+        On.IsOn = true;
+        Off.IsOn = false;
+    }
+
+    protected override void SetOff()
+    {
+        On.IsOn = false;
+        Off.IsOn = true;
+    }
 }
 
 /// <summary>One colour around the letters or the other. Their shadow has the same.</summary>
 public sealed class OutlineToggleUI(Label line, Color On, Color Off) : ToggleUI
 {
     protected override void SetOn() => line.Edge = On;
+
     protected override void SetOff() => line.Edge = Off;
 }
 
@@ -59,5 +73,6 @@ public sealed class OutlineToggleUI(Label line, Color On, Color Off) : ToggleUI
 public sealed class SpriteToggleUI(Sprite image, Picture On, Picture Off) : ToggleUI
 {
     protected override void SetOn() => image.Picture = On;
+
     protected override void SetOff() => image.Picture = Off;
 }

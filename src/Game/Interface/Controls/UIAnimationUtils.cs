@@ -3,7 +3,13 @@ namespace Kettlorum.Game.Interface;
 /// <summary>Answers to a press that may come again before the last one is over: then they begin afresh, in place of adding up.</summary>
 public static class UIAnimationUtils
 {
-    public static Tween SafePunch(SceneObject transform, Vector2 scale, float duration, int vibrato = 10, float elasticity = 1)
+    public static Tween SafePunch(
+        SceneObject transform,
+        Vector2 scale,
+        float duration,
+        int vibrato = 10,
+        float elasticity = 1
+    )
     {
         Tweens.Rewind(transform);
         return transform.PunchScale(scale, duration, vibrato, elasticity).Real();
@@ -13,6 +19,9 @@ public static class UIAnimationUtils
     public static Tween SafePunchColor(Drawn graphic, Color colour, float duration)
     {
         Tweens.Rewind(graphic);
-        return Tweens.To(graphic, () => graphic.Tint, value => graphic.Tint = value, colour, duration).Loop(2, yoyo: true).Real();
+        return Tweens
+            .To(graphic, () => graphic.Tint, value => graphic.Tint = value, colour, duration)
+            .Loop(2, yoyo: true)
+            .Real();
     }
 }

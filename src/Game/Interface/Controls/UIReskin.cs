@@ -20,10 +20,12 @@ public sealed class UIReskin : Component
     /// <summary>A skin that there is not changes nothing.</summary>
     public void ActivateSkin(string id)
     {
-        if (GetReskin(id) is not { } skin) return;
+        if (GetReskin(id) is not { } skin)
+            return;
         foreach (var (thing, dress) in defaultSkin.Zip(skin.objects_to_activate))
         {
-            if (dress is null) continue;
+            if (dress is null)
+                continue;
             var copy = thing.Parent!.Child($"{thing.Name} {id}", dress, thing.Position);
             copy.SiblingIndex = thing.SiblingIndex;
             thing.Active = false;
@@ -33,8 +35,10 @@ public sealed class UIReskin : Component
 
     public void RestoreDefaultSkin()
     {
-        foreach (var copy in reskinInstantiated) copy.Destroy();
+        foreach (var copy in reskinInstantiated)
+            copy.Destroy();
         reskinInstantiated.Clear();
-        foreach (var thing in defaultSkin) thing.Active = true;
+        foreach (var thing in defaultSkin)
+            thing.Active = true;
     }
 }

@@ -20,8 +20,10 @@ public abstract class UiSwitch : Component
     public void SetState(bool is_on, bool animate = false)
     {
         lever.IsChecked = is_on;
-        if (animate) return;
-        foreach (var knob in Object.Children) Tweens.Kill(knob, complete: true);
+        if (animate)
+            return;
+        foreach (var knob in Object.Children)
+            Tweens.Kill(knob, complete: true);
     }
 
     /// <summary>The player has turned it.</summary>
@@ -31,11 +33,13 @@ public abstract class UiSwitch : Component
 public sealed class UiSwitchFx : UiSwitch
 {
     protected override void Started() => SetState(!SoundManager.instance.IsMuteFx);
+
     protected override void OnSwitchChange() => SoundManager.instance.MuteEffects(!is_on);
 }
 
 public sealed class UiSwitchMusic : UiSwitch
 {
     protected override void Started() => SetState(!SoundManager.instance.IsMuteMusic);
+
     protected override void OnSwitchChange() => SoundManager.instance.MuteMusic(!is_on);
 }

@@ -37,6 +37,8 @@ public sealed class Curtain : UiCurtain
     Tween ScaleTo(float scale)
     {
         Tweens.Kill(rt_mask_hole);
-        return Tweens.To(rt_mask_hole, () => rt_mask_hole.Scale, value => rt_mask_hole.Scale = value, scale, Seconds).Real();
+        return Tweens
+            .To(rt_mask_hole, () => rt_mask_hole.Scale, value => rt_mask_hole.Scale = value, scale, Seconds)
+            .Real();
     }
 }

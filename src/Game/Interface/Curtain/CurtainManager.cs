@@ -27,7 +27,9 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     /// <summary>One of <see cref="UiCurtain"/>'s; empty before the first change of scene.</summary>
     public string State { get; private set; } = "";
 
-    public event Action? onCurtainClose, onCurtainOpenning, onCurtainOpen;
+    public event Action? onCurtainClose,
+        onCurtainOpenning,
+        onCurtainOpen;
 
     protected override void FirstCreated()
     {
@@ -38,6 +40,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     }
 
     protected override void Started() => curtain.onStateEnter += OnStateEnter;
+
     protected override void Gone() => curtain.onStateEnter -= OnStateEnter;
 
     public void Close(string screen_name)
@@ -51,7 +54,8 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
 
     public void Open()
     {
-        if (!screens_loading.Contains(screen_name)) Run(OpenWhenPainted());
+        if (!screens_loading.Contains(screen_name))
+            Run(OpenWhenPainted());
     }
 
     /// <summary>A scene asks for its pictures when it is first drawn. That happens behind the curtain, or its walls would come after its guests.</summary>
@@ -61,7 +65,8 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
         yield return null;
         for (var waited = 0f; !Pictures.AllReady && waited < Patience; waited += Time.RealDelta)
         {
-            if (waited > Unnoticed) loading.Active = true;
+            if (waited > Unnoticed)
+                loading.Active = true;
             yield return null;
         }
         curtain.Open();
@@ -73,7 +78,8 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
         switch (state)
         {
             case UiCurtain.CLOSED:
-                if (screens_loading.Contains(screen_name) || screens_show_loading.Contains(screen_name)) loading.Active = true;
+                if (screens_loading.Contains(screen_name) || screens_show_loading.Contains(screen_name))
+                    loading.Active = true;
                 onCurtainClose.TellEach();
                 break;
             case UiCurtain.OPENING:

@@ -50,7 +50,8 @@ public sealed partial class GameManager : OnePerGame<GameManager>
         Window.PutAway -= TrackingAnalManager.Instance.OnAppPause;
         // Whoever closes the game has not put it away before.
         TrackingAnalManager.Instance.OnAppPause(true);
-        if (curtain is null) return;
+        if (curtain is null)
+            return;
         curtain.onCurtainClose -= OnCurtainClose;
         curtain.onCurtainOpen -= OnCurtainOpen;
     }
@@ -86,8 +87,10 @@ public sealed partial class GameManager : OnePerGame<GameManager>
             flagOpenCurtain = false;
             CurtainManager.instance.Open();
         }
-        if (GetMusicByScene(scene, out var musicId)) SoundManager.instance.PlayMusic(musicId);
-        else if (scene.Name == "BootRe") SoundManager.instance.StopMusic();
+        if (GetMusicByScene(scene, out var musicId))
+            SoundManager.instance.PlayMusic(musicId);
+        else if (scene.Name == "BootRe")
+            SoundManager.instance.StopMusic();
         Tracking.LogKey("current_screen", scene.Name);
     }
 

@@ -12,7 +12,8 @@ public class UiCurtain : Component
 
     public delegate void OnStateChange(string state);
 
-    public event OnStateChange? onStateEnter, onStateExit;
+    public event OnStateChange? onStateEnter,
+        onStateExit;
 
     protected override void Started()
     {
@@ -41,9 +42,11 @@ public class UiCurtain : Component
     }
 
     protected virtual void DoClose() { }
+
     protected virtual void DoOpen() { }
 
     protected void OnClose() => GotoState(CLOSED);
+
     protected void OnOpen() => GotoState(OPENED);
 
     void GotoState(string name)
@@ -55,8 +58,10 @@ public class UiCurtain : Component
 
     protected virtual void OnStateEnter(string name)
     {
-        if (name == CLOSING) Object.Active = true;
-        else if (name == OPENED) Object.Active = false;
+        if (name == CLOSING)
+            Object.Active = true;
+        else if (name == OPENED)
+            Object.Active = false;
         onStateEnter.TellEach(follower => follower(name));
     }
 

@@ -13,16 +13,29 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
 
     protected override void FirstCreated()
     {
-        foreach (var deco in arr_particle_decos) dict_particle_decos.Add(deco.deco_id, deco);
+        foreach (var deco in arr_particle_decos)
+            dict_particle_decos.Add(deco.deco_id, deco);
     }
 
     /// <summary>Null for what there is no picture of.</summary>
-    public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) => dict_particle_decos.GetValueOrDefault(id);
+    public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) =>
+        dict_particle_decos.GetValueOrDefault(id);
 
     /// <inheritdoc cref="ParticleDecorative.Emit"/>
-    public void Emit(DecorativeParticleId deco_id, float particle_amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target = null, Action? ByeByeAction = null)
+    public void Emit(
+        DecorativeParticleId deco_id,
+        float particle_amount,
+        Vector2 start,
+        Vector2 end,
+        bool is_first,
+        SceneObject? target = null,
+        Action? ByeByeAction = null
+    )
     {
-        if (particle_amount == 0 || FindParticleReward(deco_id) is not { } deco) return;
-        Pool.Of($"{deco_id}", deco.fab_particle).Take<ParticleDecorative>(Object).Emit(particle_amount, start, end, is_first, target, ByeByeAction);
+        if (particle_amount == 0 || FindParticleReward(deco_id) is not { } deco)
+            return;
+        Pool.Of($"{deco_id}", deco.fab_particle)
+            .Take<ParticleDecorative>(Object)
+            .Emit(particle_amount, start, end, is_first, target, ByeByeAction);
     }
 }

@@ -28,11 +28,13 @@ public sealed class ParticleSystemDespawner : Component
     {
         despawning = true;
         Ps.IsEmitting = false;
-        if (!Object.ActiveInTree) Pool.GiveBack(Object);
+        if (!Object.ActiveInTree)
+            Pool.GiveBack(Object);
     }
 
     protected override void LateStep()
     {
-        if (despawning && Ps.Count == 0) Pool.GiveBack(Object);
+        if (despawning && Ps.Count == 0)
+            Pool.GiveBack(Object);
     }
 }

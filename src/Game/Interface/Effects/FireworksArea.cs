@@ -15,11 +15,24 @@ public sealed class FireworksArea : Component
 
     protected override void Created() => fab_fireworks = [.. Confetti.Colours.SkipLast(1).Select(Build)];
 
-    Particles Build(Color colour) => Object.Child("firework").Add(new Particles
-    {
-        Faces = [Confetti.Paper], IsEmitting = false, Life = new(.6f, 1), Speed = new(40, 130), Gravity = new(0, -70), Size = new(9, 15), Turn = new(0, 360), Spin = new(-180, 180),
-        Sizes = [.4f, 1, 0], Colours = [colour, colour, colour.Fade(0)],
-    });
+    Particles Build(Color colour) =>
+        Object
+            .Child("firework")
+            .Add(
+                new Particles
+                {
+                    Faces = [Confetti.Paper],
+                    IsEmitting = false,
+                    Life = new(.6f, 1),
+                    Speed = new(40, 130),
+                    Gravity = new(0, -70),
+                    Size = new(9, 15),
+                    Turn = new(0, 360),
+                    Spin = new(-180, 180),
+                    Sizes = [.4f, 1, 0],
+                    Colours = [colour, colour, colour.Fade(0)],
+                }
+            );
 
     protected override void Started() => Wait();
 

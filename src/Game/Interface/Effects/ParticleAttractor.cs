@@ -11,7 +11,11 @@ public sealed class ParticleAttractor : Attractor
 
     protected override void Collect()
     {
-        var id = sound_collect_ids.Length > 0 ? sound_collect_ids[Chance.Shared.Next(sound_collect_ids.Length)] : sound_collect_id;
-        if (id.Length > 0) SoundManager.instance.PlayFx(id);
+        var id =
+            sound_collect_ids.Length > 0
+                ? sound_collect_ids[Chance.Shared.Next(sound_collect_ids.Length)]
+                : sound_collect_id;
+        if (id.Length > 0)
+            SoundManager.instance.PlayFx(id);
     }
 }

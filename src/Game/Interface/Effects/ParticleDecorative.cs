@@ -39,8 +39,10 @@ public sealed class ParticleDecorative : ParticleFlight
     {
         if (isFirst && pTarget is { IsGone: false })
         {
-            if (pTarget.Get<UiEffectBlob>() is { } blob) blob.PulseBlob();
-            else pTarget.Bump();
+            if (pTarget.Get<UiEffectBlob>() is { } blob)
+                blob.PulseBlob();
+            else
+                pTarget.Bump();
         }
         var then = ByeByeAction;
         ByeByeAction = null;

@@ -25,20 +25,36 @@ public abstract class ParticleFlight : Component
     protected ParticleAttractor pAttractor { get; private set; } = null!;
 
     /// <summary>They spread a little before they are called home. If nobody ever calls, they end by themselves.</summary>
-    internal static void Rising(SceneObject root, string art, float size) => root.Add(new Particles
-    {
-        Faces = [Pictures.Get(art)], Size = new(size * .8f, size), Life = 6, Speed = new(20, 90), Turn = new(-25, 25), Area = new(30, 20), IsAreaRound = true,
-        SortOrder = InterfaceOrder.Flying,
-    });
+    internal static void Rising(SceneObject root, string art, float size) =>
+        root.Add(
+            new Particles
+            {
+                Faces = [Pictures.Get(art)],
+                Size = new(size * .8f, size),
+                Life = 6,
+                Speed = new(20, 90),
+                Turn = new(-25, 25),
+                Area = new(30, 20),
+                IsAreaRound = true,
+                SortOrder = InterfaceOrder.Flying,
+            }
+        );
 
     protected override void Created()
     {
         pSys = Object.Need<Particles>();
         pSys.CarriesAlong = !worldSpaceParticles;
-        pAttractor = Object.Child("attractor").Add(new ParticleAttractor
-        {
-            pSys = pSys, attraction = attraction, sound_collect_id = sound_collect_id, sound_collect_ids = sound_collect_ids,
-        });
+        pAttractor = Object
+            .Child("attractor")
+            .Add(
+                new ParticleAttractor
+                {
+                    pSys = pSys,
+                    attraction = attraction,
+                    sound_collect_id = sound_collect_id,
+                    sound_collect_ids = sound_collect_ids,
+                }
+            );
         pAttractor.IsOn = false;
     }
 

@@ -11,25 +11,55 @@ static class Party
         Sparks(popup);
         for (var i = 0; i < Confetti.Colours.Length; i++)
         {
-            popup.Child($"confetti {i}").Add(new Particles
-            {
-                Faces = [Confetti.Paper], IsEmitting = false, Area = new(View.Size.X, 40), Speed = new(20, 160), Heading = new(240, 300), Life = new(2.5f, 4), Size = new(13, 20),
-                Turn = new(0, 360), Spin = new(-300, 300), Gravity = new(0, -90), Colours = [Confetti.Colours[i], Confetti.Colours[i], Confetti.Colours[i].Fade(0)], SortOrder = 1,
-            });
+            popup
+                .Child($"confetti {i}")
+                .Add(
+                    new Particles
+                    {
+                        Faces = [Confetti.Paper],
+                        IsEmitting = false,
+                        Area = new(View.Size.X, 40),
+                        Speed = new(20, 160),
+                        Heading = new(240, 300),
+                        Life = new(2.5f, 4),
+                        Size = new(13, 20),
+                        Turn = new(0, 360),
+                        Spin = new(-300, 300),
+                        Gravity = new(0, -90),
+                        Colours = [Confetti.Colours[i], Confetti.Colours[i], Confetti.Colours[i].Fade(0)],
+                        SortOrder = 1,
+                    }
+                );
         }
     }
 
     /// <summary>Little stars, whenever somebody asks for some.</summary>
-    internal static Particles Sparks(SceneObject on) => on.Child("sparks").Add(new Particles
-    {
-        Faces = [Pictures.Get(Pieces.ArtOf("star"))], IsEmitting = false, Speed = new(160, 420), Life = new(.4f, .8f), Size = new(10, 22), Spin = new(-360, 360),
-        Gravity = new(0, -500), Sizes = [1, 1, 0], SortOrder = 1,
-    });
+    internal static Particles Sparks(SceneObject on) =>
+        on.Child("sparks")
+            .Add(
+                new Particles
+                {
+                    Faces = [Pictures.Get(Pieces.ArtOf("star"))],
+                    IsEmitting = false,
+                    Speed = new(160, 420),
+                    Life = new(.4f, .8f),
+                    Size = new(10, 22),
+                    Spin = new(-360, 360),
+                    Gravity = new(0, -500),
+                    Sizes = [1, 1, 0],
+                    SortOrder = 1,
+                }
+            );
 
-    internal static void Sparkle(SceneObject popup, Vector2 at) => popup.Find("sparks")!.Need<Particles>().Emit(SparksOfStar, at);
+    internal static void Sparkle(SceneObject popup, Vector2 at) =>
+        popup.Find("sparks")!.Need<Particles>().Emit(SparksOfStar, at);
 
     internal static void Begin(SceneObject popup)
     {
-        for (var i = 0; i < Confetti.Colours.Length; i++) popup.Find($"confetti {i}")!.Need<Particles>().Emit(Shower / Confetti.Colours.Length, new(0, View.Size.Y / 2));
+        for (var i = 0; i < Confetti.Colours.Length; i++)
+            popup
+                .Find($"confetti {i}")!
+                .Need<Particles>()
+                .Emit(Shower / Confetti.Colours.Length, new(0, View.Size.Y / 2));
     }
 }

@@ -9,7 +9,13 @@ namespace Kettlorum.Game.Interface;
 public sealed class SpeedCloud(Particles particle_system_bottom, Particles particle_system_top) : Component
 {
     /// <summary>TBD: it is to be decided on which side.</summary>
-    public enum Status { None, TBD, Bottom, Top }
+    public enum Status
+    {
+        None,
+        TBD,
+        Bottom,
+        Top,
+    }
 
     static readonly (Spread Size, Spread Life) small = (new(7, 30), new(.3f, .4f));
     static readonly (Spread Size, Spread Life) super = (new(10, 40), new(.7f, .8f));
@@ -25,25 +31,40 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     public static void Build(SceneObject root) =>
         root.Add(new SpeedCloud(root.Child("bottom").Add(Dust(-1)), root.Child("top").Add(Dust(1))));
 
-    static Particles Dust(int order) => new()
-    {
-        Faces = [Puff], Rate = 22, IsEmitting = false, Area = new(16, 6), IsAreaRound = true, SortOrder = order,
-        Speed = new(4, 16), Heading = new(40, 140), Sizes = [.5f, 1, .9f], Colours = [Color.White, Color.White.Fade(.8f), Color.White.Fade(0)],
-    };
+    static Particles Dust(int order) =>
+        new()
+        {
+            Faces = [Puff],
+            Rate = 22,
+            IsEmitting = false,
+            Area = new(16, 6),
+            IsAreaRound = true,
+            SortOrder = order,
+            Speed = new(4, 16),
+            Heading = new(40, 140),
+            Sizes = [.5f, 1, .9f],
+            Colours = [Color.White, Color.White.Fade(.8f), Color.White.Fade(0)],
+        };
 
     /// <summary>A small light cloud.</summary>
-    internal static Picture Puff => Pictures.Made("dust-puff", new(24), new(.5f), static canvas =>
-    {
-        using var paint = new SkiaSharp.SKPaint { IsAntialias = true };
-        // A shade that sticks out a little below, then the cloud itself.
-        foreach (var (colour, down) in (ReadOnlySpan<(uint, float)>)[(0xFFC3AAB0, 1.2f), (0xFFF3E4DC, -.6f)])
-        {
-            paint.Color = new(colour);
-            canvas.DrawCircle(8, 14 + down, 6.5f, paint);
-            canvas.DrawCircle(16.5f, 14.5f + down, 5.5f, paint);
-            canvas.DrawCircle(13, 9 + down, 6.5f, paint);
-        }
-    });
+    internal static Picture Puff =>
+        Pictures.Made(
+            "dust-puff",
+            new(24),
+            new(.5f),
+            static canvas =>
+            {
+                using var paint = new SkiaSharp.SKPaint { IsAntialias = true };
+                // A shade that sticks out a little below, then the cloud itself.
+                foreach (var (colour, down) in (ReadOnlySpan<(uint, float)>)[(0xFFC3AAB0, 1.2f), (0xFFF3E4DC, -.6f)])
+                {
+                    paint.Color = new(colour);
+                    canvas.DrawCircle(8, 14 + down, 6.5f, paint);
+                    canvas.DrawCircle(16.5f, 14.5f + down, 5.5f, paint);
+                    canvas.DrawCircle(13, 9 + down, 6.5f, paint);
+                }
+            }
+        );
 
     /// <summary>0 for none, 1 for a little, 2 for a storm.</summary>
     public void SetCloudPower(int power)
@@ -53,8 +74,10 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
             Deactivate();
             return;
         }
-        if (emitting == Status.None) Activate();
-        foreach (var dust in systems) (dust.Size, dust.Life) = power == 1 ? small : super;
+        if (emitting == Status.None)
+            Activate();
+        foreach (var dust in systems)
+            (dust.Size, dust.Life) = power == 1 ? small : super;
     }
 
     public void Activate() => emitting = Status.TBD;
@@ -62,7 +85,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     public void Deactivate()
     {
         emitting = Status.None;
-        foreach (var dust in systems) dust.IsEmitting = false;
+        foreach (var dust in systems)
+            dust.IsEmitting = false;
     }
 
     public bool PlayerIsTop() => Object.Parent?.Above<SortGroup>()?.SortOrder > sort_switch_trigger;
@@ -78,7 +102,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
         var here = Object.WorldPosition;
         var isMoving = Object.WorldPosition != last;
         last = here;
-        if (emitting == Status.None) return;
+        if (emitting == Status.None)
+            return;
         emitting = PlayerIsTop() ? Status.Top : Status.Bottom;
         particle_system_top.IsEmitting = isMoving && emitting == Status.Top;
         particle_system_bottom.IsEmitting = isMoving && emitting == Status.Bottom;

@@ -29,15 +29,18 @@ public sealed class UiEffectBlob : Component
 
     protected override void Created()
     {
-        if (blob_awake_delay >= 0) StartBlob(blob_awake_delay);
+        if (blob_awake_delay >= 0)
+            StartBlob(blob_awake_delay);
     }
 
     protected override void Step() => timer.Update(Time.Delta);
 
     public void StartBlob(float delay = 1)
     {
-        if (delay > 0) timer.SetupTimer(Swell, delay);
-        else Swell();
+        if (delay > 0)
+            timer.SetupTimer(Swell, delay);
+        else
+            Swell();
     }
 
     void Swell()
@@ -51,7 +54,8 @@ public sealed class UiEffectBlob : Component
     /// <summary>Swells once. While it still swells, this does nothing.</summary>
     public void PulseBlob()
     {
-        if (!IsBlobActive()) tween = Punch();
+        if (!IsBlobActive())
+            tween = Punch();
     }
 
     /// <summary>Whether it swells because it was told to. What it does by itself does not count.</summary>
@@ -60,7 +64,8 @@ public sealed class UiEffectBlob : Component
     /// <summary>A start that is still to come comes.</summary>
     public void StopBlob()
     {
-        if (s is null) return;
+        if (s is null)
+            return;
         s.Kill();
         s = null;
         Object.Scale = rest;
@@ -68,7 +73,8 @@ public sealed class UiEffectBlob : Component
 
     Tween Punch()
     {
-        if (s is null && !IsBlobActive()) rest = Object.Scale;
+        if (s is null && !IsBlobActive())
+            rest = Object.Scale;
         return Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity, rest).OwnedBy(this);
     }
 }

@@ -11,7 +11,13 @@ static class InfoBubbles
     /// <param name="width">Its height follows.</param>
     /// <param name="toLeft">It leaves room at the right, where most such buttons stand at an edge.</param>
     /// <param name="hangs">Below the button in place of above it, for those at the upper edge.</param>
-    internal static SceneObject Bubble(this SceneObject button, Action<Box> fill, float width, bool toLeft = true, bool hangs = false)
+    internal static SceneObject Bubble(
+        this SceneObject button,
+        Action<Box> fill,
+        float width,
+        bool toLeft = true,
+        bool hangs = false
+    )
     {
         var padding = hangs ? new Edges(16, 16, 32, 16) : new Edges(16, 16, 16, 32);
         var cloud = button.Child("cloud");
@@ -21,9 +27,17 @@ static class InfoBubbles
         var face = cloud.Nine("tooltip", 0, 0).Object;
         face.Add(Anchored.ToAllEdges());
         face.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
-        cloud.Add(new ColumnLayout { Spacing = 6, Padding = padding, FitsHeight = true });
+        cloud.Add(
+            new ColumnLayout
+            {
+                Spacing = 6,
+                Padding = padding,
+                FitsHeight = true,
+            }
+        );
         fill(new(cloud));
-        foreach (var label in cloud.All<Label>()) label.Wrap(width - padding.Total.X);
+        foreach (var label in cloud.All<Label>())
+            label.Wrap(width - padding.Total.X);
         return cloud;
     }
 }

@@ -14,8 +14,19 @@ public sealed class Bar : Component
         left = rim - width / 2;
         room = width - 2 * rim;
         on.Nine("bar", width, height);
-        if (showsGain) gain = Level(on, "bar-next", height);
-        level = Level(on, kind switch { BarKind.Mint => "bar-mint", BarKind.Sky => "bar-sky", BarKind.Berry => "bar-berry", _ => "bar-butter" }, height);
+        if (showsGain)
+            gain = Level(on, "bar-next", height);
+        level = Level(
+            on,
+            kind switch
+            {
+                BarKind.Mint => "bar-mint",
+                BarKind.Sky => "bar-sky",
+                BarKind.Berry => "bar-berry",
+                _ => "bar-butter",
+            },
+            height
+        );
     }
 
     static NineSprite Level(SceneObject on, string art, float height)
@@ -37,7 +48,11 @@ public sealed class Bar : Component
     public float Gain
     {
         get;
-        set => Fill(gain ?? throw new InvalidOperationException("This bar shows no gain."), Math.Min(1, Share + (field = value)));
+        set =>
+            Fill(
+                gain ?? throw new InvalidOperationException("This bar shows no gain."),
+                Math.Min(1, Share + (field = value))
+            );
     }
 
     /// <summary>Where the level ends at a share, seen from the bar's middle.</summary>

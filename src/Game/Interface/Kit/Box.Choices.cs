@@ -17,7 +17,14 @@ public partial class Box
         text.Object.Size = window.Size;
         var hints = window.Read(hint, 20, -window.Size.X / 2, align: 0);
         hints.Tint = Palette.FadedPlum;
-        var input = field.Add(new TextField { CaretMark = Mark(window, "caret", Palette.Espresso, 3), SelectionMark = selection, MostCharacters = mostCharacters });
+        var input = field.Add(
+            new TextField
+            {
+                CaretMark = Mark(window, "caret", Palette.Espresso, 3),
+                SelectionMark = selection,
+                MostCharacters = mostCharacters,
+            }
+        );
         input.Changed += changed;
         field.Add(new FieldLook(face, hints));
         return this;
@@ -64,13 +71,22 @@ public partial class Box
     /// <summary>A window onto more than there is room for, with a bar at its side. Keep its <see cref="ScrollView"/>.</summary>
     public Box List(float height, Action<Box> fill, float spacing = 12)
     {
-        const float Bar = 24, Thumb = 28, Gap = 8;
+        const float Bar = 24,
+            Thumb = 28,
+            Gap = 8;
         var list = Add("list", width, height);
         list.Add<ClipGroup>();
         var content = list.Child("content");
         content.Size = new(width - Thumb - Gap, 0);
         content.X = -(Thumb + Gap) / 2;
-        content.Add(new ColumnLayout { Spacing = spacing, FitsHeight = true, Padding = new(0, 4) });
+        content.Add(
+            new ColumnLayout
+            {
+                Spacing = spacing,
+                FitsHeight = true,
+                Padding = new(0, 4),
+            }
+        );
         var view = list.Add(new ScrollView { Content = content });
 
         var track = list.Nine("scroll", Bar, height - 8, (width - Thumb) / 2);

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Interface;
 public partial class Box
 {
     /// <summary>A white card. The chosen one is yellow and has an outline.</summary>
-    public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) => Sheet("card", isChosen ? "row-active" : "row", width, new(16, 8), fill, spacing);
+    public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) =>
+        Sheet("card", isChosen ? "row-active" : "row", width, new(16, 8), fill, spacing);
 
     /// <summary>A hollow in the paper, for sums and small groups.</summary>
     public Box Well(Action<Box> fill) => Sheet("well", "well", width, new(20, 8), fill, spacing: 8);
@@ -13,19 +14,30 @@ public partial class Box
     {
         var sheet = Add(name, width, 0);
         sheet.Nine(art, 0, 0).Object.Add(Anchored.ToAllEdges());
-        sheet.Add(new ColumnLayout { Spacing = spacing, Padding = padding, FitsWidth = width == 0, FitsHeight = true });
+        sheet.Add(
+            new ColumnLayout
+            {
+                Spacing = spacing,
+                Padding = padding,
+                FitsWidth = width == 0,
+                FitsHeight = true,
+            }
+        );
         fill(new(sheet, Math.Max(0, width - padding.Total.X)));
         return this;
     }
 
     /// <summary>What somebody says, with a tail to the lower left.</summary>
-    public Box Speech(Words text, float width = 210, float size = 19) => Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
+    public Box Speech(Words text, float width = 210, float size = 19) =>
+        Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
 
     /// <summary>A speech bubble with more in it than words.</summary>
-    public Box Speech(Action<Box> fill, float width) => Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
+    public Box Speech(Action<Box> fill, float width) =>
+        Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
 
     /// <summary>A short hint, with a tail to what it speaks of.</summary>
-    public Box Tooltip(Words text, float width = 190) => Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
+    public Box Tooltip(Words text, float width = 190) =>
+        Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     /// <summary>An "i" that explains something in a bubble, until the next press anywhere. Keep its <see cref="UiInfoButton"/>.</summary>
     public Box Info(Action<Box> fill, float width = 290, bool toLeft = true, bool hangs = false)
@@ -40,9 +52,17 @@ public partial class Box
         return Added(button);
     }
 
-    Box Bubble(string art, Words text, float width, Edges padding, Func<SceneObject, Label> write) => Sheet(text.Name, art, width, padding, bubble =>
-    {
-        var label = write(bubble.home);
-        label.Wrap(bubble.width, shrinks: true);
-    }, spacing: 0);
+    Box Bubble(string art, Words text, float width, Edges padding, Func<SceneObject, Label> write) =>
+        Sheet(
+            text.Name,
+            art,
+            width,
+            padding,
+            bubble =>
+            {
+                var label = write(bubble.home);
+                label.Wrap(bubble.width, shrinks: true);
+            },
+            spacing: 0
+        );
 }

@@ -44,7 +44,8 @@ public partial class Box
     }
 
     /// <summary>One line of a bill: what it was for, and how much. It stands in a little, over a well with the sum.</summary>
-    public Box Item(string icon, Words text, Words value) => Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
+    public Box Item(string icon, Words text, Words value) =>
+        Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
 
     /// <summary>How full something is. Keep its <see cref="Bar"/>.</summary>
     public Box Bar(float share, BarKind kind = BarKind.Butter, float width = 200, float height = 30)

@@ -15,7 +15,8 @@ public partial class Box
     public Box Display(Words text, float size = 25, bool isGain = false)
     {
         var label = home.Display(text, size);
-        if (isGain) label.Tint = Palette.Butter;
+        if (isGain)
+            label.Tint = Palette.Butter;
         return Added(label.Object);
     }
 

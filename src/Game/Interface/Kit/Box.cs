@@ -19,9 +19,13 @@ public partial class Box
     internal Box(SceneObject home, float width = 0) => (this.home, this.width, latest) = (home, width, home);
 
     /// <summary>Hands out the latest piece, or the part of it that the screen will need again.</summary>
-    public Box Keep<T>([NotNull] out T? part) where T : class
+    public Box Keep<T>([NotNull] out T? part)
+        where T : class
     {
-        part = latest as T ?? latest.Below<T>() ?? throw new InvalidOperationException($"'{latest.Path}' has no {typeof(T).Name}.");
+        part =
+            latest as T
+            ?? latest.Below<T>()
+            ?? throw new InvalidOperationException($"'{latest.Path}' has no {typeof(T).Name}.");
         return this;
     }
 
@@ -35,7 +39,8 @@ public partial class Box
     /// <summary>Takes the latest piece out of the row or column and puts it somewhere, seen from the middle of the box.</summary>
     public Box At(float x, float y)
     {
-        if (latest.Get<Anchored>() is null) latest.Add<Anchored>();
+        if (latest.Get<Anchored>() is null)
+            latest.Add<Anchored>();
         latest.Position = new(x, y);
         return this;
     }
@@ -49,7 +54,13 @@ public partial class Box
         anchored.Top = top;
         anchored.Bottom = bottom;
         // A text has no size of its own: it begins or ends at the edge.
-        if (latest.Get<Label>() is { } label) label.Align = new(left is not null ? 0 : right is not null ? 1 : .5f, .5f);
+        if (latest.Get<Label>() is { } label)
+            label.Align = new(
+                left is not null ? 0
+                    : right is not null ? 1
+                    : .5f,
+                .5f
+            );
         return this;
     }
 
@@ -64,7 +75,15 @@ public partial class Box
     /// <summary>Pieces side by side, as wide as the box; as high as the highest unless told otherwise.</summary>
     public Box Row(Action<Box> fill, float spacing = 12, float height = 0)
     {
-        Add("row", width, height).Add(new RowLayout { Spacing = spacing, FitsWidth = width == 0, FitsHeight = height == 0 });
+        Add("row", width, height)
+            .Add(
+                new RowLayout
+                {
+                    Spacing = spacing,
+                    FitsWidth = width == 0,
+                    FitsHeight = height == 0,
+                }
+            );
         fill(new(latest));
         return this;
     }
@@ -72,7 +91,16 @@ public partial class Box
     /// <summary>Pieces below each other. <paramref name="align"/> is 0 for a straight left edge.</summary>
     public Box Column(Action<Box> fill, float spacing = 12, float align = .5f)
     {
-        Add("column", width, 0).Add(new ColumnLayout { Spacing = spacing, Align = new(align, .5f), FitsWidth = width == 0, FitsHeight = true });
+        Add("column", width, 0)
+            .Add(
+                new ColumnLayout
+                {
+                    Spacing = spacing,
+                    Align = new(align, .5f),
+                    FitsWidth = width == 0,
+                    FitsHeight = true,
+                }
+            );
         fill(new(latest, width));
         return this;
     }
@@ -80,7 +108,17 @@ public partial class Box
     /// <summary>Pieces of one size, in as many columns as told.</summary>
     public Box Grid(int columns, float cellWidth, float cellHeight, Action<Box> fill, float spacing = 12)
     {
-        Add("grid", 0, 0).Add(new GridLayout { Columns = columns, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing), FitsWidth = true, FitsHeight = true });
+        Add("grid", 0, 0)
+            .Add(
+                new GridLayout
+                {
+                    Columns = columns,
+                    CellSize = new(cellWidth, cellHeight),
+                    Spacing = new(spacing),
+                    FitsWidth = true,
+                    FitsHeight = true,
+                }
+            );
         fill(new(latest, cellWidth));
         return this;
     }
@@ -142,13 +180,15 @@ public static class Boxes
     public static Box Veil(this SceneObject root, bool forReward = false)
     {
         Dim(root, forReward ? Palette.RewardDim : Palette.PopupDim);
-        if (forReward) Confetti.Fall(root);
+        if (forReward)
+            Confetti.Fall(root);
         return new(root);
     }
 
     static void Dim(SceneObject root, float strength)
     {
-        if (root.Get<Group>() is null) root.Add<Group>();
+        if (root.Get<Group>() is null)
+            root.Add<Group>();
         var dim = root.Child("dim");
         dim.Add(Anchored.ToAllEdges());
         dim.Add(new Fill(Palette.Dim.Fade(strength)));

@@ -6,7 +6,14 @@ static class Confetti
     const int Falling = 120;
     const float Seconds = 7;
 
-    internal static readonly Color[] Colours = [Palette.Butter, Color.Hex("#E4407B"), Color.Hex("#5BB8F0"), Color.Hex("#63BB46"), Color.White];
+    internal static readonly Color[] Colours =
+    [
+        Palette.Butter,
+        Color.Hex("#E4407B"),
+        Color.Hex("#5BB8F0"),
+        Color.Hex("#63BB46"),
+        Color.White,
+    ];
 
     internal static Picture Paper => Pictures.Get(Pieces.Kit + "paper");
 
@@ -16,11 +23,23 @@ static class Confetti
         foreach (var colour in Colours)
         {
             var count = Falling / Colours.Length;
-            root.Child("confetti").Add(new Particles
-            {
-                Faces = [Paper], Area = View.Size, Bursts = [(0, count)], Rate = count / Seconds, Life = new(Seconds - 2, Seconds + 2), Speed = new(24, 60),
-                Heading = new(255, 285), Size = new(13, 20), Turn = new(0, 360), Spin = new(-110, 110), Colours = [colour.Fade(0), colour, colour, colour, colour.Fade(0)],
-            });
+            root.Child("confetti")
+                .Add(
+                    new Particles
+                    {
+                        Faces = [Paper],
+                        Area = View.Size,
+                        Bursts = [(0, count)],
+                        Rate = count / Seconds,
+                        Life = new(Seconds - 2, Seconds + 2),
+                        Speed = new(24, 60),
+                        Heading = new(255, 285),
+                        Size = new(13, 20),
+                        Turn = new(0, 360),
+                        Spin = new(-110, 110),
+                        Colours = [colour.Fade(0), colour, colour, colour, colour.Fade(0)],
+                    }
+                );
         }
     }
 }

@@ -59,7 +59,9 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
     {
         face.Show(Pieces.Kit + (isOpen ? "tab-active" : "tab"));
         line.Y = isOpen ? 2 : -2;
-        (label.Lettering, label.Tint) = isOpen ? (Lettering.Reading, Palette.Espresso) : (Lettering.Display, Color.White);
+        (label.Lettering, label.Tint) = isOpen
+            ? (Lettering.Reading, Palette.Espresso)
+            : (Lettering.Display, Color.White);
     }
 }
 
@@ -108,29 +110,39 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
     {
         face.Show(Pieces.Kit + "dropdown-open");
         var size = new Vector2(Object.Size.X, Math.Min(choice.Options.Count, MostRows) * RowHeight + 2 * Rim);
-        sheet = Object.Child("options", sheet =>
-        {
-            sheet.Size = size;
-            sheet.Pivot = new(.5f, 1);
-            sheet.Add(new SortGroup { SortOrder = 100 });
-            sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
-            var window = sheet.Child("window");
-            window.Size = size - new Vector2(2 * Rim);
-            window.Y = -size.Y / 2;
-            var rows = window.Child("rows");
-            rows.Size = window.Size with { Y = choice.Options.Count * RowHeight };
-            for (var i = 0; i < choice.Options.Count; i++) Option(rows, choice, i);
-            if (choice.Options.Count <= MostRows) return;
-            window.Add<ClipGroup>();
-            window.Add(new ScrollView { Content = rows }).Place = new(0, Math.Min(choice.Chosen, choice.Options.Count - MostRows) * RowHeight);
-        }, new(0, -Object.Size.Y / 2 + 4));
+        sheet = Object.Child(
+            "options",
+            sheet =>
+            {
+                sheet.Size = size;
+                sheet.Pivot = new(.5f, 1);
+                sheet.Add(new SortGroup { SortOrder = 100 });
+                sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
+                var window = sheet.Child("window");
+                window.Size = size - new Vector2(2 * Rim);
+                window.Y = -size.Y / 2;
+                var rows = window.Child("rows");
+                rows.Size = window.Size with { Y = choice.Options.Count * RowHeight };
+                for (var i = 0; i < choice.Options.Count; i++)
+                    Option(rows, choice, i);
+                if (choice.Options.Count <= MostRows)
+                    return;
+                window.Add<ClipGroup>();
+                window.Add(new ScrollView { Content = rows }).Place = new(
+                    0,
+                    Math.Min(choice.Chosen, choice.Options.Count - MostRows) * RowHeight
+                );
+            },
+            new(0, -Object.Size.Y / 2 + 4)
+        );
     }
 
     static void Option(SceneObject rows, DropDown choice, int index)
     {
         var row = rows.Child(choice.Options[index]);
         (row.Size, row.Y) = (new(rows.Size.X, RowHeight), rows.Size.Y / 2 - (index + .5f) * RowHeight);
-        if (index == choice.Chosen) row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
+        if (index == choice.Chosen)
+            row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
         var text = row.Read($"{choice.Options[index]}", 20, 10 - row.Size.X / 2, align: 0);
         var button = row.Add<Button>();
         button.Clicked += () => choice.Choose(index);
@@ -166,5 +178,6 @@ sealed class TrackLook(ScrollView view) : Component
     NineSprite track = null!;
 
     protected override void Created() => track = Object.Need<NineSprite>();
+
     protected override void LateStep() => track.IsOn = view.Reach.Y > 0;
 }

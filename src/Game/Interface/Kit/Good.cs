@@ -5,14 +5,16 @@ namespace Kettlorum.Game.Interface;
 /// <param name="Text">"1,500", "2h 15m".</param>
 readonly record struct Ware(Action<SceneObject, float> Draw, string Text)
 {
-    public static implicit operator Ware((string Icon, string Text) thing) => new((place, room) => place.Picture(thing.Icon, room), thing.Text);
+    public static implicit operator Ware((string Icon, string Text) thing) =>
+        new((place, room) => place.Picture(thing.Icon, room), thing.Text);
 }
 
 /// <summary>One thing that is sold or given, and all that is told of it: a column of a <see cref="Showcase"/>.</summary>
 /// <param name="Draw">Stands on the board. Gets its place there, and how high it can be.</param>
 sealed record Good(Action<SceneObject, float> Draw)
 {
-    internal Good(string art) : this((place, room) => Stand(place, art, room)) { }
+    internal Good(string art)
+        : this((place, room) => Stand(place, art, room)) { }
 
     public IReadOnlyList<Ware> Wares { get; init; } = [];
 
@@ -29,7 +31,8 @@ sealed record Good(Action<SceneObject, float> Draw)
     public Action<Box>? Instead { get; init; }
 
     /// <summary>Puts a picture down with its foot on the board.</summary>
-    internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) => Stand(place.Picture(art), room, widest);
+    internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) =>
+        Stand(place.Picture(art), room, widest);
 
     internal static SceneObject Stand(SceneObject picture, float room, float widest = 230)
     {
@@ -45,4 +48,11 @@ sealed record Good(Action<SceneObject, float> Draw)
 /// <param name="Icon">The currency, if it is not money.</param>
 /// <param name="Shown">Gets the text on the button: it blushes when the price is too high.</param>
 /// <param name="IsLocked">It cannot be bought yet.</param>
-readonly record struct SalePrice(Words Text, Action Buy, string Name, string? Icon = null, Action<Label>? Shown = null, bool IsLocked = false);
+readonly record struct SalePrice(
+    Words Text,
+    Action Buy,
+    string Name,
+    string? Icon = null,
+    Action<Label>? Shown = null,
+    bool IsLocked = false
+);

@@ -5,9 +5,12 @@ sealed class Impatience : Component
 {
     protected override void Step()
     {
-        if (!Pointer.WasPressed) return;
-        foreach (var star in Object.All<WonStar>()) Tweens.Kill(star.Object, complete: true);
-        foreach (var total in Object.All<Counter>()) Tweens.Kill(total, complete: true);
+        if (!Pointer.WasPressed)
+            return;
+        foreach (var star in Object.All<WonStar>())
+            Tweens.Kill(star.Object, complete: true);
+        foreach (var total in Object.All<Counter>())
+            Tweens.Kill(total, complete: true);
     }
 }
 

@@ -17,38 +17,82 @@ sealed class KitPages : Pages
         root.Add(new Fill(Color.Hex("#9AD3F2")));
         var box = root.Box();
         var y = 280f;
-        foreach (var (text, size) in new[]
+        foreach (
+            var (text, size) in new[]
+            {
+                ("Day complete!", 44f),
+                ("Kaffee & Küche, Ångström", 36),
+                ("Добрый день! Ёлка", 30),
+                ("Καλημέρα 0123456789", 26),
+                ("Accept 2,480", 24),
+                ("Speeds up baking", 17),
+                ("18/20", 15),
+            }
+        )
         {
-            ("Day complete!", 44f), ("Kaffee & Küche, Ångström", 36), ("Добрый день! Ёлка", 30),
-            ("Καλημέρα 0123456789", 26), ("Accept 2,480", 24), ("Speeds up baking", 17), ("18/20", 15)
-        })
-        {
-            if (size > 40) box.Title($"{text}", size);
-            else box.Display($"{text}", size, isGain: size == 30);
+            if (size > 40)
+                box.Title($"{text}", size);
+            else
+                box.Display($"{text}", size, isGain: size == 30);
             box.At(-300, y);
             y -= size * 1.3f + 6;
         }
         y = 280;
-        foreach (var (text, size) in new (Words, float)[]
-        {
-            ($"Earn <color=red>coins</color> before closing time", 25f), ($"Earn coins before closing time", 21), ($"Добрый день, ¿qué tal? Łódź Ελλάδα", 20),
-            ($"The smallest text that is read", 17), ($"<3 is no tag, and <color=brown>brown</color> is", 20),
-        })
+        foreach (
+            var (text, size) in new (Words, float)[]
+            {
+                ($"Earn <color=red>coins</color> before closing time", 25f),
+                ($"Earn coins before closing time", 21),
+                ($"Добрый день, ¿qué tal? Łódź Ελλάδα", 20),
+                ($"The smallest text that is read", 17),
+                ($"<3 is no tag, and <color=brown>brown</color> is", 20),
+            }
+        )
         {
             box.Text(text, size).At(270, y);
             y -= size * 1.5f;
         }
-        box.Piece("narrow", 230, 200, piece =>
-        {
-            piece.Add(new Fill(Color.White.Fade(.5f)));
-            piece.Add(new Label { Text = "Two waffles for the lady with the parrot, please, and a Donaudampfschifffahrtskapitänsmütze.", Wraps = true, Tint = Palette.Espresso });
-        }).At(130, 10);
-        box.Piece("shrunk", 230, 200, piece =>
-        {
-            piece.Add(new Fill(Color.White.Fade(.5f)));
-            const string Long = "What is too long for its place takes smaller letters, line by line, until all of it fits into the room that there is.";
-            piece.Add(new Label { Text = Long, LetterSize = 30, Wraps = true, Shrinks = true, Tint = Palette.Espresso });
-        }).At(400, 10);
+        box.Piece(
+                "narrow",
+                230,
+                200,
+                piece =>
+                {
+                    piece.Add(new Fill(Color.White.Fade(.5f)));
+                    piece.Add(
+                        new Label
+                        {
+                            Text =
+                                "Two waffles for the lady with the parrot, please, and a Donaudampfschifffahrtskapitänsmütze.",
+                            Wraps = true,
+                            Tint = Palette.Espresso,
+                        }
+                    );
+                }
+            )
+            .At(130, 10);
+        box.Piece(
+                "shrunk",
+                230,
+                200,
+                piece =>
+                {
+                    piece.Add(new Fill(Color.White.Fade(.5f)));
+                    const string Long =
+                        "What is too long for its place takes smaller letters, line by line, until all of it fits into the room that there is.";
+                    piece.Add(
+                        new Label
+                        {
+                            Text = Long,
+                            LetterSize = 30,
+                            Wraps = true,
+                            Shrinks = true,
+                            Tint = Palette.Espresso,
+                        }
+                    );
+                }
+            )
+            .At(400, 10);
     }
 
     /// <summary>Places are those of the drawing that the kit was designed on, counted from the upper left.</summary>
@@ -83,9 +127,29 @@ sealed class KitPages : Pages
         Put(box.Plate($"Plate").Badge(3), 902, 202);
         Put(box.LockedPlate("star", $"60"), 1036, 202);
 
-        Put(box.Piece("header", 0, 0, static place => Panel.Build(place, 270, 0, default).Ribbon($"Header")
-            .Card(static card => card.Row(static row => row.Text($"Row", 18).Push().Picture("interface/kit/check", 32)))
-            .Card(static card => card.Row(static row => row.Text($"Row, chosen", 18).Push().Picture("interface/kit/lock", 32)), isChosen: true)), 155, 374);
+        Put(
+            box.Piece(
+                "header",
+                0,
+                0,
+                static place =>
+                    Panel
+                        .Build(place, 270, 0, default)
+                        .Ribbon($"Header")
+                        .Card(static card =>
+                            card.Row(static row => row.Text($"Row", 18).Push().Picture("interface/kit/check", 32))
+                        )
+                        .Card(
+                            static card =>
+                                card.Row(static row =>
+                                    row.Text($"Row, chosen", 18).Push().Picture("interface/kit/lock", 32)
+                                ),
+                            isChosen: true
+                        )
+            ),
+            155,
+            374
+        );
         Put(box.Leaves(0, static _ => { }, ("", $"Tab"), ("", $"Tab")), 425, 282);
         Put(box.Toggle(true, static _ => { }), 358, 344);
         Put(box.Toggle(false, static _ => { }), 470, 344);
@@ -100,7 +164,8 @@ sealed class KitPages : Pages
         Put(box.Well(static well => well.Text($"Well")), 671, 430);
 
         var i = 0;
-        const string Icons = "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music "
+        const string Icons =
+            "arrow calendar chest-closed chest-open clock coin customer fast-forward gear gem gift heart home info ingredients lightning music "
             + "pause pin play recipes shop sound-off sound-on star ticket trophy";
         foreach (var icon in Icons.Split(' '))
         {
@@ -118,26 +183,63 @@ sealed class KitPages : Pages
         name.Text = "Désirée";
         Put(box.Choice(["English", "Español"], 1, static _ => { }), 160, 190);
         Put(box.Choice(["English", "Español", "Português"], 0, static _ => { }).Keep(out DropDown languages), 160, 260);
-        root.Add(new Once(() =>
-        {
-            name.Focus();
-            languages.Open();
-        }));
+        root.Add(
+            new Once(() =>
+            {
+                name.Focus();
+                languages.Open();
+            })
+        );
         Put(box.Tick($"Music", true, static _ => { }), 90, 480);
         Put(box.Tick($"Effects", false, static _ => { }), 230, 480);
         Put(box.Dots(4), 160, 530);
 
-        foreach (var (i, state) in new[] { ControlState.Normal, ControlState.PointedAt, ControlState.Pressed, ControlState.Disabled }.Index())
+        foreach (
+            var (i, state) in new[]
+            {
+                ControlState.Normal,
+                ControlState.PointedAt,
+                ControlState.Pressed,
+                ControlState.Disabled,
+            }.Index()
+        )
         {
-            Put(box.Button($"Buy", nothing, icon: "coin").Keep(out PressLook posing), 430 + i % 2 * 146, 480 + i / 2 * 84);
+            Put(
+                box.Button($"Buy", nothing, icon: "coin").Keep(out PressLook posing),
+                430 + i % 2 * 146,
+                480 + i / 2 * 84
+            );
             posing.Pose = state;
         }
 
-        Put(box.Piece("panel", 0, 0, static place => Panel.Build(place, 400, 0, default).Ribbon($"Recipes").List(230, static list =>
-        {
-            foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' '))
-                list.Card(card => card.Row(row => row.Picture("food/" + dish, 48).Text($"{dish}").Push().Button($"Cook", nothing, height: 48)));
-        })), 560, 220);
+        Put(
+            box.Piece(
+                "panel",
+                0,
+                0,
+                static place =>
+                    Panel
+                        .Build(place, 400, 0, default)
+                        .Ribbon($"Recipes")
+                        .List(
+                            230,
+                            static list =>
+                            {
+                                foreach (var dish in "coffee croissant waffle taco burger sushi".Split(' '))
+                                    list.Card(card =>
+                                        card.Row(row =>
+                                            row.Picture("food/" + dish, 48)
+                                                .Text($"{dish}")
+                                                .Push()
+                                                .Button($"Cook", nothing, height: 48)
+                                        )
+                                    );
+                            }
+                        )
+            ),
+            560,
+            220
+        );
 
         Put(box.Countdown($"2d 14h"), 900, 50);
     }

@@ -26,9 +26,12 @@ public static class Moves
     /// <summary>How anything that can be used answers the pointer.</summary>
     internal static void Answer(this SceneObject face, ControlState state)
     {
-        if (state == ControlState.Pressed) face.PressDown();
-        else if (state == ControlState.PointedAt) face.Notice();
-        else face.LetGo();
+        if (state == ControlState.Pressed)
+            face.PressDown();
+        else if (state == ControlState.PointedAt)
+            face.Notice();
+        else
+            face.LetGo();
     }
 
     /// <summary>The glow around the next press, which never rests.</summary>
@@ -39,8 +42,16 @@ public static class Moves
     {
         var rest = star.Turn;
         star.Scale = default;
-        Tweens.To(star, () => rest + 20, value => star.Turn = value, rest, .35f).Delay(turn * NextStar).By(Ease.OutBack).Real();
-        return Tweens.To(star, static () => 2, value => star.Scale = new(value), 1, .35f).Delay(turn * NextStar).By(Ease.OutBack).Real();
+        Tweens
+            .To(star, () => rest + 20, value => star.Turn = value, rest, .35f)
+            .Delay(turn * NextStar)
+            .By(Ease.OutBack)
+            .Real();
+        return Tweens
+            .To(star, static () => 2, value => star.Scale = new(value), 1, .35f)
+            .Delay(turn * NextStar)
+            .By(Ease.OutBack)
+            .Real();
     }
 
     /// <summary>A coin flies to a place on the screen in an arc, and is gone there. Several go one after the other.</summary>
@@ -50,11 +61,26 @@ public static class Moves
         var share = 0f;
         var way = place - start;
         var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
-        return Tweens.To(coin, () => share, now =>
-        {
-            share = now;
-            coin.WorldPosition = Vector2.Lerp(Vector2.Lerp(start, bend, share), Vector2.Lerp(bend, place, share), share);
-        }, 1, .55f).By(Ease.InQuad).Delay(turn * NextCoin).Then(coin.Destroy).Real();
+        return Tweens
+            .To(
+                coin,
+                () => share,
+                now =>
+                {
+                    share = now;
+                    coin.WorldPosition = Vector2.Lerp(
+                        Vector2.Lerp(start, bend, share),
+                        Vector2.Lerp(bend, place, share),
+                        share
+                    );
+                },
+                1,
+                .55f
+            )
+            .By(Ease.InQuad)
+            .Delay(turn * NextCoin)
+            .Then(coin.Destroy)
+            .Real();
     }
 
     /// <summary>Coins fly from here into the pill that counts them.</summary>
@@ -63,7 +89,11 @@ public static class Moves
         var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
         for (var i = 0; i < coins; i++)
         {
-            var coin = SceneObject.Build(icon, coin => coin.Picture(icon, 42).Need<Sprite>().SortOrder = 1000, at: source.WorldPosition);
+            var coin = SceneObject.Build(
+                icon,
+                coin => coin.Picture(icon, 42).Need<Sprite>().SortOrder = 1000,
+                at: source.WorldPosition
+            );
             coin.FlyTo(purse, i).Then(() => pill.Bump());
         }
     }
@@ -78,7 +108,8 @@ public static class Moves
     /// <summary>A total runs to its sum.</summary>
     public static Tween CountTo(this Counter total, double sum) => total.RunTo(sum, .6f).Real();
 
-    public static Tween Spin(this SceneObject spinner) => spinner.TurnTo(spinner.Turn - 360, 1.1f).By(Ease.Linear).Loop().Real();
+    public static Tween Spin(this SceneObject spinner) =>
+        spinner.TurnTo(spinner.Turn - 360, 1.1f).By(Ease.Linear).Loop().Real();
 
     public static Tween FadeTo(this SceneObject thing, float opacity, float seconds)
     {

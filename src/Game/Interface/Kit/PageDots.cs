@@ -9,7 +9,8 @@ public sealed class PageDots : Component
     {
         on.Add(new RowLayout { Spacing = 6 });
         dots = new Sprite[pages];
-        for (var i = 0; i < pages; i++) dots[i] = on.Picture(Pieces.Kit + "dot").Need<Sprite>();
+        for (var i = 0; i < pages; i++)
+            dots[i] = on.Picture(Pieces.Kit + "dot").Need<Sprite>();
     }
 
     /// <summary>Counted from 0.</summary>

@@ -11,7 +11,8 @@ public sealed class Panel : Box
     readonly ColumnLayout layout;
     Ribbon? ribbon;
 
-    Panel(SceneObject panel, ColumnLayout layout) : base(panel, panel.Size.X - padding.Total.X) => this.layout = layout;
+    Panel(SceneObject panel, ColumnLayout layout)
+        : base(panel, panel.Size.X - padding.Total.X) => this.layout = layout;
 
     /// <summary>In the middle of the screen unless told otherwise; as high as what is in it unless told how high.</summary>
     internal static Panel Build(SceneObject root, float width, float height, Vector2 at)
@@ -22,7 +23,17 @@ public sealed class Panel : Box
         panel.Add<Touchable>();
         panel.Add(new Moving(Moves.OpenUp));
         panel.Nine("panel", 0, 0).Object.Add(Anchored.ToAllEdges());
-        return new(panel, panel.Add(new ColumnLayout { Spacing = 16, FitsHeight = height == 0, Padding = padding }));
+        return new(
+            panel,
+            panel.Add(
+                new ColumnLayout
+                {
+                    Spacing = 16,
+                    FitsHeight = height == 0,
+                    Padding = padding,
+                }
+            )
+        );
     }
 
     /// <summary>Across the upper edge: what this is about.</summary>
@@ -56,7 +67,8 @@ public sealed class Panel : Box
     public Panel Crown(int won)
     {
         Crown(out var crown);
-        for (var i = 0; i < won; i++) crown.Win(i);
+        for (var i = 0; i < won; i++)
+            crown.Win(i);
         return this;
     }
 

@@ -28,7 +28,15 @@ static class Pieces
     }
 
     /// <summary>A piece of the kit that stretches.</summary>
-    internal static NineSprite Nine(this SceneObject on, string art, float width, float height, float x = 0, float y = 0, float corners = 0)
+    internal static NineSprite Nine(
+        this SceneObject on,
+        string art,
+        float width,
+        float height,
+        float x = 0,
+        float y = 0,
+        float corners = 0
+    )
     {
         var thing = on.Child(art);
         thing.Position = new(x, y);
@@ -46,31 +54,69 @@ static class Pieces
     }
 
     /// <summary>Reading text on a pale ground.</summary>
-    internal static Label Read(this SceneObject on, Words text, float size, float x = 0, float y = 0, float align = .5f) =>
-        on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
+    internal static Label Read(
+        this SceneObject on,
+        Words text,
+        float size,
+        float x = 0,
+        float y = 0,
+        float align = .5f
+    ) => on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
 
     /// <summary>Display text, on anything.</summary>
-    internal static Label Display(this SceneObject on, Words text, float size, float x = 0, float y = 0, float align = .5f) =>
-        on.Write(text, Lettering.Display, Color.White, size, x, y, align);
+    internal static Label Display(
+        this SceneObject on,
+        Words text,
+        float size,
+        float x = 0,
+        float y = 0,
+        float align = .5f
+    ) => on.Write(text, Lettering.Display, Color.White, size, x, y, align);
 
-    static Label Write(this SceneObject on, Words text, Lettering lettering, Color colour, float size, float x, float y, float align)
+    static Label Write(
+        this SceneObject on,
+        Words text,
+        Lettering lettering,
+        Color colour,
+        float size,
+        float x,
+        float y,
+        float align
+    )
     {
         var thing = on.Child("text");
         thing.Position = new(x, y);
-        return thing.Add(new Label { Text = text.ToString(), Lettering = lettering, Tint = colour, LetterSize = size, Align = new(align, .5f) });
+        return thing.Add(
+            new Label
+            {
+                Text = text.ToString(),
+                Lettering = lettering,
+                Tint = colour,
+                LetterSize = size,
+                Align = new(align, .5f),
+            }
+        );
     }
 
     /// <summary>Lines pieces up in the middle, such as an icon and a word.</summary>
     internal static SceneObject Line(this SceneObject on, float spacing)
     {
         var line = on.Child("line");
-        line.Add(new RowLayout { Spacing = spacing, FitsWidth = true, FitsHeight = true });
+        line.Add(
+            new RowLayout
+            {
+                Spacing = spacing,
+                FitsWidth = true,
+                FitsHeight = true,
+            }
+        );
         return line;
     }
 
     /// <summary>What is clicked is heard, but not twice: whoever answered the click may have seen to it. What begins a day has a sound of its own.</summary>
     internal static void Click()
     {
-        if (!Sound.IsPlaying("ui-click") && !Sound.IsPlaying("ui-play")) Sound.Play("ui-click");
+        if (!Sound.IsPlaying("ui-click") && !Sound.IsPlaying("ui-play"))
+            Sound.Play("ui-click");
     }
 }

@@ -26,23 +26,33 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     protected override void LateStep()
     {
         var now = Pose ?? StateOf(control);
-        if (now == shown) return;
+        if (now == shown)
+            return;
         Show(now);
-        if (shown is not null) face.Object.Answer(now);
+        if (shown is not null)
+            face.Object.Answer(now);
         shown = now;
     }
 
     /// <summary>While a popup fades in nothing in it can be used. That is no reason to flash pale.</summary>
     static ControlState StateOf(Control control) =>
-        !control.Interactable ? ControlState.Disabled : control.State == ControlState.Disabled ? ControlState.Normal : control.State;
+        !control.Interactable ? ControlState.Disabled
+        : control.State == ControlState.Disabled ? ControlState.Normal
+        : control.State;
 
     void Show(ControlState state)
     {
         var isDisabled = state == ControlState.Disabled;
-        face.Show(isDisabled ? disabledArt ?? art + "-disabled" : state == ControlState.Pressed ? art + "-pressed" : art);
+        face.Show(
+            isDisabled ? disabledArt ?? art + "-disabled"
+            : state == ControlState.Pressed ? art + "-pressed"
+            : art
+        );
         face.Wash = state == ControlState.PointedAt ? Palette.Light : default;
         content.Y = state == ControlState.Pressed ? lift - 5 : lift;
-        foreach (var icon in content.All<Sprite>()) (icon.Grey, icon.Wash) = isDisabled ? (1, Palette.Slumber) : default;
-        foreach (var label in content.All<Label>()) label.Edge = isDisabled ? Palette.FadedPlum : Palette.Plum;
+        foreach (var icon in content.All<Sprite>())
+            (icon.Grey, icon.Wash) = isDisabled ? (1, Palette.Slumber) : default;
+        foreach (var label in content.All<Label>())
+            label.Edge = isDisabled ? Palette.FadedPlum : Palette.Plum;
     }
 }

@@ -28,7 +28,8 @@ sealed class Ribbon
         label = place.Display(title, MathF.Round(place.Size.Y * Letters), y: place.Size.Y * .09f);
         label.Dances = label.Shrinks = true;
         var round = panel.Size.X + 12;
-        if (Fit(round) > panel.Size.X * .8f) band.Object.Size = new(round, place.Size.Y);
+        if (Fit(round) > panel.Size.X * .8f)
+            band.Object.Size = new(round, place.Size.Y);
     }
 
     /// <summary>Keeps clear of the corners, if need be with smaller letters.</summary>
@@ -37,9 +38,14 @@ sealed class Ribbon
     float Fit(float most)
     {
         label.MostWidth = 0;
-        if (label.TextSize.X > most - Tails) label.LetterSize = MathF.Round(band.Object.Size.Y * SmallLetters);
+        if (label.TextSize.X > most - Tails)
+            label.LetterSize = MathF.Round(band.Object.Size.Y * SmallLetters);
         label.MostWidth = most - Tails;
-        var width = Math.Clamp(label.PreferredSize.X + Tails + Air, Math.Min(panel.Size.X * .7f, WidestWithoutNeed), most);
+        var width = Math.Clamp(
+            label.PreferredSize.X + Tails + Air,
+            Math.Min(panel.Size.X * .7f, WidestWithoutNeed),
+            most
+        );
         band.Object.Size = band.Object.Size with { X = width };
         return width;
     }

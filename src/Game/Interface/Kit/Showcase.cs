@@ -37,10 +37,18 @@ sealed class Showcase
     public float WareHeight { get; init; } = 52;
 
     /// <summary>One good is told at length. Several share the room of whoever stands beside them.</summary>
-    float Width => Host.Width + Goods.Count switch { 1 => WidthOf(Goods[0]), 2 => 580, _ => 780 };
+    float Width =>
+        Host.Width
+        + Goods.Count switch
+        {
+            1 => WidthOf(Goods[0]),
+            2 => 580,
+            _ => 780,
+        };
 
     /// <summary>Wares with more than a number below them need more room.</summary>
-    static float WidthOf(Good good) => Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
+    static float WidthOf(Good good) =>
+        Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
 
     /// <summary>How high the goods can be.</summary>
     public float Board { get; init; } = 150;
@@ -67,15 +75,21 @@ sealed class Showcase
         board.Size = new(Width + 64 - 2 * PanelFrame - 4, 40);
         board.Y = -Board - 8;
         board.Add(new NineSprite("interface/store/board"));
-        var columns = Goods.Select((_, i) => top.Place($"good {i + 1}", new((i + .5f) * ColumnWidth - Width / 2, 0))).ToList();
+        var columns = Goods
+            .Select((_, i) => top.Place($"good {i + 1}", new((i + .5f) * ColumnWidth - Width / 2, 0)))
+            .ToList();
         var isDark = Wall is "night" or "chalk" or "oven";
         foreach (var (good, column) in Goods.Zip(columns))
         {
             var room = Goods.Count == 1 ? Board + 8 : Board - 18;
-            light.Picture("interface/store/spot", Math.Min(room, 170) * 1.4f, column.X, -Board + room * .5f).Need<Sprite>().Tint = isDark ? Palette.Butter.Fade(.8f) : Color.White;
+            light
+                .Picture("interface/store/spot", Math.Min(room, 170) * 1.4f, column.X, -Board + room * .5f)
+                .Need<Sprite>()
+                .Tint = isDark ? Palette.Butter.Fade(.8f) : Color.White;
             good.Draw(column.Place("picture", new(0, -Board)), room);
         }
-        if (Host.Draw is { } draw) top.Child("host", draw, new(Width / 2 - 46, -Board));
+        if (Host.Draw is { } draw)
+            top.Child("host", draw, new(Width / 2 - 46, -Board));
         var y = Board + 32;
         if (Row.Draw is { } row)
         {
@@ -84,7 +98,12 @@ sealed class Showcase
         }
         y += Wares(columns, y);
         y += Lines(columns, y, static good => good.Note, 17);
-        y += Lines(columns, y, static good => good.Worth.Length == 0 ? default : new Words("store_worth", ("[0]", $"{good.Worth}")), 20);
+        y += Lines(
+            columns,
+            y,
+            static good => good.Worth.Length == 0 ? default : new Words("store_worth", ("[0]", $"{good.Worth}")),
+            20
+        );
         var prices = Goods.Any(static good => good.Price is not null || good.Instead is not null) ? PriceHeight : 0;
         Prices(columns, y + PriceHeight / 2 + 2);
         var height = y + prices + 4;
@@ -101,14 +120,16 @@ sealed class Showcase
         var letters = Goods.Count == 1 ? 20 : 18;
         List<(SceneObject Column, SceneObject Place, Label Label, Ware Ware)> all = [];
         foreach (var (good, column) in Goods.Zip(columns))
-            foreach (var ware in good.Wares)
-            {
-                var place = column.Child("ware");
-                all.Add((column, place, place.Read($"{ware.Text}", letters), ware));
-            }
-        if (all.Count == 0) return 0;
+        foreach (var ware in good.Wares)
+        {
+            var place = column.Child("ware");
+            all.Add((column, place, place.Read($"{ware.Text}", letters), ware));
+        }
+        if (all.Count == 0)
+            return 0;
         var widest = all.Max(static one => one.Label.PreferredSize.X) + 18;
-        if (Goods.Count == 1 && WareHeight <= 52 && widest > LongestBelow) return Told([.. all.Select(static one => (one.Place, one.Label, one.Ware))], y);
+        if (Goods.Count == 1 && WareHeight <= 52 && widest > LongestBelow)
+            return Told([.. all.Select(static one => (one.Place, one.Label, one.Ware))], y);
         var most = Goods.Max(static good => good.Wares.Count);
         var fit = Math.Clamp((int)((ColumnWidth - 4 + Gap) / (Math.Clamp(widest, 60, 98) + Gap)), 1, most);
         var rows = (most + fit - 1) / fit;
@@ -141,9 +162,11 @@ sealed class Showcase
     float Told(List<(SceneObject Place, Label Label, Ware Ware)> all, float y)
     {
         var across = all.Count == 4 ? 2 : 3;
-        const float Gap = 8, Icon = 30;
+        const float Gap = 8,
+            Icon = 30;
         var width = (ColumnWidth - Gap * (across - 1)) / across;
-        foreach (var (_, label, _) in all) label.LetterSize = 18;
+        foreach (var (_, label, _) in all)
+            label.LetterSize = 18;
         var height = 16 + 20 * Labels.Even([.. all.Select(static one => one.Label)], width - 58);
         foreach (var (i, (place, label, ware)) in all.Index())
         {
@@ -162,10 +185,13 @@ sealed class Showcase
     {
         List<Label> labels = [];
         foreach (var (good, column) in Goods.Zip(columns))
-            if (text(good) is var words && words.ToString().Length > 0) labels.Add(column.Read(words, letters));
-        if (labels.Count == 0) return 0;
+            if (text(good) is var words && words.ToString().Length > 0)
+                labels.Add(column.Read(words, letters));
+        if (labels.Count == 0)
+            return 0;
         var lines = Labels.Even(labels, ColumnWidth - 16);
-        foreach (var label in labels) label.Object.Y = -y - lines * LineHeight / 2;
+        foreach (var label in labels)
+            label.Object.Y = -y - lines * LineHeight / 2;
         return lines * LineHeight + 4;
     }
 
@@ -174,10 +200,15 @@ sealed class Showcase
         foreach (var (good, column) in Goods.Zip(columns))
         {
             var place = column.Place("price", new(0, -y)).Box();
-            if (good.Instead is not null) good.Instead(place);
+            if (good.Instead is not null)
+                good.Instead(place);
             else if (good.Price is { } price)
             {
-                place.Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190).Named(price.Name).Keep(out Label label).Keep(out Button button);
+                place
+                    .Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190)
+                    .Named(price.Name)
+                    .Keep(out Label label)
+                    .Keep(out Button button);
                 button.Interactable = !price.IsLocked;
                 price.Shown?.Invoke(label);
             }

@@ -8,7 +8,8 @@ public sealed class StarRow : Component
     internal StarRow(SceneObject on, int most, float size)
     {
         stars = new Sprite[most];
-        for (var i = 0; i < most; i++) stars[i] = on.Picture("star", size, (i - (most - 1) / 2f) * size).Need<Sprite>();
+        for (var i = 0; i < most; i++)
+            stars[i] = on.Picture("star", size, (i - (most - 1) / 2f) * size).Need<Sprite>();
     }
 
     public int Count
@@ -17,7 +18,8 @@ public sealed class StarRow : Component
         set
         {
             field = value;
-            for (var i = 0; i < stars.Length; i++) stars[i].Show(i < value ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
+            for (var i = 0; i < stars.Length; i++)
+                stars[i].Show(i < value ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
         }
     }
 }

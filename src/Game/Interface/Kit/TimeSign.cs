@@ -24,7 +24,9 @@ public sealed class TimeSign : Component
     {
         label.Text = time;
         label.LetterSize = isShort && time.Length > "1:24".Length + 1 ? 18 : 23;
-        (label.Lettering, label.Tint) = isLow ? (Lettering.Display, Color.White) : (Lettering.Reading, Palette.Espresso);
+        (label.Lettering, label.Tint) = isLow
+            ? (Lettering.Display, Color.White)
+            : (Lettering.Reading, Palette.Espresso);
         face.Show(Pieces.Kit + (isLow ? "timer-low" : "timer"));
     }
 }

@@ -5,7 +5,15 @@ namespace Kettlorum.Game.Interface;
 /// <summary>Buttons that lead out of the game, side by side. Only those are there that lead somewhere.</summary>
 public static class UiButtonExternalLink
 {
-    public enum LinkTarget { FanPage, StoreAmazon, StoreAndroid, StoreIOS, TermsOfService, PrivacyPolicy }
+    public enum LinkTarget
+    {
+        FanPage,
+        StoreAmazon,
+        StoreAndroid,
+        StoreIOS,
+        TermsOfService,
+        PrivacyPolicy,
+    }
 
     const float Height = 38;
 
@@ -14,16 +22,20 @@ public static class UiButtonExternalLink
         var links = NavigationManager.instance.Links;
         (string Name, Words Text, string Address)[] all =
         [
-            .. links.targets.Select(static link => ($"{link.Key}", new Words($"link_{link.Key}".ToLowerInvariant()), link.Value)),
+            .. links.targets.Select(static link =>
+                ($"{link.Key}", new Words($"link_{link.Key}".ToLowerInvariant()), link.Value)
+            ),
             .. links.fans.Select(static link => ($"{link.Key}", NameOf(link.Key), link.Value)),
         ];
         foreach (var (name, text, address) in all)
-            if (IsLink(address, out _)) row.Button(text, () => NavigationManager.instance.OpenLink(address), height: Height).Named(name);
+            if (IsLink(address, out _))
+                row.Button(text, () => NavigationManager.instance.OpenLink(address), height: Height).Named(name);
     }
 
     static Words NameOf(FanPage fan)
     {
-        if (fan == FanPage.FAQ) return "link_faq";
+        if (fan == FanPage.FAQ)
+            return "link_faq";
         return $"{fan}";
     }
 }

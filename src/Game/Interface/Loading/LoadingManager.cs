@@ -35,7 +35,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     public void ShowLoading()
     {
         loading_count++;
-        if (loading_count > 1) return;
+        if (loading_count > 1)
+            return;
         Tweens.Kill(cg_loading);
         loading.Active = true;
         cg_loading.Opacity = 1;
@@ -44,7 +45,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     public void HideLoading()
     {
         loading_count = Math.Max(0, loading_count - 1);
-        if (loading_count > 0) return;
+        if (loading_count > 0)
+            return;
         Tweens.Kill(cg_loading);
         cg_loading.FadeTo(0, FadeSeconds).Real().Then(() => loading.Active = false);
     }
@@ -55,7 +57,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     {
         fakes.Add(owner);
         fake.Object.Active = true;
-        if (with_logo) fake.SetLogo(true);
+        if (with_logo)
+            fake.SetLogo(true);
     }
 
     /// <summary>Nothing happens for somebody who has shown none.</summary>
@@ -67,7 +70,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     protected override void LateStep()
     {
-        if (fakes.RemoveAll(static owner => !IsThere(owner)) > 0) Uncover();
+        if (fakes.RemoveAll(static owner => !IsThere(owner)) > 0)
+            Uncover();
     }
 
     /// <summary>Switched off, somebody does not go on either with what he has covered the screen for.</summary>
@@ -75,7 +79,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     void Uncover()
     {
-        if (fakes.Count > 0) return;
+        if (fakes.Count > 0)
+            return;
         fake.Object.Active = false;
         fake.SetLogo(false);
     }
@@ -91,8 +96,10 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     public void ShowToast(Words loc_name, float time)
     {
-        const float Low = 46, High = 506;
-        if (floating_msg is null) return;
+        const float Low = 46,
+            High = 506;
+        if (floating_msg is null)
+            return;
         // The host of a lesson sits below, and nobody wants a sign in his face.
         floating_msg.Object.Get<Anchored>()?.Bottom = GuideManager.instance.is_show ? High : Low;
         floating_msg.Show($"{loc_name}", time);

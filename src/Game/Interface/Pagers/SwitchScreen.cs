@@ -55,7 +55,8 @@ public partial class SwitchScreen : Component
     protected override void Started()
     {
         Init();
-        if (forceInitScreen) GotoSceenNow(init_screen_index);
+        if (forceInitScreen)
+            GotoSceenNow(init_screen_index);
     }
 
     /// <summary>One page needs no counting.</summary>
@@ -65,7 +66,8 @@ public partial class SwitchScreen : Component
     public void GotoSceen(string id)
     {
         for (var i = 0; i < screens.Count; i++)
-            if (screens[i].name == id) GoTo(i, duration);
+            if (screens[i].name == id)
+                GoTo(i, duration);
     }
 
     public void GotoSceenNow(int index)
@@ -77,12 +79,14 @@ public partial class SwitchScreen : Component
     public void GoToNextScreen(int dir)
     {
         var next = Math.Clamp(CurrentIndex + dir, 0, Last);
-        if (next != CurrentIndex) GoTo(next, duration);
+        if (next != CurrentIndex)
+            GoTo(next, duration);
     }
 
     void GoTo(int index, float seconds)
     {
-        if (CurrentIndex >= 0 && CurrentIndex <= Last) screens[CurrentIndex].control?.OnLoseFocus();
+        if (CurrentIndex >= 0 && CurrentIndex <= Last)
+            screens[CurrentIndex].control?.OnLoseFocus();
         CurrentIndex = index;
         Slide(screens[index], seconds);
         PrevButton?.Active = index > 0;
@@ -93,23 +97,28 @@ public partial class SwitchScreen : Component
     void Slide(ScreenDTO page, float seconds)
     {
         var place = -page.screen.X;
-        if (cont_screens.X == place) return;
+        if (cont_screens.X == place)
+            return;
         if (seconds == 0)
         {
             cont_screens.X = place;
             page.control?.OnFocus();
             return;
         }
-        if (!isMoving) LoadingManager.instance.ShowFake(this);
+        if (!isMoving)
+            LoadingManager.instance.ShowFake(this);
         isMoving = true;
         Tweens.Kill(cont_screens);
         // In a pause, too: until it arrives, the whole game is covered.
-        cont_screens.MoveXTo(place, seconds).Real().Then(() =>
-        {
-            page.control?.OnFocus();
-            isMoving = false;
-            LoadingManager.instance.HideFake(this);
-            OnScreenChange?.Invoke();
-        });
+        cont_screens
+            .MoveXTo(place, seconds)
+            .Real()
+            .Then(() =>
+            {
+                page.control?.OnFocus();
+                isMoving = false;
+                LoadingManager.instance.HideFake(this);
+                OnScreenChange?.Invoke();
+            });
     }
 }

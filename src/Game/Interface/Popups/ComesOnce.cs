@@ -9,5 +9,6 @@ sealed class ComesOnce : Component
 
     protected override void Created() => came = Time.RealNow;
 
-    internal static bool IsUnread(SceneObject thing) => thing.Above<ComesOnce>() is { } sheet && Time.RealNow - sheet.came < Pointer.ReadingSeconds;
+    internal static bool IsUnread(SceneObject thing) =>
+        thing.Above<ComesOnce>() is { } sheet && Time.RealNow - sheet.came < Pointer.ReadingSeconds;
 }

@@ -38,9 +38,11 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>Who opened a window last. Of several who wait, others go first next time.</summary>
     internal string LastVisitor => last_visitor.Value;
 
-    internal void NoteVisit(string who) 
-{last_visit.Value = Number;
-last_visitor.Value = who;}
+    internal void NoteVisit(string who)
+    {
+        last_visit.Value = Number;
+        last_visitor.Value = who;
+    }
 
     internal bool HasHeard(string who)
     {
@@ -50,13 +52,15 @@ last_visitor.Value = who;}
 
     internal void NoteHeard(string who)
     {
-        if (!HasHeard(who)) heard.Change(names => names.Add(who));
+        if (!HasHeard(who))
+            heard.Change(names => names.Add(who));
     }
 
     void LookAtCalendar()
     {
         var today = (TimeUtils.GetTimerNow() - SmallHours) / Day;
-        if (today == date.Value) return;
+        if (today == date.Value)
+            return;
         date.Value = today;
         heard.Value = [];
         count.Value++;

@@ -23,8 +23,16 @@ public class PopupConfirmAction : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup(560).Ribbon(title)
-            .Foot(foot => foot.Button("confirm_yes", () => OnClick("yes"), height: 72).Named("yes").Push().Next("confirm_no", () => OnClick("close"), icon: "pause", height: 76).Named("no"))
+        Object
+            .Popup(560)
+            .Ribbon(title)
+            .Foot(foot =>
+                foot.Button("confirm_yes", () => OnClick("yes"), height: 72)
+                    .Named("yes")
+                    .Push()
+                    .Next("confirm_no", () => OnClick("close"), icon: "pause", height: 76)
+                    .Named("no")
+            )
             .Text(caption, 22);
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
@@ -32,7 +40,9 @@ public class PopupConfirmAction : UiDialog
 
     protected override void Answer(string click)
     {
-        if (click == "yes") onConfirm?.Invoke();
-        else onRefuse?.Invoke();
+        if (click == "yes")
+            onConfirm?.Invoke();
+        else
+            onRefuse?.Invoke();
     }
 }

@@ -5,7 +5,12 @@ public sealed partial class PopupManager
 {
     const int MostAtOnce = 3;
 
-    public enum PreloadSet { MainMenu, Game, LevelMap }
+    public enum PreloadSet
+    {
+        MainMenu,
+        Game,
+        LevelMap,
+    }
 
     public IReadOnlyList<PopupId> preload_main = [];
     public IReadOnlyList<PopupId> preload_levelmap = [];
@@ -14,12 +19,14 @@ public sealed partial class PopupManager
     /// <summary>Loads the templates of a set and lets all others go, a few at a time. To be run by whoever waits for it.</summary>
     public IEnumerator<object?> Preload(PreloadSet preload_set, Action? onComplete = null)
     {
-        var wanted = (preload_set switch
-        {
-            PreloadSet.MainMenu => preload_main,
-            PreloadSet.Game => preload_game,
-            _ => preload_levelmap,
-        }).ToHashSet();
+        var wanted = (
+            preload_set switch
+            {
+                PreloadSet.MainMenu => preload_main,
+                PreloadSet.Game => preload_game,
+                _ => preload_levelmap,
+            }
+        ).ToHashSet();
         var waiting = new Queue<PopupDTO>(arr_popups);
         var inFlight = 0;
         while (waiting.Count > 0 || inFlight > 0)
@@ -27,8 +34,10 @@ public sealed partial class PopupManager
             while (inFlight < MostAtOnce && waiting.TryDequeue(out var next))
             {
                 inFlight++;
-                if (wanted.Contains(next.id)) next.Load(_ => inFlight--);
-                else next.Unload(() => inFlight--);
+                if (wanted.Contains(next.id))
+                    next.Load(_ => inFlight--);
+                else
+                    next.Unload(() => inFlight--);
             }
             yield return null;
         }
@@ -38,16 +47,21 @@ public sealed partial class PopupManager
     /// <summary>Loads a template without showing it, and tells whether it is there.</summary>
     public void LoadPopup(PopupId id, Action<bool>? onPopupLoaded = null)
     {
-        if (FindPopup(id) is { } entry) entry.Load(template => onPopupLoaded?.Invoke(template is not null));
-        else onPopupLoaded?.Invoke(false);
+        if (FindPopup(id) is { } entry)
+            entry.Load(template => onPopupLoaded?.Invoke(template is not null));
+        else
+            onPopupLoaded?.Invoke(false);
     }
 
-    void ReleaseAsset(PopupId popupId) => arr_popups.FirstOrDefault(popup => popup.id == popupId)?.Unload(() => MyLogger.Log($"Released {popupId}."));
+    void ReleaseAsset(PopupId popupId) =>
+        arr_popups.FirstOrDefault(popup => popup.id == popupId)?.Unload(() => MyLogger.Log($"Released {popupId}."));
 
     /// <summary>One kind of popup, and its template.</summary>
-    public sealed class PopupDTO(PopupId id, AssetReference<Template> asset_reference) : AddressableResource<Template, PopupId>(id, asset_reference)
+    public sealed class PopupDTO(PopupId id, AssetReference<Template> asset_reference)
+        : AddressableResource<Template, PopupId>(id, asset_reference)
     {
-        public PopupDTO(PopupId id, Template template) : this(id, new AssetReference<Template>(id.ToString(), () => Task.FromResult<Template?>(template))) { }
+        public PopupDTO(PopupId id, Template template)
+            : this(id, new AssetReference<Template>(id.ToString(), () => Task.FromResult<Template?>(template))) { }
 
         /// <summary>Null until it is loaded.</summary>
         public Template? loaded_prefab => loaded_asset;

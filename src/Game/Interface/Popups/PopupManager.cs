@@ -41,7 +41,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Makes the popups known by their ids, and loads those of the map.</summary>
     public void OnAddressableInit(Action onComplete)
     {
-        if (!init) FillLookup();
+        if (!init)
+            FillLookup();
         Run(Preload(PreloadSet.MainMenu, onComplete));
     }
 
@@ -50,8 +51,10 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         init = true;
         foreach (var popup in arr_popups)
         {
-            if (!popup.asset_reference.IsValid) MyLogger.LogWarning($"The popup {popup.id} has no template.");
-            else if (!dict_popups.TryAdd(popup.id, popup)) Log.Warn($"There are two templates for the popup {popup.id}: the first counts.");
+            if (!popup.asset_reference.IsValid)
+                MyLogger.LogWarning($"The popup {popup.id} has no template.");
+            else if (!dict_popups.TryAdd(popup.id, popup))
+                Log.Warn($"There are two templates for the popup {popup.id}: the first counts.");
         }
     }
 
@@ -73,18 +76,23 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         entry.Load(template =>
         {
             isAnswered = true;
-            if (isWaitedFor) LoadingManager.instance.HideLoading();
+            if (isWaitedFor)
+                LoadingManager.instance.HideLoading();
             shown = template is null ? null : ShowPopup(template, id.ToString());
             Hand(shown);
         });
-        if (isAnswered) return shown;
+        if (isAnswered)
+            return shown;
         isWaitedFor = true;
         LoadingManager.instance.ShowLoading();
         return null;
 
         void Hand(SceneObject? popup)
         {
-            try { onPopupShowing?.Invoke(popup); }
+            try
+            {
+                onPopupShowing?.Invoke(popup);
+            }
             catch (Exception fault)
             {
                 Log.Error($"Filling the popup {id}", fault);
@@ -96,15 +104,22 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Opens a popup, and fills it before it starts: <c>ShowPopup&lt;PopupMessage&gt;(PopupId.Message, message => message.SetData(...))</c>.</summary>
     /// <param name="id">Which.</param>
     /// <param name="fill">Not called when there is no such popup.</param>
-    public void ShowPopup<T>(PopupId id, Action<T> fill) where T : UiPopup => ShowPopup(id, popup =>
-    {
-        if (popup is not null) fill(popup.Need<T>());
-    });
+    public void ShowPopup<T>(PopupId id, Action<T> fill)
+        where T : UiPopup =>
+        ShowPopup(
+            id,
+            popup =>
+            {
+                if (popup is not null)
+                    fill(popup.Need<T>());
+            }
+        );
 
     /// <summary>Opens a popup that has no id, from a template of the caller's.</summary>
     public SceneObject ShowPopup(Template fab_popup, string? tracking_id = null)
     {
-        if (string.IsNullOrEmpty(tracking_id)) tracking_id = fab_popup.Method.DeclaringType?.Name ?? fab_popup.Method.Name;
+        if (string.IsNullOrEmpty(tracking_id))
+            tracking_id = fab_popup.Method.DeclaringType?.Name ?? fab_popup.Method.Name;
         var popup = Object.Child(tracking_id, fab_popup);
         LayFloor(popup);
         Tracking.Log($"ShowPopup Fab {tracking_id}");
@@ -137,11 +152,14 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     protected override void LateStep()
     {
         floor.Active = current_popups.Exists(static popup => !popup.IsGone);
-        order.SortOrder = all_current_popups.Exists(static popup => popup.LiesOverAll) ? InterfaceOrder.Questions : InterfaceOrder.Popups;
+        order.SortOrder = all_current_popups.Exists(static popup => popup.LiesOverAll)
+            ? InterfaceOrder.Questions
+            : InterfaceOrder.Popups;
     }
 
     /// <summary>False during a mini-game, which the shop would interrupt.</summary>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);
 
-    internal void TellState(PopupId popup_id, string state) => onStateEnter.TellEach(follower => follower(popup_id, state));
+    internal void TellState(PopupId popup_id, string state) =>
+        onStateEnter.TellEach(follower => follower(popup_id, state));
 }

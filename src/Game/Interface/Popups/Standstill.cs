@@ -19,10 +19,12 @@ sealed class Standstill : Component
     /// <summary>For whatever leads on as it closes: what comes next must find the day running.</summary>
     internal void End()
     {
-        if (isOver || !TimeManager.Exists || !SoundManager.Exists) return;
+        if (isOver || !TimeManager.Exists || !SoundManager.Exists)
+            return;
         isOver = true;
         Remove();
-        if (Scenes.FindAll<Standstill>().Any()) return;
+        if (Scenes.FindAll<Standstill>().Any())
+            return;
         TimeManager.instance.Unpause();
         SoundManager.instance.ResumeAll();
     }

@@ -15,7 +15,8 @@ public abstract class UiDialog : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
+        if (name != EXITED)
+            return;
         Get<Standstill>()?.End();
         ByeBye();
         Answer(temp_click_id);

@@ -37,8 +37,10 @@ public partial class UiPopup
     {
         Tweens.Kill(sheet);
         FadeTo(0).Then(OnExit);
-        foreach (var overrider in overriders) overrider.IsOn = false;
-        if (auto_clear_particles) ClearParticles();
+        foreach (var overrider in overriders)
+            overrider.IsOn = false;
+        if (auto_clear_particles)
+            ClearParticles();
     }
 
     protected void OnExit()
@@ -82,7 +84,8 @@ public partial class UiPopup
     /// <param name="anim">False when the other leaves it in sight.</param>
     public virtual void SoftClose(bool anim = true)
     {
-        if (!anim || IsLeaving) return;
+        if (!anim || IsLeaving)
+            return;
         isSoftClose = true;
         FadeOff();
     }
@@ -90,7 +93,8 @@ public partial class UiPopup
     /// <summary>The popup that covered this one has gone, or one that left while this came.</summary>
     public virtual void SoftOpen(bool anim = true)
     {
-        if (!anim || IsLeaving || !isSoftClose) return;
+        if (!anim || IsLeaving || !isSoftClose)
+            return;
         isSoftClose = false;
         if (!destoyOnSoftShow)
         {
@@ -124,5 +128,6 @@ public partial class UiPopup
         cg.Interactable = true;
     }
 
-    Tween FadeTo(float opacity) => Tweens.To(sheet, () => sheet.Opacity, value => sheet.Opacity = value, opacity, FadeSeconds).Real();
+    Tween FadeTo(float opacity) =>
+        Tweens.To(sheet, () => sheet.Opacity, value => sheet.Opacity = value, opacity, FadeSeconds).Real();
 }

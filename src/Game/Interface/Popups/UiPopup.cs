@@ -24,7 +24,11 @@ public partial class UiPopup : Component
 
     /// <summary>Does not come back when what covered it has gone.</summary>
     public bool destoyOnSoftShow;
-    public bool DestroyOnSoftShow { get => destoyOnSoftShow; set => destoyOnSoftShow = value; }
+    public bool DestroyOnSoftShow
+    {
+        get => destoyOnSoftShow;
+        set => destoyOnSoftShow = value;
+    }
 
     /// <summary>Covers the popup below, which fades out meanwhile.</summary>
     public bool Register = true;
@@ -66,14 +70,16 @@ public partial class UiPopup : Component
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
     /// <summary>Unseen until it enters.</summary>
     protected virtual void Init() => sheet.Opacity = 0;
 
     /// <summary>Whether the back key may close it now. Before it begins to enter, it has nothing yet that could be clicked.</summary>
-    public virtual bool CanClick() => state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !ComesOnce.IsUnread(Object);
+    public virtual bool CanClick() =>
+        state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !ComesOnce.IsUnread(Object);
 
     /// <summary>One of its buttons was clicked, or the back key in place of the one named <see cref="exit_id"/>.</summary>
     public virtual void OnClick(string id) { }
@@ -81,7 +87,8 @@ public partial class UiPopup : Component
     /// <summary>Any popup has come into another state, this one included.</summary>
     protected virtual void OnPopupStateEnter(PopupId popup_id, string state)
     {
-        if (close_popup_on_claim_prize && popup_id == PopupId.ClaimPrize && !isSoftClose && state == EXITING) Exit();
+        if (close_popup_on_claim_prize && popup_id == PopupId.ClaimPrize && !isSoftClose && state == EXITING)
+            Exit();
     }
 
     /// <summary>Neither to be used nor in the way of what lies below.</summary>
@@ -91,6 +98,7 @@ public partial class UiPopup : Component
 
     protected void ClearParticles()
     {
-        foreach (var particles in Object.All<Particles>(evenInactive: false)) particles.IsOn = false;
+        foreach (var particles in Object.All<Particles>(evenInactive: false))
+            particles.IsOn = false;
     }
 }

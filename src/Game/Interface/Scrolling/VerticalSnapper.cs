@@ -6,7 +6,13 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public sealed class VerticalSnapper : Component
 {
-    public enum State { Scrolling, Free, Snapping, Snapped }
+    public enum State
+    {
+        Scrolling,
+        Free,
+        Snapping,
+        Snapped,
+    }
 
     /// <summary>How far above the middle of the list an item rests.</summary>
     public float focusPosition;
@@ -14,7 +20,8 @@ public sealed class VerticalSnapper : Component
     ScrollView scroll = null!;
 
     /// <summary>An item has come to rest, and has left again.</summary>
-    public event Action? onSnap, onLostFocus;
+    public event Action? onSnap,
+        onLostFocus;
 
     public State state { get; private set; } = State.Free;
 
@@ -47,35 +54,47 @@ public sealed class VerticalSnapper : Component
     public SceneObject? GetSelectedItem() => IsSnapped && Items.Count > 0 ? Items[currentIndex] : null;
 
     public void Next() => GoToItem(currentIndex + 1);
+
     public void Prev() => GoToItem(currentIndex - 1);
 
     /// <summary>Nothing happens for an item that there is not.</summary>
     public void GoToItem(int index)
     {
-        if (index >= 0 && index < Items.Count) scroll.GoTo(index);
+        if (index >= 0 && index < Items.Count)
+            scroll.GoTo(index);
     }
 
     /// <inheritdoc cref="GoToItem"/>
     public void GoToItemImmediate(int index)
     {
-        if (index >= 0 && index < Items.Count) scroll.JumpTo(index);
+        if (index >= 0 && index < Items.Count)
+            scroll.JumpTo(index);
     }
 
     protected override void LateStep()
     {
-        if (Items.Count == 0) return;
+        if (Items.Count == 0)
+            return;
         var focus = Object.WorldPosition.Y + focusPosition;
-        foreach (var item in Items) item.Get<SnapperItem>()?.Render(MathF.Abs(item.WorldPosition.Y - focus) / Object.Size.Y * 2);
-        Become(scroll.IsDragging ? State.Scrolling : MathF.Abs(scroll.Place.Y - currentIndex * scroll.SnapsEvery) < .5f ? State.Snapped : State.Snapping);
+        foreach (var item in Items)
+            item.Get<SnapperItem>()?.Render(MathF.Abs(item.WorldPosition.Y - focus) / Object.Size.Y * 2);
+        Become(
+            scroll.IsDragging ? State.Scrolling
+            : MathF.Abs(scroll.Place.Y - currentIndex * scroll.SnapsEvery) < .5f ? State.Snapped
+            : State.Snapping
+        );
     }
 
     void Become(State now)
     {
-        if (now == state) return;
+        if (now == state)
+            return;
         var before = state;
         state = now;
-        if (now == State.Snapped) onSnap.TellEach();
-        else if (before is State.Snapped or State.Free) onLostFocus.TellEach();
+        if (now == State.Snapped)
+            onSnap.TellEach();
+        else if (before is State.Snapped or State.Free)
+            onLostFocus.TellEach();
     }
 }
 

@@ -21,7 +21,8 @@ public abstract class StageArcade(ArcadeSound? sound = null) : Arcade
 
     public override void EndCoin()
     {
-        if (customers.TryDequeue(out var guest) && !guest.IsGone) guest.Exit();
+        if (customers.TryDequeue(out var guest) && !guest.IsGone)
+            guest.Exit();
         base.EndCoin();
     }
 }
@@ -47,8 +48,10 @@ public sealed class ArcadeGondolierVal23() : PlainArcade(11, new("arcade-boat", 
 
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
     {
-        if (isPlaying) customer.ByeBye();
-        else base.Poke(customer, action);
+        if (isPlaying)
+            customer.ByeBye();
+        else
+            base.Poke(customer, action);
     }
 
     public override void InsertCoin()
@@ -108,7 +111,8 @@ public sealed class ArcadeTrainXmas : Arcade
 
     public override void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (name != "recoger") return;
+        if (name != "recoger")
+            return;
         audio_play = SoundManager.instance.PlayFx("arcade-train");
         After(PlaySeconds, RideOff);
     }

@@ -28,7 +28,9 @@ public abstract class Servicer : ObjectPoke
     protected override void Started()
     {
         base.Started();
-        data = Spot.fab_data?.Get<ServicerSpotData>() ?? throw new InvalidDataException($"{this}: the spot '{Spot.Id}' does not say what it earns.");
+        data =
+            Spot.fab_data?.Get<ServicerSpotData>()
+            ?? throw new InvalidDataException($"{this}: the spot '{Spot.Id}' does not say what it earns.");
         price = data.GetPrice(Level);
         prize = data.prize;
         prize_box = NewPrizeBox();
@@ -39,18 +41,23 @@ public abstract class Servicer : ObjectPoke
     /// <summary>A play is over and pays.</summary>
     public void Collect()
     {
-        if (prize_box.Pick() && max_prize > 0) GivePrize();
-        else Pay(price / 2);
+        if (prize_box.Pick() && max_prize > 0)
+            GivePrize();
+        else
+            Pay(price / 2);
     }
 
     void GivePrize()
     {
         max_prize--;
         prize_box = NewPrizeBox();
-        if (prize.currency_id == CurrencyId.Gems) Tell(EffectId.MoneyGems, (int)prize.value, "coin-show");
-        else if (prize.currency_id == CurrencyId.Ingredients) Tell(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
+        if (prize.currency_id == CurrencyId.Gems)
+            Tell(EffectId.MoneyGems, (int)prize.value, "coin-show");
+        else if (prize.currency_id == CurrencyId.Ingredients)
+            Tell(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
         // A rival's attraction earns nothing for the player.
-        if (!Owner.CanChivos()) return;
+        if (!Owner.CanChivos())
+            return;
         // What he saw rise is his, however the day ends.
         BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, TrackingAnalManager.SOURCE_FREE);
         SaveManager.instance.Save(saveCloud: false, "arcade prize");
@@ -61,12 +68,17 @@ public abstract class Servicer : ObjectPoke
         Owner.AddToStat("coin_arcade", money);
         GenericLogic.instance.CollectOther(money, Owner);
         // Nobody reads of coins that he will not get.
-        if (GenericLogic.instance is not GameLogicSeats { is_game_over: true }) Tell(EffectId.Money, money, "coin-charge");
+        if (GenericLogic.instance is not GameLogicSeats { is_game_over: true })
+            Tell(EffectId.Money, money, "coin-charge");
     }
 
     void Tell(EffectId effect, int amount, string sound)
     {
-        EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", amount), Object.WorldPosition + collect_position);
+        EffectsManager.instance.AddEffectWithParameters(
+            effect,
+            new Parameters().AddInt("money", amount),
+            Object.WorldPosition + collect_position
+        );
         SoundManager.instance.PlayFx(sound);
     }
 }

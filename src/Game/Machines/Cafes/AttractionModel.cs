@@ -9,11 +9,25 @@ static class AttractionModel
     /// <param name="poses">As many ways to play were drawn: "playing", "playing 1" and so on. "Blend" tells which comes next.</param>
     static Controller Playing(string name, int poses)
     {
-        var moves = new Controller(name).State("idle", new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle"));
-        for (var pose = 0; pose < poses; pose++) moves.When("isPlaying").Is("Blend", pose).To(Pose(pose));
+        var moves = new Controller(name).State(
+            "idle",
+            new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle")
+        );
         for (var pose = 0; pose < poses; pose++)
-            moves.State(Pose(pose), new Clip(.5f, loops: true)
-                .At(0, wide: 1, high: 1).At(.25f, wide: .98f, high: 1.03f).At(.5f, wide: 1, high: 1).Of("touch/face").At(0, state: Pose(pose))).Unless("isPlaying").To("idle");
+            moves.When("isPlaying").Is("Blend", pose).To(Pose(pose));
+        for (var pose = 0; pose < poses; pose++)
+            moves
+                .State(
+                    Pose(pose),
+                    new Clip(.5f, loops: true)
+                        .At(0, wide: 1, high: 1)
+                        .At(.25f, wide: .98f, high: 1.03f)
+                        .At(.5f, wide: 1, high: 1)
+                        .Of("touch/face")
+                        .At(0, state: Pose(pose))
+                )
+                .Unless("isPlaying")
+                .To("idle");
         return moves;
 
         static string Pose(int pose) => pose == 0 ? "playing" : $"playing {pose}";
@@ -21,25 +35,41 @@ static class AttractionModel
 
     /// <summary>Once round the tree. "recoger" is Spanish: it fetches its guest.</summary>
     internal static readonly Controller TrainMoves = new Controller("toy train")
-        .State("idle", new Clip(0).Of("touch/face").At(0, state: "idle")).On("isChuchu").To("recoger")
-        .State("recoger", Round(ArcadeTrainXmas.RideSeconds)).Tells().Then("idle");
+        .State("idle", new Clip(0).Of("touch/face").At(0, state: "idle"))
+        .On("isChuchu")
+        .To("recoger")
+        .State("recoger", Round(ArcadeTrainXmas.RideSeconds))
+        .Tells()
+        .Then("idle");
 
     static Clip Round(float seconds)
     {
         const int Places = 12;
         var clip = new Clip(seconds).Of("touch/face");
-        for (var place = 1; place < Places; place++) clip.At((place - 1) * seconds / (Places - 1), state: $"ride-{place}");
+        for (var place = 1; place < Places; place++)
+            clip.At((place - 1) * seconds / (Places - 1), state: $"ride-{place}");
         return clip;
     }
 
     internal static void BuildArcade(SceneObject root, string picture, CafeTable.Model model, CafeTable.Play play)
     {
-        if (model.Guest is not [var x, var y, var lookX, var lookY]) throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
+        if (model.Guest is not [var x, var y, var lookX, var lookY])
+            throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
         FloorPiece.Build(root, new(picture, new("idle")), cells);
         var area = root.Add(FloorShapes.Seen(cells, model.High));
         var arcade = NewArcade(play);
-        root.Children[0].Add(new Animator(arcade switch { ArcadeStandValentine => ShootingMoves, ArcadeTrainXmas => TrainMoves, _ => Moves }));
+        root.Children[0]
+            .Add(
+                new Animator(
+                    arcade switch
+                    {
+                        ArcadeStandValentine => ShootingMoves,
+                        ArcadeTrainXmas => TrainMoves,
+                        _ => Moves,
+                    }
+                )
+            );
         root.Add(arcade);
         arcade.docks = [new(x, y, new(lookX, lookY))];
         arcade.collect_position = area.Offset + new Vector2(0, model.High / 2);
@@ -48,8 +78,11 @@ static class AttractionModel
 
     static Arcade NewArcade(CafeTable.Play play)
     {
-        if (play.As is not { } kind) return new ArcadeNoCustomer { ani_duration = play.Seconds, sound_id = play.Sound };
-        var type = typeof(Arcade).Assembly.GetType($"{typeof(Arcade).Namespace}.{kind}") ?? throw new InvalidDataException($"cafes: there is no attraction '{kind}'.");
+        if (play.As is not { } kind)
+            return new ArcadeNoCustomer { ani_duration = play.Seconds, sound_id = play.Sound };
+        var type =
+            typeof(Arcade).Assembly.GetType($"{typeof(Arcade).Namespace}.{kind}")
+            ?? throw new InvalidDataException($"cafes: there is no attraction '{kind}'.");
         return (Arcade)Activator.CreateInstance(type)!;
     }
 
@@ -72,7 +105,9 @@ static class AttractionModel
         const float high = 62;
         var face = FloorPiece.Build(root, new(picture, new("on", level)), FloorPiece.OneCell);
         root.Add(FloorShapes.Seen(FloorPiece.OneCell, high));
-        root.Add(new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) });
+        root.Add(
+            new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) }
+        );
         root.Add(new RouterLook(face));
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
@@ -84,7 +119,13 @@ static class AttractionModel
         var alert = place.Child("sign");
         var size = alert.Add(new Sprite(picture)).Picture.Size;
         alert.Add(new WifiFailAlert());
-        place.Add(new BoxCollider { Size = size + new Vector2(0, WifiFailAlert.HopHeight), Offset = new(0, WifiFailAlert.HopHeight / 2) });
+        place.Add(
+            new BoxCollider
+            {
+                Size = size + new Vector2(0, WifiFailAlert.HopHeight),
+                Offset = new(0, WifiFailAlert.HopHeight / 2),
+            }
+        );
         place.Add(new WifiAlertReach());
         return place;
     }

@@ -25,7 +25,8 @@ class CafeMap(CafeTable cafe)
         BuildRoom(map.Child("room"));
         BuildThings(map, "");
         for (var level = 1; level <= DecorationTable.Levels; level++)
-            if (level <= BeautyLevel || DayKind.Today.ShowsDecorationsToCome) BuildBeauty(map.Child($"beauty-{level}"), level);
+            if (level <= BeautyLevel || DayKind.Today.ShowsDecorationsToCome)
+                BuildBeauty(map.Child($"beauty-{level}"), level);
     }
 
     /// <summary>All that one cook needs.</summary>
@@ -33,15 +34,18 @@ class CafeMap(CafeTable cafe)
     private protected void BuildThings(SceneObject map, string suffix)
     {
         BuildFurniture(map, suffix, beauty: 0);
-        for (var row = 0; row < cafe.Desks.Length; row++) BuildDesk(map.Child($"desk-slot{row}{suffix}"), row);
+        for (var row = 0; row < cafe.Desks.Length; row++)
+            BuildDesk(map.Child($"desk-slot{row}{suffix}"), row);
         BuildTrash(map.Child("deco-trash" + suffix));
-        foreach (var place in cafe.Places) BuildPlace(map.Child(place.Name + suffix), place);
+        foreach (var place in cafe.Places)
+            BuildPlace(map.Child(place.Name + suffix), place);
     }
 
     void BuildFurniture(SceneObject map, string suffix, int beauty)
     {
         for (var i = 0; i < cafe.Furniture.Length; i++)
-            if (cafe.Furniture[i] is var piece && piece.Beauty == beauty) BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
+            if (cafe.Furniture[i] is var piece && piece.Beauty == beauty)
+                BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
     }
 
     /// <summary>What comes with a level of decoration: some of it on the floor, most on the walls and outside.</summary>
@@ -49,10 +53,15 @@ class CafeMap(CafeTable cafe)
     {
         group.Add(new ObjectDecosActivator { beauty_id = cafe.Beauty, level = level });
         BuildFurniture(group, "", level);
-        if (DecorationTable.Of(cafe.Stage) is not { } decoration) return;
+        if (DecorationTable.Of(cafe.Stage) is not { } decoration)
+            return;
         foreach (var thing in decoration.Things)
             if (thing.Beauty == level)
-                group.Child(thing.Picture, root => Ornament.Build(root, thing, decoration.Colours, OrnamentOrder + level), FloorShapes.Point(thing.X, thing.Y) + new Vector2(0, thing.Up));
+                group.Child(
+                    thing.Picture,
+                    root => Ornament.Build(root, thing, decoration.Colours, OrnamentOrder + level),
+                    FloorShapes.Point(thing.X, thing.Y) + new Vector2(0, thing.Up)
+                );
     }
 
     /// <summary>What lies behind all things on the floor: the street, the floor itself, the walls. And the hedge, which lies before them.</summary>
@@ -61,30 +70,53 @@ class CafeMap(CafeTable cafe)
         room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
         var order = 0;
         Hang("street", 0, Rows);
-        foreach (var thing in Outside.Of(cafe.Stage)) thing.Build(room, Vector2.Zero, order++);
+        foreach (var thing in Outside.Of(cafe.Stage))
+            thing.Build(room, Vector2.Zero, order++);
         Hang("ground", 0, Rows);
-        for (var y = Rows; y > 0; y -= WallLength) Hang("wall", 0, y, state: "shade", flip: true);
-        for (var x = 0; x < Columns; x += WallLength) Hang("wall", x, Rows, state: "lit");
+        for (var y = Rows; y > 0; y -= WallLength)
+            Hang("wall", 0, y, state: "shade", flip: true);
+        for (var x = 0; x < Columns; x += WallLength)
+            Hang("wall", x, Rows, state: "lit");
         Hang("post", 0, Rows);
-        foreach (var thing in cafe.Walls) Hang(thing.Picture, thing.X, thing.Y, thing.Up, flip: thing.Flip);
+        foreach (var thing in cafe.Walls)
+            Hang(thing.Picture, thing.X, thing.Y, thing.Up, flip: thing.Flip);
         Hang("post", 0, 0);
         Hang("post", Columns, Rows);
         order = -100;
-        foreach (var y in cafe.Hedge.Y) Hang(cafe.Hedge.Picture, cafe.Hedge.X, y, flip: cafe.Hedge.Flip, layer: "ObjectIsoTop");
+        foreach (var y in cafe.Hedge.Y)
+            Hang(cafe.Hedge.Picture, cafe.Hedge.X, y, flip: cafe.Hedge.Flip, layer: "ObjectIsoTop");
 
-        void Hang(string picture, float x, float y, float up = 0, string? state = null, bool flip = false, string layer = "ObjectIsoBotter3")
+        void Hang(
+            string picture,
+            float x,
+            float y,
+            float up = 0,
+            string? state = null,
+            bool flip = false,
+            string layer = "ObjectIsoBotter3"
+        )
         {
             var thing = room.Child(picture);
             thing.Position = FloorShapes.Point(x, y) + new Vector2(0, up);
-            thing.Add(new RoomSprite(cafe.Art(picture), new(state, Look)) { Layer = layer, SortOrder = order++, Flip = flip });
+            thing.Add(
+                new RoomSprite(cafe.Art(picture), new(state, Look))
+                {
+                    Layer = layer,
+                    SortOrder = order++,
+                    Flip = flip,
+                }
+            );
         }
     }
 
     void BuildPiece(SceneObject root, CafeTable.Piece piece)
     {
-        if (piece.Doors.Length > 0) BuildDoors(root, piece);
-        else if (piece.Slots > 0) BuildShelf(root, piece);
-        else FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
+        if (piece.Doors.Length > 0)
+            BuildDoors(root, piece);
+        else if (piece.Slots > 0)
+            BuildShelf(root, piece);
+        else
+            FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
     }
 
     /// <summary>Builds a shelf on which the cook puts a dish down, and finds it again.</summary>
@@ -94,20 +126,29 @@ class CafeMap(CafeTable cafe)
         var touch = FloorPiece.TouchOf(FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.TwoByTwo, piece.Cell));
         root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, high));
         MachineModel.AddSlots(root, touch, piece.Slots, new(0, high - 2));
-        root.Add(new SlotSupport { docks = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1)), new(0, 2, new(0, -1)), new(1, 2, new(0, -1))] });
+        root.Add(
+            new SlotSupport
+            {
+                docks = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1)), new(0, 2, new(0, -1)), new(1, 2, new(0, -1))],
+            }
+        );
         root.Add(new PokeAnswer(touch));
     }
 
     /// <summary>They stand before the first machine of their cupboard, and are seen when they are open.</summary>
     void BuildDoors(SceneObject root, CafeTable.Piece piece)
     {
-        var doors = FloorPiece.Build(root, Picture(piece.Picture, "closed"), new(4, 2), piece.Cell).Object.Add(new Animator(MachineMoves.Door));
-        root.Add<Refri>(piece.Doors switch
-        {
-            nameof(RefriPeru) => new RefriPeru { ani_door = doors },
-            nameof(RefriValentine) => new RefriValentine { ani_door = doors },
-            _ => throw new InvalidDataException($"cafes: there is no cold cupboard '{piece.Doors}'."),
-        });
+        var doors = FloorPiece
+            .Build(root, Picture(piece.Picture, "closed"), new(4, 2), piece.Cell)
+            .Object.Add(new Animator(MachineMoves.Door));
+        root.Add<Refri>(
+            piece.Doors switch
+            {
+                nameof(RefriPeru) => new RefriPeru { ani_door = doors },
+                nameof(RefriValentine) => new RefriValentine { ani_door = doors },
+                _ => throw new InvalidDataException($"cafes: there is no cold cupboard '{piece.Doors}'."),
+            }
+        );
     }
 
     RoomSprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
@@ -120,18 +161,31 @@ class CafeMap(CafeTable cafe)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
         root.Add(FloorShapes.Seen(FloorPiece.Desk, high: 36));
-        root.Add(new SlotDesk { row = row, HandAt = HandAt(row), OrderAt = OrderAt, docks = [new(2, 2, new(-1, 0))] });
+        root.Add(
+            new SlotDesk
+            {
+                row = row,
+                HandAt = HandAt(row),
+                OrderAt = OrderAt,
+                docks = [new(2, 2, new(-1, 0))],
+            }
+        );
         root.Add(new CustomerPoint { docks = Line() });
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
     /// <summary>The places where guests stand before a desk, seen from its cell.</summary>
     private protected virtual CustomerPoint.CustomerDock[] Line() =>
-    [
-        new() { dock_ini_x = -2, dock_ini_y = 1, is_attention_point = true },
-        new() { dock_ini_x = -4, dock_ini_y = 1 },
-        new() { dock_ini_x = -6, dock_ini_y = 1 },
-    ];
+        [
+            new()
+            {
+                dock_ini_x = -2,
+                dock_ini_y = 1,
+                is_attention_point = true,
+            },
+            new() { dock_ini_x = -4, dock_ini_y = 1 },
+            new() { dock_ini_x = -6, dock_ini_y = 1 },
+        ];
 
     /// <inheritdoc cref="SlotDesk.HandAt"/>
     private protected virtual Vector2 HandAt(int row) => new(-5 * row, 0);
@@ -150,7 +204,8 @@ class CafeMap(CafeTable cafe)
 
     static void BuildPlace(SceneObject root, CafeTable.Place place)
     {
-        var spot = place.Slot >= 0 ? new ObjectSpotFTR { slotOrder = place.Slot } : new ObjectSpot { string_id = place.Spot };
+        var spot =
+            place.Slot >= 0 ? new ObjectSpotFTR { slotOrder = place.Slot } : new ObjectSpot { string_id = place.Spot };
         (spot.p_x, spot.p_y) = (place.Cell[0], place.Cell[1]);
         spot.levels = place.From == 0 ? [] : [.. Enumerable.Range(place.From, 9)];
         spot.index = place.Router ? 0 : place.Extra;

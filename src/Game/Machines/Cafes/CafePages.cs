@@ -15,11 +15,17 @@ sealed class CafePages : Pages
                 Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
                 Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
             }
-        Page("cafe-usa-improved", static () => TestCafe.Open(StageId.Usa, 2, static () => Improve("MacCoffee_Usa", "MacOven_Usa", "MacEggsRack_Usa")), seconds: .5f, play: static game =>
-        {
-            GenericLogic.instance.GameRun();
-            game.Play(.6f);
-        });
+        Page(
+            "cafe-usa-improved",
+            static () =>
+                TestCafe.Open(StageId.Usa, 2, static () => Improve("MacCoffee_Usa", "MacOven_Usa", "MacEggsRack_Usa")),
+            seconds: .5f,
+            play: static game =>
+            {
+                GenericLogic.instance.GameRun();
+                game.Play(.6f);
+            }
+        );
         Page("cafe-usa-too-early", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: ComeTooEarly);
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
@@ -29,28 +35,44 @@ sealed class CafePages : Pages
     {
         TestCafe.Open(cafe, built, guests: true).GameRun();
         foreach (var (guest, count) in new[] { (ObjectSpawnerId.Consumer, 6), (ObjectSpawnerId.Arcader, 1) })
-            for (var i = 0; i < count; i++) ObjectSpawner.instance.GetSpawn(guest)!.Spawn();
+            for (var i = 0; i < count; i++)
+                ObjectSpawner.instance.GetSpawn(guest)!.Spawn();
     }
 
     /// <summary>Every third machine works, is done, or is broken; the others wait. Two desks have ordered, and one would like to.</summary>
     static void Bustle(TestGame game)
     {
-        var machines = WorldIso.instance.GetMachines().Cast<Machine>().OrderBy(static machine => machine.RestockOnStart).ToArray();
-        for (var i = 0; i < machines.Length; i += 3) machines[i].AutoTriggerProd(force: true);
+        var machines = WorldIso
+            .instance.GetMachines()
+            .Cast<Machine>()
+            .OrderBy(static machine => machine.RestockOnStart)
+            .ToArray();
+        for (var i = 0; i < machines.Length; i += 3)
+            machines[i].AutoTriggerProd(force: true);
         game.Play(9);
-        for (var i = 1; i < machines.Length; i += 3) machines[i].AutoTriggerProd(force: true);
+        for (var i = 1; i < machines.Length; i += 3)
+            machines[i].AutoTriggerProd(force: true);
         for (var i = 2; i < machines.Length; i += 3)
-            if (!machines[i].RestockOnStart) machines[i].Broke(sfx: false);
-        foreach (var guest in Scenes.FindAll<CustomerConsumer>().Where(static guest => guest.TakeOrder is { CanTakeOrder: true }).Take(2)) guest.TakeOrder!.AutoTakeOrder();
+            if (!machines[i].RestockOnStart)
+                machines[i].Broke(sfx: false);
+        foreach (
+            var guest in Scenes
+                .FindAll<CustomerConsumer>()
+                .Where(static guest => guest.TakeOrder is { CanTakeOrder: true })
+                .Take(2)
+        )
+            guest.TakeOrder!.AutoTakeOrder();
         // One for each seat that is free.
-        for (var i = 0; i < Seats; i++) ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
+        for (var i = 0; i < Seats; i++)
+            ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
         game.Play(1.2f);
     }
 
     /// <summary>Bought last night.</summary>
     static void Improve(params ReadOnlySpan<string> spots)
     {
-        foreach (var spot in spots) SpotManager.instance.GetItem(spot)!.IsEnter = true;
+        foreach (var spot in spots)
+            SpotManager.instance.GetItem(spot)!.IsEnter = true;
     }
 
     /// <summary>The cook wants what the oven has only just begun.</summary>
@@ -69,14 +91,29 @@ sealed class CafePages : Pages
         GenericLogic.instance.GameRun();
         game.Tap("spot-eggs");
         game.PlayUntil(static () => PlayerManager.instance.Player1?.Carry.Count > 0, what: "an egg in the cook's hand");
-        foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "deco-trash", "spot_maccaffe_usa", "spot-ribs" }) game.Tap(name);
+        foreach (var name in new[] { "spot_maccaffe_usa", "spot-oven", "deco-trash", "spot_maccaffe_usa", "spot-ribs" })
+            game.Tap(name);
         Vector2 at = new(-330, 120);
-        foreach (var effect in new[]
-        {
-            EffectId.Money, EffectId.MoneyCombo, EffectId.MoneyTip, EffectId.MoneyGems, EffectId.MoneySupplies, EffectId.RouterHit,
-            EffectId.MachineBroke, EffectId.MachineFix, EffectId.MachineFastDone, EffectId.EmpoweredTray
-        })
-            EffectsManager.instance.AddEffectWithParameters(effect, new Parameters().AddInt("money", 12), at += new Vector2(70, 0));
+        foreach (
+            var effect in new[]
+            {
+                EffectId.Money,
+                EffectId.MoneyCombo,
+                EffectId.MoneyTip,
+                EffectId.MoneyGems,
+                EffectId.MoneySupplies,
+                EffectId.RouterHit,
+                EffectId.MachineBroke,
+                EffectId.MachineFix,
+                EffectId.MachineFastDone,
+                EffectId.EmpoweredTray,
+            }
+        )
+            EffectsManager.instance.AddEffectWithParameters(
+                effect,
+                new Parameters().AddInt("money", 12),
+                at += new Vector2(70, 0)
+            );
         game.Play(.25f);
     }
 }

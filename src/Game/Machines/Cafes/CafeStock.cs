@@ -20,15 +20,32 @@ public static class CafeStock
             background = isCafe ? Pictures.Get($"interface/map/level-{stage}".ToLowerInvariant()) : null,
             spot_spawner = new()
             {
-                spots2 = [.. cafe.Models.Select(model => new SpotSpawner.SpotSpawnerDTO2(model.Spot, Levels(level => root => Build(root, cafe, model, level))))],
+                spots2 =
+                [
+                    .. cafe.Models.Select(model => new SpotSpawner.SpotSpawnerDTO2(
+                        model.Spot,
+                        Levels(level => root => Build(root, cafe, model, level))
+                    )),
+                ],
                 extra_spots2 =
                 [
                     .. from place in cafe.Places
-                       where place.Router
-                       select new SpotSpawner.ExtraSpotSpawnerDTO2(place.Spot, [.. Levels(level => root => AttractionModel.BuildRouter(root, cafe.Art("router"), level)).Select(Alone)]),
+                    where place.Router
+                    select new SpotSpawner.ExtraSpotSpawnerDTO2(
+                        place.Spot,
+                        [
+                            .. Levels(level => root => AttractionModel.BuildRouter(root, cafe.Art("router"), level))
+                                .Select(Alone),
+                        ]
+                    ),
                     .. from extras in (cafe.Extras ?? []).GroupBy(static model => model.Spot)
-                       let atAnyLevel = new SpotSpawner.Resources([.. extras.Select(model => (Template)(root => Build(root, cafe, model, HighestLevel)))])
-                       select new SpotSpawner.ExtraSpotSpawnerDTO2(extras.Key, [.. Enumerable.Repeat(atAnyLevel, HighestLevel + 1)]),
+                    let atAnyLevel = new SpotSpawner.Resources([
+                        .. extras.Select(model => (Template)(root => Build(root, cafe, model, HighestLevel))),
+                    ])
+                    select new SpotSpawner.ExtraSpotSpawnerDTO2(
+                        extras.Key,
+                        [.. Enumerable.Repeat(atAnyLevel, HighestLevel + 1)]
+                    ),
                 ],
             },
             shop_thumbs = new() { sprites = [.. cafe.Models.Select(model => Thumbs(cafe, model))] },
@@ -41,9 +58,12 @@ public static class CafeStock
 
     static void Build(SceneObject root, CafeTable cafe, CafeTable.Model model, int level)
     {
-        if (model.Play is { } play) AttractionModel.BuildArcade(root, cafe.Art(model.Picture), model, play);
-        else if (model.Seat) AttractionModel.BuildSeat(root, cafe.Art(model.Picture), cafe.Art(model.Picture + "-front"), level);
-        else MachineModel.Build(root, model, level);
+        if (model.Play is { } play)
+            AttractionModel.BuildArcade(root, cafe.Art(model.Picture), model, play);
+        else if (model.Seat)
+            AttractionModel.BuildSeat(root, cafe.Art(model.Picture), cafe.Art(model.Picture + "-front"), level);
+        else
+            MachineModel.Build(root, model, level);
     }
 
     /// <summary>One for each level, the first for what is not built.</summary>
@@ -55,11 +75,24 @@ public static class CafeStock
 
     /// <summary>The dish as it is served.</summary>
     internal static Picture Drawn(ProductDTO product) =>
-        SceneObject.Sample(product.Id, product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'.")).Need<Sprite>().Picture;
+        SceneObject
+            .Sample(
+                product.Id,
+                product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'.")
+            )
+            .Need<Sprite>()
+            .Picture;
 
     /// <summary>What is not built yet is shown as it will be first.</summary>
     static SpriteDictLevels.SpriteDictLevelsDTO Thumbs(CafeTable cafe, CafeTable.Model model) =>
-        new(model.Spot, [.. Enumerable.Range(0, HighestLevel + 1).Select(level => Pictures.Get(cafe.Art(model.Picture), new(Level: Math.Max(1, level))))]);
+        new(
+            model.Spot,
+            [
+                .. Enumerable
+                    .Range(0, HighestLevel + 1)
+                    .Select(level => Pictures.Get(cafe.Art(model.Picture), new(Level: Math.Max(1, level)))),
+            ]
+        );
 
     static SpotIcoSpawner.SpotIcoDTO Icon(CafeTable cafe, CafeTable.Model model)
     {

@@ -19,9 +19,24 @@ namespace Kettlorum.Game.Machines;
 /// <param name="Hand">Who has only one hand for his dishes has this in the other.</param>
 /// <param name="Road">What the road through its days is made of, as colours of "bank", "lane" and "dash". Else it is a country lane.</param>
 sealed record CafeTable(
-    StageId Stage, string Theme, string Beauty, string Ground, CafeTable.Hung[] Walls, CafeTable.Row Hedge, CafeTable.Piece[] Furniture, int[][] Desks, int[] Trash,
-    CafeTable.Model[] Models, CafeTable.Place[] Places, int Look = 0, string[]? Rules = null, string? Pardon = null, string Hand = "interface/season/cast", string Road = "",
-    CafeTable.Model[]? Extras = null)
+    StageId Stage,
+    string Theme,
+    string Beauty,
+    string Ground,
+    CafeTable.Hung[] Walls,
+    CafeTable.Row Hedge,
+    CafeTable.Piece[] Furniture,
+    int[][] Desks,
+    int[] Trash,
+    CafeTable.Model[] Models,
+    CafeTable.Place[] Places,
+    int Look = 0,
+    string[]? Rules = null,
+    string? Pardon = null,
+    string Hand = "interface/season/cast",
+    string Road = "",
+    CafeTable.Model[]? Extras = null
+)
 {
     /// <param name="Picture">Of the theme, or with its folder.</param>
     /// <param name="X">Where wall and floor meet, in cells.</param>
@@ -48,8 +63,18 @@ sealed record CafeTable(
     /// <param name="Cells">Of an attraction that does not stand on two by two.</param>
     /// <param name="Machine">Of a machine with ways of its own.</param>
     internal sealed record Model(
-        string Spot, string Picture, float High, bool Table = false, bool Rack = false, Play? Play = null, bool Seat = false, bool Back = false, int[]? Guest = null,
-        int[]? Cells = null, Ways? Machine = null);
+        string Spot,
+        string Picture,
+        float High,
+        bool Table = false,
+        bool Rack = false,
+        Play? Play = null,
+        bool Seat = false,
+        bool Back = false,
+        int[]? Guest = null,
+        int[]? Cells = null,
+        Ways? Machine = null
+    );
 
     /// <param name="Kind">One of <see cref="MachineKinds"/>; empty for a machine like most.</param>
     /// <param name="From">The first level at which it has these ways. Before, it is like most.</param>
@@ -64,9 +89,19 @@ sealed record CafeTable(
     /// <param name="QuietBelow">With fewer portions than this, they are taken in silence.</param>
     /// <param name="Helper">Somebody is busy there all day, whatever the machine does: how he moves.</param>
     internal sealed record Ways(
-        string Kind = "", int From = 1, bool Starts = false, bool KeepsCook = false, float Breaks = 1, int Slots = 0, string Twin = "", bool HasBaker = false,
-        Dictionary<string, string>? Dishes = null, string Steam = "", int QuietBelow = 0,
-        DecorationTable.Move? Helper = null);
+        string Kind = "",
+        int From = 1,
+        bool Starts = false,
+        bool KeepsCook = false,
+        float Breaks = 1,
+        int Slots = 0,
+        string Twin = "",
+        bool HasBaker = false,
+        Dictionary<string, string>? Dishes = null,
+        string Steam = "",
+        int QuietBelow = 0,
+        DecorationTable.Move? Helper = null
+    );
 
     /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>
     internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);
@@ -76,7 +111,15 @@ sealed record CafeTable(
     /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
     /// <param name="Extra">Which of the spot's extras stands there; -1 for the spot itself.</param>
     /// <param name="Slot">On the truck, its number in the draw: which spot it is for is different on each road. -1 for a place that always has the same.</param>
-    internal sealed record Place(string Name, string Spot, int[] Cell, int From = 0, bool Router = false, int Extra = -1, int Slot = -1);
+    internal sealed record Place(
+        string Name,
+        string Spot,
+        int[] Cell,
+        int From = 0,
+        bool Router = false,
+        int Extra = -1,
+        int Slot = -1
+    );
 
     internal static IReadOnlyList<CafeTable> All => all.Value;
 

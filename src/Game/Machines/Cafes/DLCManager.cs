@@ -6,7 +6,12 @@ namespace Kettlorum.Game.Machines;
 /// </summary>
 public sealed partial class DLCManager : OnePerGame<DLCManager>
 {
-    public enum ResourceId { LevelMap, Game, All }
+    public enum ResourceId
+    {
+        LevelMap,
+        Game,
+        All,
+    }
 
     /// <summary>Where our host keeps packages, and the list of them.</summary>
     public const string HOSTING = "https://kettlorum.example/packages";
@@ -16,7 +21,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     /// <param name="stage_id">Which cafe.</param>
     /// <param name="bundle_name">Of its package. Empty for one that comes with the game.</param>
     /// <param name="default_hash">The version that belongs to this game.</param>
-    public sealed class DLCStageDTO(StageId stage_id, string bundle_name = "", string default_hash = "") : DLCbaseDTO(bundle_name)
+    public sealed class DLCStageDTO(StageId stage_id, string bundle_name = "", string default_hash = "")
+        : DLCbaseDTO(bundle_name)
     {
         public StageId stage_id { get; } = stage_id;
 
@@ -31,7 +37,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         /// <summary>What was fetched once is played on, also with a newer game.</summary>
         internal void Init()
         {
-            if (is_ready || set_as_embebed) return;
+            if (is_ready || set_as_embebed)
+                return;
             var local = GetLocalHash();
             Init(DownloadManager.IsDownloaded(bundle_name, local) ? local : default_hash, HOSTING);
             var downloads = DownloadManager.instance;
@@ -43,7 +50,12 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         /// <summary>What is in the open package. Null when it makes no sense.</summary>
         internal DLCStageResources2? Read(Package package)
         {
-            try { return package.TryGetTable(AssetName, out var table) ? CafeStock.Of(Content.Parse<CafeTable>(table, AssetName)) : null; }
+            try
+            {
+                return package.TryGetTable(AssetName, out var table)
+                    ? CafeStock.Of(Content.Parse<CafeTable>(table, AssetName))
+                    : null;
+            }
             catch (InvalidDataException fault)
             {
                 MyLogger.LogWarning(fault.Message);
@@ -51,7 +63,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             }
         }
 
-        private protected override void Register(string url) => DownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
+        private protected override void Register(string url) =>
+            DownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
 
         private protected override void TellOfFailure(string error)
         {
@@ -79,32 +92,39 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public void Init(Action onInit)
     {
         this.onInit = onInit;
-        foreach (var cafe in list_dlc_stage) cafe.Init();
-        foreach (var module in modules) module.Init();
+        foreach (var cafe in list_dlc_stage)
+            cafe.Init();
+        foreach (var module in modules)
+            module.Init();
     }
 
     protected override void Step()
     {
-        if (onInit is null || !modules.All(static module => module.IsReady())) return;
+        if (onInit is null || !modules.All(static module => module.IsReady()))
+            return;
         var tell = onInit;
         onInit = null;
         tell();
     }
 
     /// <summary>The package of a cafe that has to be downloaded. Null for all others.</summary>
-    public DLCStageDTO? GetDLC(StageId stage_id) => GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
+    public DLCStageDTO? GetDLC(StageId stage_id) =>
+        GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
 
     /// <summary>What is known of the truck's package. Null without a truck.</summary>
     public DLCStageDTO? GetFoodtruckDLC() => modules.OfType<IDLcModuleFoodtruck>().FirstOrDefault()?.GetDlc();
 
     /// <summary>Null for a cafe that nobody can play: it has no kitchen, or its days cannot be read.</summary>
     public DLCStageDTO? GetDLC2(StageId stage_id) =>
-        list_dlc_stage.FirstOrDefault(record => record.stage_id == stage_id && LevelManager.instance.GetStage(stage_id)?.LastDay > 0);
+        list_dlc_stage.FirstOrDefault(record =>
+            record.stage_id == stage_id && LevelManager.instance.GetStage(stage_id)?.LastDay > 0
+        );
 
     /// <summary>Exactly one of the two is called, once.</summary>
     public void Load(StageId stage_id, ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed)
     {
-        if (modules.Any(module => module.Load($"{stage_id}", resource_id, onLoadSucceed, onLoadFailed))) return;
+        if (modules.Any(module => module.Load($"{stage_id}", resource_id, onLoadSucceed, onLoadFailed)))
+            return;
         Tracking.Log($"Start DLC resource load: {stage_id}");
         this.onLoadSucceed = onLoadSucceed;
         this.onLoadFailed = onLoadFailed;
@@ -112,7 +132,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     }
 
     /// <summary>Like <see cref="Load"/>, for whoever only wants to know how it ended.</summary>
-    public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) => Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
+    public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) =>
+        Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
 
     IEnumerator<object?> LoadRemote(DLCStageDTO record)
     {
@@ -176,7 +197,8 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public void Unload()
     {
         dlc_res = null;
-        foreach (var module in modules) module.Unload();
+        foreach (var module in modules)
+            module.Unload();
         DownloadManager.instance.Unload();
     }
 

@@ -29,6 +29,11 @@ public sealed partial class DLCStageResources2
 
     /// <summary>Nothing is missing that every cafe needs.</summary>
     public bool HasAssets() =>
-        product_ico_spawner is not null && spot_ico_spawner is not null && spot_spawner is not null && map_tile is not null && map_tile_vs is not null
-        && background is not null && shop_thumbs is not null;
+        product_ico_spawner is not null
+        && spot_ico_spawner is not null
+        && spot_spawner is not null
+        && map_tile is not null
+        && map_tile_vs is not null
+        && background is not null
+        && shop_thumbs is not null;
 }

@@ -7,11 +7,18 @@ public abstract class DlcModule
     public virtual bool CanExecute() => false;
 
     public virtual void Init() { }
+
     public virtual bool IsReady() => true;
+
     public virtual void Unload() { }
 
     /// <summary>False when the cafe is none of its own; else it calls back once.</summary>
-    public virtual bool Load(string assetToLoad, DLCManager.ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed) => false;
+    public virtual bool Load(
+        string assetToLoad,
+        DLCManager.ResourceId resource_id,
+        Action? onLoadSucceed,
+        Action? onLoadFailed
+    ) => false;
 }
 
 /// <summary>The module that brings the food truck.</summary>

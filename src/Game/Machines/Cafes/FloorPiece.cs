@@ -16,13 +16,25 @@ static class FloorPiece
     /// <param name="cells">What it covers.</param>
     /// <param name="cell">Its first cell. Null when a spot will tell.</param>
     /// <param name="offset">From the middle of that cell to its place.</param>
-    internal static Sprite Build(SceneObject root, Sprite face, Vector2 cells, int[]? cell = null, Vector2 offset = default)
+    internal static Sprite Build(
+        SceneObject root,
+        Sprite face,
+        Vector2 cells,
+        int[]? cell = null,
+        Vector2 offset = default
+    )
     {
-        root.Add(new ObjectIso
-        {
-            size_x = (int)cells.X, size_y = (int)cells.Y, offset = offset,
-            p_x = cell?[0] ?? 0, p_y = cell?[1] ?? 0, auto_init = cell is not null,
-        });
+        root.Add(
+            new ObjectIso
+            {
+                size_x = (int)cells.X,
+                size_y = (int)cells.Y,
+                offset = offset,
+                p_x = cell?[0] ?? 0,
+                p_y = cell?[1] ?? 0,
+                auto_init = cell is not null,
+            }
+        );
         root.Add(new SortGroup { Layer = "ObjectIso" });
         root.Add(new IsoSorting.IsoObjectSorting());
         var model = root.Child("model");

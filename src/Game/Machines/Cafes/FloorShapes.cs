@@ -14,7 +14,8 @@ static class FloorShapes
 
     /// <summary>Whoever taps what is seen of a thing on these cells taps the thing.</summary>
     /// <param name="high">Its middle, where numbers and effects go, is half as high as this over the middle of its cells.</param>
-    internal static Silhouette Seen(Vector2 cells, float high) => new() { Offset = (Point(cells.X, 0) + FarCorner(cells) + Up(high)) / 2 };
+    internal static Silhouette Seen(Vector2 cells, float high) =>
+        new() { Offset = (Point(cells.X, 0) + FarCorner(cells) + Up(high)) / 2 };
 
     static Vector2 Up(float high) => new(0, high);
 }

@@ -21,23 +21,54 @@ public static class Kitchens
     /// <summary>The tables in each of which a cafe has a row. docs/add.md tells what to write there.</summary>
     public static readonly IReadOnlyList<string> Tables =
     [
-        "stages.json", "map.json", "fame_roads.json", "spots/common.json", "advice.json", "burning.json", "chests.json", "decorations.json", "local_events.json", "looks.json",
-        "mission_cafes.json", "neighbours.json", "spices.json", "sound/cafes.json",
+        "stages.json",
+        "map.json",
+        "fame_roads.json",
+        "spots/common.json",
+        "advice.json",
+        "burning.json",
+        "chests.json",
+        "decorations.json",
+        "local_events.json",
+        "looks.json",
+        "mission_cafes.json",
+        "neighbours.json",
+        "spices.json",
+        "sound/cafes.json",
     ];
 
-    static bool HasFiles(StageId cafe) => folders.Select(folder => $"{folder}/{cafe}.json".ToLowerInvariant()).All(static file =>
-        !Content.IsBroken(file) && Content.Try(file, static name => Content.Has(name) ? name : throw new FileNotFoundException($"{name} is missing, so its cafe stays closed.")) is not null);
+    static bool HasFiles(StageId cafe) =>
+        folders
+            .Select(folder => $"{folder}/{cafe}.json".ToLowerInvariant())
+            .All(static file =>
+                !Content.IsBroken(file)
+                && Content.Try(
+                    file,
+                    static name =>
+                        Content.Has(name)
+                            ? name
+                            : throw new FileNotFoundException($"{name} is missing, so its cafe stays closed.")
+                )
+                    is not null
+            );
 
     /// <summary>A table that is damaged as a whole closes nothing: whoever needs it says so.</summary>
     static List<StageId> Forgotten(string table)
     {
         List<StageId> forgotten = [];
-        Content.Try(table, name =>
-        {
-            var known = Content.Once(name, CafesIn);
-            forgotten.AddRange(All.Where(cafe => !known.Contains(cafe)));
-            return forgotten.Count == 0 ? known : throw new InvalidDataException($"{name} has no row for {string.Join(", ", forgotten)}, which stays closed.");
-        });
+        Content.Try(
+            table,
+            name =>
+            {
+                var known = Content.Once(name, CafesIn);
+                forgotten.AddRange(All.Where(cafe => !known.Contains(cafe)));
+                return forgotten.Count == 0
+                    ? known
+                    : throw new InvalidDataException(
+                        $"{name} has no row for {string.Join(", ", forgotten)}, which stays closed."
+                    );
+            }
+        );
         return forgotten;
     }
 

@@ -10,7 +10,8 @@ public static class LevelFloor
     public static void Build(SceneObject root) => Build(root, WorldIso.MapType.SINGLEPLAYER, FirstCell, CafeMap.Rows);
 
     /// <inheritdoc cref="Build(SceneObject)"/>
-    internal static void BuildForTwo(SceneObject root) => Build(root, WorldIso.MapType.VERSUS, DuelMap.FirstCell, DuelMap.Cells);
+    internal static void BuildForTwo(SceneObject root) =>
+        Build(root, WorldIso.MapType.VERSUS, DuelMap.FirstCell, DuelMap.Cells);
 
     static void Build(SceneObject root, WorldIso.MapType kind, Vector2 firstCell, int rows)
     {
@@ -22,6 +23,14 @@ public static class LevelFloor
         root.Add(new QueueManager { canvas = signs });
         root.Add(new InputRayCaster());
         root.Add(new SwipeManager());
-        root.Add(new WorldIso { map_tile = map, grid_x = CafeMap.Columns, grid_y = rows, map_type = kind });
+        root.Add(
+            new WorldIso
+            {
+                map_tile = map,
+                grid_x = CafeMap.Columns,
+                grid_y = rows,
+                map_type = kind,
+            }
+        );
     }
 }

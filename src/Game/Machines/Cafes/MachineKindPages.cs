@@ -17,24 +17,38 @@ sealed class MachineKindPages : Pages
         Show("kvas", StageId.Russia, static game => Take(game, "spot-kvas"));
         Show("cold-cupboard-peru", StageId.Peru, static game => Take(game, "spot-fish"));
         Show("cold-cupboard-valentine", StageId.Valentine, static game => Take(game, "spot-eggs"));
-        Show("dispenser", StageId.Korea, static game =>
-        {
-            Give("Brew_Kor");
-            Take(game, "spot-milk");
-        }, level: 3);
-        Show("buffet", StageId.Vegan, static game => Take(game, "spot-salad"), furnish: static cafe => With(cafe, "MacSaladBar_Vegan", new(nameof(BuffetBar))));
+        Show(
+            "dispenser",
+            StageId.Korea,
+            static game =>
+            {
+                Give("Brew_Kor");
+                Take(game, "spot-milk");
+            },
+            level: 3
+        );
+        Show(
+            "buffet",
+            StageId.Vegan,
+            static game => Take(game, "spot-salad"),
+            furnish: static cafe => With(cafe, "MacSaladBar_Vegan", new(nameof(BuffetBar)))
+        );
     }
 
     /// <summary>Machines at which somebody or something is busy beside the cook.</summary>
     void ShowHelpers()
     {
-        Show("bakers", StageId.Xmas, static game =>
-        {
-            Use("spot-oven1");
-            game.Play(1.5f);
-            Use("spot-oven0"); // He is at the other one.
-            game.Play(.2f);
-        });
+        Show(
+            "bakers",
+            StageId.Xmas,
+            static game =>
+            {
+                Use("spot-oven1");
+                game.Play(1.5f);
+                Use("spot-oven0"); // He is at the other one.
+                game.Play(.2f);
+            }
+        );
         Show("pizzaiolo", StageId.Italy, Tap(3.5f, "spot-pizza"));
         Show("clockwork", StageId.XMAS23, static game => game.Play(1));
         Show("steamer", StageId.CHINA, static game => game.Play(2));
@@ -43,61 +57,131 @@ sealed class MachineKindPages : Pages
 
     void ShowStoves()
     {
-        Show("burning", StageId.Usa, Burn, change: static () => OmniPlayer.Human.active_modifiers = [DayRules.BurnedDishes]);
-        Show("teapots", StageId.Japan, static game =>
-        {
-            Use("spot-teapots");
-            Use("spot-stove");
-            game.Play(5);
-            Use("spot-stove");
-            game.Play(.2f);
-        });
-        Show("several-dishes", StageId.Korea, CookAll, furnish: static cafe => With(With(With(cafe,
-            "MacFryer_Kor", new(nameof(MachineMultiple), Dishes: new() { ["Squid_Fried_Kor"] = "toss", ["KImbap_Fried_Kor"] = "shake" }, Steam: "working")),
-            "MacGrill_Kor", new(nameof(MachineMultipleAniBlend), Dishes: new() { ["Octopus_Grilled_Kor"] = "breathe", ["Sausage_Kor"] = "shake" }, Steam: "done")),
-            "MacWok_Kor", new(nameof(MachineMultipleAni), Dishes: new() { ["Kimchi_Chaufa_Kor"] = "furniture/mac-wok-korea", ["Brew_Kor"] = "furniture/mac-brew-korea" })));
+        Show(
+            "burning",
+            StageId.Usa,
+            Burn,
+            change: static () => OmniPlayer.Human.active_modifiers = [DayRules.BurnedDishes]
+        );
+        Show(
+            "teapots",
+            StageId.Japan,
+            static game =>
+            {
+                Use("spot-teapots");
+                Use("spot-stove");
+                game.Play(5);
+                Use("spot-stove");
+                game.Play(.2f);
+            }
+        );
+        Show(
+            "several-dishes",
+            StageId.Korea,
+            CookAll,
+            furnish: static cafe =>
+                With(
+                    With(
+                        With(
+                            cafe,
+                            "MacFryer_Kor",
+                            new(
+                                nameof(MachineMultiple),
+                                Dishes: new() { ["Squid_Fried_Kor"] = "toss", ["KImbap_Fried_Kor"] = "shake" },
+                                Steam: "working"
+                            )
+                        ),
+                        "MacGrill_Kor",
+                        new(
+                            nameof(MachineMultipleAniBlend),
+                            Dishes: new() { ["Octopus_Grilled_Kor"] = "breathe", ["Sausage_Kor"] = "shake" },
+                            Steam: "done"
+                        )
+                    ),
+                    "MacWok_Kor",
+                    new(
+                        nameof(MachineMultipleAni),
+                        Dishes: new()
+                        {
+                            ["Kimchi_Chaufa_Kor"] = "furniture/mac-wok-korea",
+                            ["Brew_Kor"] = "furniture/mac-brew-korea",
+                        }
+                    )
+                )
+        );
     }
 
     void ShowPlaces()
     {
-        Show("slots", StageId.Usa, static game =>
-        {
-            Use("spot_maccaffe_usa");
-            game.Play(4);
-        }, level: 3, furnish: static cafe => With(cafe, "MacCoffee_Usa", new(Slots: 3)));
-        Show("twins", StageId.PHI, static game =>
-        {
-            Use("spot-pan");
-            Use("spot-pan-twin");
-            game.Play(1);
-        });
-        Show("shelf", StageId.Peru, static game =>
-        {
-            foreach (var spot in (string[])["MacChic_pe", "MacRice_pe"])
+        Show(
+            "slots",
+            StageId.Usa,
+            static game =>
             {
-                Give(SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production[0].Output);
-                WorldIso.instance.GetPoke("deco-0")!.Poke(Cook, new(WorldIso.instance.GetPoke("deco-0")!, default));
+                Use("spot_maccaffe_usa");
+                game.Play(4);
+            },
+            level: 3,
+            furnish: static cafe => With(cafe, "MacCoffee_Usa", new(Slots: 3))
+        );
+        Show(
+            "twins",
+            StageId.PHI,
+            static game =>
+            {
+                Use("spot-pan");
+                Use("spot-pan-twin");
+                game.Play(1);
             }
-            game.Play(.5f);
-        });
+        );
+        Show(
+            "shelf",
+            StageId.Peru,
+            static game =>
+            {
+                foreach (var spot in (string[])["MacChic_pe", "MacRice_pe"])
+                {
+                    Give(SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production[0].Output);
+                    WorldIso.instance.GetPoke("deco-0")!.Poke(Cook, new(WorldIso.instance.GetPoke("deco-0")!, default));
+                }
+                game.Play(.5f);
+            }
+        );
     }
 
     static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
 
-    void Show(string name, StageId cafe, Action<TestGame> play, int level = 2, Func<CafeTable, CafeTable>? furnish = null, Action? change = null) =>
-        Page($"machine-{name}", () => TestCafe.Open(cafe, level, furnish ?? (static cafe => cafe), change), seconds: .5f, game =>
-        {
-            GenericLogic.instance.GameRun();
-            game.Play(.1f);
-            play(game);
-        });
+    void Show(
+        string name,
+        StageId cafe,
+        Action<TestGame> play,
+        int level = 2,
+        Func<CafeTable, CafeTable>? furnish = null,
+        Action? change = null
+    ) =>
+        Page(
+            $"machine-{name}",
+            () => TestCafe.Open(cafe, level, furnish ?? (static cafe => cafe), change),
+            seconds: .5f,
+            game =>
+            {
+                GenericLogic.instance.GameRun();
+                game.Play(.1f);
+                play(game);
+            }
+        );
 
     static CafeTable With(CafeTable cafe, string spot, CafeTable.Ways ways) =>
-        cafe with { Models = Array.ConvertAll(cafe.Models, model => model.Spot == spot ? model with { Machine = ways } : model) };
+        cafe with
+        {
+            Models = Array.ConvertAll(cafe.Models, model => model.Spot == spot ? model with { Machine = ways } : model),
+        };
 
-    static void Use(string machine) => ((Machine)WorldIso.instance.GetMachine(machine)!).Poke(Cook, new(WorldIso.instance.GetPoke(machine)!, default));
+    static void Use(string machine) =>
+        ((Machine)WorldIso.instance.GetMachine(machine)!).Poke(Cook, new(WorldIso.instance.GetPoke(machine)!, default));
 
-    static void Give(string dish) => Cook.Carry.GrabProduct(new(dish, ProductLooks.Of(OmniPlayer.Human.GetProduct(dish))));
+    static void Give(string dish) =>
+        Cook.Carry.GrabProduct(new(dish, ProductLooks.Of(OmniPlayer.Human.GetProduct(dish))));
 
     static void Take(TestGame game, string machine)
     {
@@ -107,9 +191,17 @@ sealed class MachineKindPages : Pages
 
     static void CookAll(TestGame game)
     {
-        foreach (var (dish, machine) in new[] { ("Kimbap_Kor", "spot-fryer"), ("Sausage_Raw_Kor", "spot-grill"), ("", "spot-wok") })
+        foreach (
+            var (dish, machine) in new[]
+            {
+                ("Kimbap_Kor", "spot-fryer"),
+                ("Sausage_Raw_Kor", "spot-grill"),
+                ("", "spot-wok"),
+            }
+        )
         {
-            if (dish.Length > 0) Give(dish);
+            if (dish.Length > 0)
+                Give(dish);
             Use(machine);
         }
         game.Play(1.4f);

@@ -14,27 +14,62 @@ static class MachineKinds
         [nameof(MachineKvas)] = static model => new MachineKvas { ani_door = model.AddDoor() },
         [nameof(MachineRackRefriPeru)] = static _ => new MachineRackRefriPeru(),
         [nameof(MachineRackRefriValentine)] = static _ => new MachineRackRefriValentine(),
-        [nameof(MacBakerXmas)] = static model => new MacBakerXmas { baker = model.AddBaker(), is_start = model.Ways.HasBaker, alter_ego_id = model.Ways.Twin },
+        [nameof(MacBakerXmas)] = static model => new MacBakerXmas
+        {
+            baker = model.AddBaker(),
+            is_start = model.Ways.HasBaker,
+            alter_ego_id = model.Ways.Twin,
+        },
         [nameof(MacStoveJap)] = static model => new MacStoveJap { animations = Moving(model) },
         [nameof(MacTeapotJap)] = static _ => new MacTeapotJap(),
-        [nameof(MachineCottonKorea)] = static model => new MachineCottonKorea { auto_trigger_prod = true, manual_quas = model.AddSticks() },
+        [nameof(MachineCottonKorea)] = static model => new MachineCottonKorea
+        {
+            auto_trigger_prod = true,
+            manual_quas = model.AddSticks(),
+        },
         [nameof(MachineMultiple)] = static model => new MachineMultiple
         {
-            animations = [.. model.Dishes.Select(static dish => new MachineMultiple.AnimationDTO { product_string_id = dish.Key, animation = MachineMoves.Of(dish.Value) })],
+            animations =
+            [
+                .. model.Dishes.Select(static dish => new MachineMultiple.AnimationDTO
+                {
+                    product_string_id = dish.Key,
+                    animation = MachineMoves.Of(dish.Value),
+                }),
+            ],
         },
         [nameof(MachineMultipleAni)] = static model => new MachineMultipleAni
         {
-            animations = [.. model.Dishes.Select(dish => new MachineMultipleAni.AnimationDTO { product_string_id = dish.Key, animation = model.AddLook(dish.Value) })],
+            animations =
+            [
+                .. model.Dishes.Select(dish => new MachineMultipleAni.AnimationDTO
+                {
+                    product_string_id = dish.Key,
+                    animation = model.AddLook(dish.Value),
+                }),
+            ],
         },
         [nameof(MachineMultipleAniBlend)] = static model => new MachineMultipleAniBlend { animations = Moving(model) },
     };
 
     internal static Machine Make(MachineModel model) =>
-        kinds.TryGetValue(model.Ways.Kind, out var make) ? make(model) : throw new InvalidDataException($"cafes: there is no machine '{model.Ways.Kind}'. There are: {string.Join(' ', kinds.Keys)}.");
+        kinds.TryGetValue(model.Ways.Kind, out var make)
+            ? make(model)
+            : throw new InvalidDataException(
+                $"cafes: there is no machine '{model.Ways.Kind}'. There are: {string.Join(' ', kinds.Keys)}."
+            );
 
     /// <summary>Those that are told their motion by a number know it by its place in the table.</summary>
-    static MachineMultipleAniBlend.AnimationDTO[] Moving(MachineModel model) => [.. model.Dishes.Keys.Select(static dish => new MachineMultipleAniBlend.AnimationDTO { product_string_id = dish })];
+    static MachineMultipleAniBlend.AnimationDTO[] Moving(MachineModel model) =>
+        [
+            .. model.Dishes.Keys.Select(static dish => new MachineMultipleAniBlend.AnimationDTO
+            {
+                product_string_id = dish,
+            }),
+        ];
 
     internal static Controller MovesOf(CafeTable.Ways ways) =>
-        ways is { Kind: nameof(MachineMultipleAniBlend) or nameof(MacStoveJap), Dishes: { Count: > 0 } dishes } ? MachineMoves.Among([.. dishes.Values]) : MachineMoves.Usual;
+        ways is { Kind: nameof(MachineMultipleAniBlend) or nameof(MacStoveJap), Dishes: { Count: > 0 } dishes }
+            ? MachineMoves.Among([.. dishes.Values])
+            : MachineMoves.Usual;
 }

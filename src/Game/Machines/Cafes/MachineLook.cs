@@ -22,9 +22,17 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     protected override void LateStep()
     {
         var machine = Machine;
-        if (!isRack) TellLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
-        var now = face.Look with { State = isRack ? null : StateOf(machine), Stock = isRack ? StockOf(machine) : null, Dish = DishOf(machine), Burnt = machine.IsBurnt };
-        if (now == shown) return;
+        if (!isRack)
+            TellLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
+        var now = face.Look with
+        {
+            State = isRack ? null : StateOf(machine),
+            Stock = isRack ? StockOf(machine) : null,
+            Dish = DishOf(machine),
+            Burnt = machine.IsBurnt,
+        };
+        if (now == shown)
+            return;
         face.Show(picture, now);
         shown = now;
     }
@@ -32,7 +40,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// <summary>Also the last one, which is easily overlooked. Where there is never more than one, nobody has to be told.</summary>
     void TellLeft(int portions)
     {
-        if (portions == told) return;
+        if (portions == told)
+            return;
         told = portions;
         left ??= NewSign();
         left.Object.Active = portions > 0;
@@ -50,25 +59,32 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     }
 
     static string StateOf(Machine machine) =>
-        machine.State == "done" ? "ready" : machine.State == "production" ? "producing" : machine.IsBroken ? "broken" : "idle";
+        machine.State == "done" ? "ready"
+        : machine.State == "production" ? "producing"
+        : machine.IsBroken ? "broken"
+        : "idle";
 
-    static int StockOf(Machine machine) => machine switch
-    {
-        MachineCottonKorea or { is_show: false } => 0, // What is there has pictures of its own; or it has gone for a walk.
-        Dispenser => DrawnStock, // It never runs dry.
-        _ => Drawn(machine.GetRemainingStock(), FullOf(machine)),
-    };
+    static int StockOf(Machine machine) =>
+        machine switch
+        {
+            MachineCottonKorea or { is_show: false } => 0, // What is there has pictures of its own; or it has gone for a walk.
+            Dispenser => DrawnStock, // It never runs dry.
+            _ => Drawn(machine.GetRemainingStock(), FullOf(machine)),
+        };
 
     static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
 
     /// <summary>How many portions are drawn when there are so many. One is drawn for the very last alone, so that nobody runs there for a second.</summary>
     internal static int Drawn(int stock, int full) =>
-        stock >= full ? DrawnStock : stock <= 1 ? Math.Max(0, stock) : Math.Clamp((stock * DrawnStock + full - 1) / full, 2, DrawnStock);
+        stock >= full ? DrawnStock
+        : stock <= 1 ? Math.Max(0, stock)
+        : Math.Clamp((stock * DrawnStock + full - 1) / full, 2, DrawnStock);
 
     /// <summary>The name of its dish's picture, without the folder.</summary>
     string? DishOf(Machine machine)
     {
-        if (machine.Product == dishOf || machine.omni_player is not { } owner) return dish;
+        if (machine.Product == dishOf || machine.omni_player is not { } owner)
+            return dish;
         dishOf = machine.Product;
         var art = dishOf is null ? null : ProductLooks.Of(owner.GetProduct(dishOf.Output))?.GetSprite(owner).Name;
         return dish = art?[(art.LastIndexOf('/') + 1)..];

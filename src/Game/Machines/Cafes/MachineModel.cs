@@ -29,35 +29,48 @@ sealed class MachineModel
 
     MachineModel(SceneObject root, CafeTable.Model model, int level)
     {
-        (this.root, this.model, this.level, Ways) = (root, model, level, model.Machine is { } ways && level >= ways.From ? ways : new());
+        (this.root, this.model, this.level, Ways) = (
+            root,
+            model,
+            level,
+            model.Machine is { } ways && level >= ways.From ? ways : new()
+        );
         face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
         touch = FloorPiece.TouchOf(face);
     }
 
-    internal static void Build(SceneObject root, CafeTable.Model model, int level) => new MachineModel(root, model, level).Build();
+    internal static void Build(SceneObject root, CafeTable.Model model, int level) =>
+        new MachineModel(root, model, level).Build();
 
     void Build()
     {
         var area = root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, model.High));
         // Whoever is shown its middle taps there.
-        area.Offset = FloorShapes.FarCorner(FloorPiece.TwoByTwo) + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));
+        area.Offset =
+            FloorShapes.FarCorner(FloorPiece.TwoByTwo)
+            + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
         root.Add(new Animator(MachineKinds.MovesOf(Ways)));
-        if (Ways.Slots > 0) AddSlots(root, touch, Ways.Slots, model.Table ? TableEdge : Top);
+        if (Ways.Slots > 0)
+            AddSlots(root, touch, Ways.Slots, model.Table ? TableEdge : Top);
         var machine = MachineKinds.Make(this);
         machine.docks = Docks(model.Back);
         // A full tray never breaks.
         machine.restock_on_start = model.Rack && Ways.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
         // As it was first: the figures that come with its improvements may stand behind a sign.
-        machine.timer_pos = FloorShapes.FarCorner(FloorPiece.TwoByTwo) + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
+        machine.timer_pos =
+            FloorShapes.FarCorner(FloorPiece.TwoByTwo)
+            + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
         machine.auto_trigger_prod |= Ways.Starts;
         machine.automatic_prod = !Ways.KeepsCook;
         machine.breaks_often = Ways.Breaks;
         machine.modules = [.. Modules()];
         root.Add(machine);
-        if (machine is not (BuffetBar or MachineMultipleAni)) root.Add(new MachineLook(face, model.Picture, model.Rack));
-        if (Ways.Helper is { } move) AddHelper(move);
+        if (machine is not (BuffetBar or MachineMultipleAni))
+            root.Add(new MachineLook(face, model.Picture, model.Rack));
+        if (Ways.Helper is { } move)
+            AddHelper(move);
         root.Add(new PokeAnswer(touch));
         root.Add(new ObjectEnter());
     }
@@ -80,20 +93,27 @@ sealed class MachineModel
     internal static void AddSlots(SceneObject owner, SceneObject on, int count, Vector2 middle)
     {
         const float pitch = 26;
-        for (var i = 0; i < count; i++) on.Child($"slot {i}", ProductCarry.Build, middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f));
+        for (var i = 0; i < count; i++)
+            on.Child($"slot {i}", ProductCarry.Build, middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f));
         owner.Add(new ProductCarryManager());
     }
 
     IEnumerable<MachineModule> Modules()
     {
-        if (Ways.Steam is { Length: > 0 } when) yield return root.Add<MachineModule>(when switch
-        {
-            "done" => new MachineModSmokeDone { emitter_smoke = AddSteam(seconds: 1.2f) },
-            "working" => new MachineModSmokeProd { emitter_smoke = AddSteam() },
-            "stove" => new MachineModSmokeStove { emitter_smoke = AddSteam() },
-            _ => throw new InvalidDataException($"cafes: '{model.Spot}' steams \"{when}\"; it can steam \"done\", \"working\" or \"stove\"."),
-        });
-        if (Ways.QuietBelow > 0) yield return root.Add(new MachineModSound { limit_stock_sound_grab = Ways.QuietBelow });
+        if (Ways.Steam is { Length: > 0 } when)
+            yield return root.Add<MachineModule>(
+                when switch
+                {
+                    "done" => new MachineModSmokeDone { emitter_smoke = AddSteam(seconds: 1.2f) },
+                    "working" => new MachineModSmokeProd { emitter_smoke = AddSteam() },
+                    "stove" => new MachineModSmokeStove { emitter_smoke = AddSteam() },
+                    _ => throw new InvalidDataException(
+                        $"cafes: '{model.Spot}' steams \"{when}\"; it can steam \"done\", \"working\" or \"stove\"."
+                    ),
+                }
+            );
+        if (Ways.QuietBelow > 0)
+            yield return root.Add(new MachineModSound { limit_stock_sound_grab = Ways.QuietBelow });
     }
 
     /// <param name="seconds">For which it steams when it is started. 0: until it is stopped.</param>
@@ -101,10 +121,20 @@ sealed class MachineModel
     {
         var steam = new Particles
         {
-            Faces = [Pictures.Get("furniture/steam")], Rate = 4, Area = new(16, 4), Life = new(.8f, 1.3f), Speed = new(22, 38), Heading = new(80, 100), Size = new(16, 26),
-            Sizes = [.4f, 1, 1.2f], Colours = [Color.White.Fade(.8f), Color.White.Fade(.5f), Color.White.Fade(0)], IsEmitting = false, SortOrder = 2,
+            Faces = [Pictures.Get("furniture/steam")],
+            Rate = 4,
+            Area = new(16, 4),
+            Life = new(.8f, 1.3f),
+            Speed = new(22, 38),
+            Heading = new(80, 100),
+            Size = new(16, 26),
+            Sizes = [.4f, 1, 1.2f],
+            Colours = [Color.White.Fade(.8f), Color.White.Fade(.5f), Color.White.Fade(0)],
+            IsEmitting = false,
+            SortOrder = 2,
         };
-        if (seconds > 0) steam.Seconds = seconds;
+        if (seconds > 0)
+            steam.Seconds = seconds;
         return Place("steam", Top).Add(steam);
     }
 
@@ -114,7 +144,8 @@ sealed class MachineModel
         return part.Add(new Sprite(picture, look) { SortOrder = order });
     }
 
-    internal Animator AddDoor() => AddPart("door", $"{model.Picture}-door", new("closed"), 1).Object.Add(new Animator(MachineMoves.Door));
+    internal Animator AddDoor() =>
+        AddPart("door", $"{model.Picture}-door", new("closed"), 1).Object.Add(new Animator(MachineMoves.Door));
 
     /// <summary>Adds a baker, who does what his oven does.</summary>
     internal SceneObject AddBaker()
@@ -129,20 +160,37 @@ sealed class MachineModel
     {
         var place = Place("helper", Corner);
         var skin = place.Child("skin");
-        OrnamentMoves.Give(place, skin.Name, skin.Add(new Sprite($"{model.Picture}-helper", new(move.Frames?[0], level)) { SortOrder = -1 }), move);
+        OrnamentMoves.Give(
+            place,
+            skin.Name,
+            skin.Add(new Sprite($"{model.Picture}-helper", new(move.Frames?[0], level)) { SortOrder = -1 }),
+            move
+        );
     }
 
     /// <summary>A picture for each portion, and one for none.</summary>
     internal SceneObject[] AddStocks()
     {
         face.IsOn = false;
-        var full = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].GetCapacity(level) ?? 1;
-        return [.. Enumerable.Range(0, full + 1).Select(stock =>
-        {
-            var look = AddPart($"stock {stock}", model.Picture, new(Level: level, Stock: MachineLook.Drawn(stock, full)), 0).Object;
-            look.Active = stock == 0;
-            return look;
-        })];
+        var full =
+            SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].GetCapacity(level)
+            ?? 1;
+        return
+        [
+            .. Enumerable
+                .Range(0, full + 1)
+                .Select(stock =>
+                {
+                    var look = AddPart(
+                        $"stock {stock}",
+                        model.Picture,
+                        new(Level: level, Stock: MachineLook.Drawn(stock, full)),
+                        0
+                    ).Object;
+                    look.Active = stock == 0;
+                    return look;
+                }),
+        ];
     }
 
     /// <summary>All around the drum, those at the back first.</summary>
@@ -150,18 +198,27 @@ sealed class MachineModel
     {
         const int most = 9;
         var dish = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].Output;
-        var stick = (ProductManager.instance.GetItem(dish ?? "") is { } candy ? ProductLooks.OnceLearned(candy)?.GetSprite(OmniPlayer.Human) : null)
-            ?? throw new InvalidDataException($"cafes: nobody has drawn what '{model.Spot}' spins.");
-        return [.. Enumerable.Range(0, most).Select(i =>
-        {
-            var angle = MathF.Tau * (i * 2 % most) / most + .6f;
-            var place = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
-            var thing = Place($"stick {i}", place);
-            thing.Scale = new(.72f);
-            thing.Active = false;
-            thing.Add(new Sprite(stick) { SortOrder = 20 - (int)(place.Y - Top.Y) });
-            return thing;
-        })];
+        var stick =
+            (
+                ProductManager.instance.GetItem(dish ?? "") is { } candy
+                    ? ProductLooks.OnceLearned(candy)?.GetSprite(OmniPlayer.Human)
+                    : null
+            ) ?? throw new InvalidDataException($"cafes: nobody has drawn what '{model.Spot}' spins.");
+        return
+        [
+            .. Enumerable
+                .Range(0, most)
+                .Select(i =>
+                {
+                    var angle = MathF.Tau * (i * 2 % most) / most + .6f;
+                    var place = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
+                    var thing = Place($"stick {i}", place);
+                    thing.Scale = new(.72f);
+                    thing.Active = false;
+                    thing.Add(new Sprite(stick) { SortOrder = 20 - (int)(place.Y - Top.Y) });
+                    return thing;
+                }),
+        ];
     }
 
     /// <summary>A whole model of its own, with its own motion.</summary>

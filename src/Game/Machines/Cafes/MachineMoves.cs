@@ -6,41 +6,89 @@ static class MachineMoves
     /// <summary>One turn of each motion, on the machine's "model". A table names them.</summary>
     static readonly Dictionary<string, Func<Clip>> motions = new()
     {
-        ["tremble"] = static () => new Clip(.36f, loops: true).Of("model").At(0, wide: 1, high: 1).At(.18f, wide: 1.012f, high: .982f).At(.36f, wide: 1, high: 1),
-        ["shake"] = static () => new Clip(.24f, loops: true).Of("model").At(0, turn: -2.5f).At(.12f, turn: 2.5f).At(.24f, turn: -2.5f),
-        ["toss"] = static () => new Clip(.7f, loops: true).Of("model").At(0, wide: 1, high: 1).At(.12f, wide: 1.05f, high: .92f).At(.3f, wide: .96f, high: 1.08f).At(.5f, wide: 1, high: 1),
-        ["breathe"] = static () => new Clip(1.1f, loops: true).Of("model").At(0, wide: 1, high: 1).At(.55f, wide: 1.045f, high: 1.03f).At(1.1f, wide: 1, high: 1),
+        ["tremble"] = static () =>
+            new Clip(.36f, loops: true)
+                .Of("model")
+                .At(0, wide: 1, high: 1)
+                .At(.18f, wide: 1.012f, high: .982f)
+                .At(.36f, wide: 1, high: 1),
+        ["shake"] = static () =>
+            new Clip(.24f, loops: true).Of("model").At(0, turn: -2.5f).At(.12f, turn: 2.5f).At(.24f, turn: -2.5f),
+        ["toss"] = static () =>
+            new Clip(.7f, loops: true)
+                .Of("model")
+                .At(0, wide: 1, high: 1)
+                .At(.12f, wide: 1.05f, high: .92f)
+                .At(.3f, wide: .96f, high: 1.08f)
+                .At(.5f, wide: 1, high: 1),
+        ["breathe"] = static () =>
+            new Clip(1.1f, loops: true)
+                .Of("model")
+                .At(0, wide: 1, high: 1)
+                .At(.55f, wide: 1.045f, high: 1.03f)
+                .At(1.1f, wide: 1, high: 1),
     };
 
-    static readonly Dictionary<string, Controller> alone = motions.Keys.ToDictionary(static motion => motion, static motion => Among([motion]));
+    static readonly Dictionary<string, Controller> alone = motions.Keys.ToDictionary(
+        static motion => motion,
+        static motion => Among([motion])
+    );
 
     /// <summary>Most machines tremble while they work.</summary>
     internal static Controller Usual => alone["tremble"];
 
     internal static Controller Of(string motion) =>
-        alone.TryGetValue(motion, out var moves) ? moves : throw new InvalidDataException($"cafes: no machine moves by '{motion}'. There are: {string.Join(' ', motions.Keys)}.");
+        alone.TryGetValue(motion, out var moves)
+            ? moves
+            : throw new InvalidDataException(
+                $"cafes: no machine moves by '{motion}'. There are: {string.Join(' ', motions.Keys)}."
+            );
 
     /// <summary>One that is told by "type" which of these motions to make.</summary>
     internal static Controller Among(IReadOnlyList<string> chosen)
     {
-        var moves = new Controller("machine").State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0)).Tells();
-        for (var type = 0; type < chosen.Count; type++) moves.On("isPoke").Is("type", type).To(Working(type));
+        var moves = new Controller("machine")
+            .State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0))
+            .Tells();
+        for (var type = 0; type < chosen.Count; type++)
+            moves.On("isPoke").Is("type", type).To(Working(type));
         moves.When("isRestock").Above("doneQua", 0).To("done");
         for (var type = 0; type < chosen.Count; type++)
-            moves.State(Working(type), motions[chosen[type]]()).With(static () => new MachineProdBehaviour { name = "production" })
-                .When("isDone").To("done")
-                .When("isRestock").Above("doneQua", 0).To("done");
-        return moves.State("done", new Clip(.4f).Of("model").At(0, wide: 1.06f, high: .92f, turn: 0).At(.16f, wide: .97f, high: 1.06f).At(.4f, wide: 1, high: 1)).Tells()
-            .Below("doneQua", 1).To("normal")
-            .On("isDoneQuaZero").To("normal")
-            .On("isPokeDone").To("done")
-            .Starts("isBroken", 0).Starts("skipTime", 1);
+            moves
+                .State(Working(type), motions[chosen[type]]())
+                .With(static () => new MachineProdBehaviour { name = "production" })
+                .When("isDone")
+                .To("done")
+                .When("isRestock")
+                .Above("doneQua", 0)
+                .To("done");
+        return moves
+            .State(
+                "done",
+                new Clip(.4f)
+                    .Of("model")
+                    .At(0, wide: 1.06f, high: .92f, turn: 0)
+                    .At(.16f, wide: .97f, high: 1.06f)
+                    .At(.4f, wide: 1, high: 1)
+            )
+            .Tells()
+            .Below("doneQua", 1)
+            .To("normal")
+            .On("isDoneQuaZero")
+            .To("normal")
+            .On("isPokeDone")
+            .To("done")
+            .Starts("isBroken", 0)
+            .Starts("skipTime", 1);
     }
 
     static string Working(int type) => type == 0 ? "production" : $"production {type}";
 
     /// <summary>Opens, and closes by itself.</summary>
     internal static readonly Controller Door = new Controller("door")
-        .State("closed", new Clip(0).At(0, state: "closed")).On(Refri.Open).To("open")
-        .State("open", new Clip(.9f).At(0, state: "open")).Then("closed");
+        .State("closed", new Clip(0).At(0, state: "closed"))
+        .On(Refri.Open)
+        .To("open")
+        .State("open", new Clip(.9f).At(0, state: "open"))
+        .Then("closed");
 }

@@ -19,7 +19,8 @@ sealed class MachineSheetPages : Pages
 
     public MachineSheetPages()
     {
-        foreach (var cafe in CafeTable.All) Sheet($"{cafe.Stage}", () => cafe);
+        foreach (var cafe in CafeTable.All)
+            Sheet($"{cafe.Stage}", () => cafe);
         for (var page = 0; page < 2; page++)
         {
             var first = page * Rows;
@@ -27,28 +28,47 @@ sealed class MachineSheetPages : Pages
         }
     }
 
-    void Sheet(string name, Func<CafeTable> find, int first = 0) => Page($"machines-{name}".ToLowerInvariant(), () =>
-    {
-        Opening.SetLayers();
-        Managers.Build();
-        var cafe = find();
-        DLCManager.instance.dlc_res = CafeStock.Of(cafe);
-        SceneObject.Build("sheet", sheet =>
-        {
-            sheet.Add(new Fill(Palette.Haze));
-            foreach (var (i, (model, dish)) in cafe.Models.SelectMany(DishesOf).Skip(first).Take(Rows).Index())
-                sheet.Child(dish.Id, row => Build(row, model, dish), new(Width * (i % Columns - 1), Height * (Rows / Columns / 2f - .5f - i / Columns)));
-        });
-    });
+    void Sheet(string name, Func<CafeTable> find, int first = 0) =>
+        Page(
+            $"machines-{name}".ToLowerInvariant(),
+            () =>
+            {
+                Opening.SetLayers();
+                Managers.Build();
+                var cafe = find();
+                DLCManager.instance.dlc_res = CafeStock.Of(cafe);
+                SceneObject.Build(
+                    "sheet",
+                    sheet =>
+                    {
+                        sheet.Add(new Fill(Palette.Haze));
+                        foreach (
+                            var (i, (model, dish)) in cafe.Models.SelectMany(DishesOf).Skip(first).Take(Rows).Index()
+                        )
+                            sheet.Child(
+                                dish.Id,
+                                row => Build(row, model, dish),
+                                new(Width * (i % Columns - 1), Height * (Rows / Columns / 2f - .5f - i / Columns))
+                            );
+                    }
+                );
+            }
+        );
 
     static IEnumerable<(CafeTable.Model Model, ProductDTO Dish)> DishesOf(CafeTable.Model model) =>
         from made in SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production ?? []
         where !made.is_grab_and_serve
-        select (model, ProductManager.instance.GetItem(made.Output) ?? throw new InvalidDataException($"spots: '{model.Spot}' makes '{made.Output}', which is no dish."));
+        select (
+            model,
+            ProductManager.instance.GetItem(made.Output)
+                ?? throw new InvalidDataException($"spots: '{model.Spot}' makes '{made.Output}', which is no dish.")
+        );
 
     static void Build(SceneObject row, CafeTable.Model model, ProductDTO dish)
     {
-        var held = ProductLooks.OnceLearned(dish)?.GetSprite(OmniPlayer.Human) ?? throw new InvalidDataException($"Nobody has drawn '{dish.Id}'.");
+        var held =
+            ProductLooks.OnceLearned(dish)?.GetSprite(OmniPlayer.Human)
+            ?? throw new InvalidDataException($"Nobody has drawn '{dish.Id}'.");
         var x = DishWidth / 2;
         Show("held", held);
         Show("recipe", DLCManager.instance.GetProductIco(dish.Id)?.ico_gift ?? Pictures.Plain);

@@ -8,11 +8,16 @@ sealed record Outside(StageId Stage, Outside.Thing[] Things)
     /// <param name="Y">The cell in the other direction.</param>
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
-        internal void Build(SceneObject room, Vector2 moved, int order) => room.Child(Picture, root =>
-        {
-            root.Scale = new(Size);
-            Ornament.Build(root, new(Picture, X, Y, 0, Flip: Flip), "", order);
-        }, FloorShapes.Point(X, Y) + moved);
+        internal void Build(SceneObject room, Vector2 moved, int order) =>
+            room.Child(
+                Picture,
+                root =>
+                {
+                    root.Scale = new(Size);
+                    Ornament.Build(root, new(Picture, X, Y, 0, Flip: Flip), "", order);
+                },
+                FloorShapes.Point(X, Y) + moved
+            );
     }
 
     static readonly PerGame<Outside[]> all = new(static () => Content.Table<Outside[]>("outside.json"));

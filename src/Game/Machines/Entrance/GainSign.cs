@@ -8,11 +8,17 @@ static class GainSign
 
     internal static void Show(Machine machine)
     {
-        if (machine.Level < 2 || Gains(machine).ToArray() is not [_, ..] gains) return;
+        if (machine.Level < 2 || Gains(machine).ToArray() is not [_, ..] gains)
+            return;
         var sign = SceneObject.Build("gain", root => Build(root, gains), MachineManager.instance.canvas);
         sign.WorldPosition = machine.Object.WorldPosition + machine.GetTimerPos() + new Vector2(0, Above);
         sign.Scale = default;
-        Tweens.Sequence(sign).Append(sign.ScaleTo(1, .3f).By(Ease.OutBack)).Wait(Seconds).Append(sign.ScaleTo(0, .2f).By(Ease.InBack)).Then(sign.Destroy);
+        Tweens
+            .Sequence(sign)
+            .Append(sign.ScaleTo(1, .3f).By(Ease.OutBack))
+            .Wait(Seconds)
+            .Append(sign.ScaleTo(0, .2f).By(Ease.InBack))
+            .Then(sign.Destroy);
     }
 
     static IEnumerable<(string Icon, string Gain)> Gains(Machine machine)
@@ -21,9 +27,13 @@ static class GainSign
         var level = machine.Level;
         var first = made.GetProdTime(1);
         var now = made.GetProdTime(level);
-        if (now < made.GetProdTime(level - 1)) yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
+        if (now < made.GetProdTime(level - 1))
+            yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
         if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)
-            yield return ("portion", more > ShopUpgrades.Endless ? LocalizationManager.instance.GetText("max_buy") : $"+{more}");
+            yield return (
+                "portion",
+                more > ShopUpgrades.Endless ? LocalizationManager.instance.GetText("max_buy") : $"+{more}"
+            );
     }
 
     static void Build(SceneObject root, (string Icon, string Gain)[] gains)

@@ -46,10 +46,12 @@ public sealed class ObjectEnter : Component
     void SetShown(bool shown)
     {
         if (disable_to_hide)
-            foreach (var child in Object.Children) child.Active = shown;
+            foreach (var child in Object.Children)
+                child.Active = shown;
         else
         {
-            if (!shown) size = Object.Scale;
+            if (!shown)
+                size = Object.Scale;
             Object.Scale = shown ? size : default;
         }
         Spot?.empty_spot?.Active = !shown;
@@ -61,8 +63,10 @@ public sealed class ObjectEnter : Component
     {
         ShowAssets();
         Spot?.spot?.IsEnter = false;
-        if (Get<Machine>() is { } machine) GainSign.Show(machine);
-        if (MachineManager.instance.ani_enter_fab is not { } effect) return;
+        if (Get<Machine>() is { } machine)
+            GainSign.Show(machine);
+        if (MachineManager.instance.ani_enter_fab is not { } effect)
+            return;
         var show = SceneObject.Build("entrance", effect, WorldIso.instance.map_tile);
         show.WorldPosition = Object.WorldPosition + (Get<ObjectPoke>()?.GetCenter() ?? default);
     }

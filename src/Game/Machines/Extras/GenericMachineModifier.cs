@@ -6,9 +6,11 @@ public abstract class GenericMachineModifier : Component
     protected OmniPlayer? omni_player { get; private set; }
     protected IMachine? mac { get; private set; }
 
-    public virtual void Init(OmniPlayer omni_player, IMachine mac) 
-{this.omni_player = omni_player;
-this.mac = mac;}
+    public virtual void Init(OmniPlayer omni_player, IMachine mac)
+    {
+        this.omni_player = omni_player;
+        this.mac = mac;
+    }
 
     /// <summary>Called in every frame.</summary>
     public virtual void UpdateLogic() { }

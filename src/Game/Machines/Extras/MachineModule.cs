@@ -12,7 +12,9 @@ public abstract class MachineModule : Component
     public virtual void Render(string state) { }
 
     public virtual void OnNormalEnter() { }
+
     public virtual void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo) { }
+
     public virtual void OnDoneEnter() { }
 
     /// <summary>False: the dish is taken in silence.</summary>

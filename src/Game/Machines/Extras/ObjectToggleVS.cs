@@ -15,8 +15,10 @@ public sealed class ObjectToggleVS : Component
 
     protected override void Started()
     {
-        for (var at = Object; at is not null && objectPoke is null; at = at.Parent) objectPoke = at.Get<ObjectPoke>();
-        if (objectPoke?.omni_player is not { } owner) return;
+        for (var at = Object; at is not null && objectPoke is null; at = at.Parent)
+            objectPoke = at.Get<ObjectPoke>();
+        if (objectPoke?.omni_player is not { } owner)
+            return;
         var isRival = owner.GetType() != typeof(OmniPlayer);
         foreach (var (_, own, rival) in toggles)
         {

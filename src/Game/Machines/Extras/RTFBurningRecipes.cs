@@ -23,7 +23,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     /// <summary>Null until something has burnt here.</summary>
     MachineBurnedTip? tooltip;
 
-    float BURN_FINAL_LIMIT => DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck ? TruckSeconds : BURN_LIMIT;
+    float BURN_FINAL_LIMIT =>
+        DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck ? TruckSeconds : BURN_LIMIT;
 
     IMachine Oven => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
 
@@ -40,12 +41,14 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     public override void OnEnterStateDone()
     {
-        if (Oven.Last_State != "done" && CanBurn()) ToggleTimer(true);
+        if (Oven.Last_State != "done" && CanBurn())
+            ToggleTimer(true);
     }
 
     void ToggleTimer(bool b)
     {
-        if (b) Oven.Timer.Show();
+        if (b)
+            Oven.Timer.Show();
         Oven.Timer.ChangeTheme((int)(b ? MachineTimer.ThemeId.burning : MachineTimer.ThemeId.normal));
         Oven.Timer.ToggleBurnEffect(b);
         is_timer_showing = b;
@@ -53,10 +56,19 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     public override void UpdateLogic()
     {
-        if (!is_active || !GenericLogic.instance.IsRunning || Oven.State != "done" || burn_timer >= BURN_FINAL_LIMIT || !CanBurn()) return;
+        if (
+            !is_active
+            || !GenericLogic.instance.IsRunning
+            || Oven.State != "done"
+            || burn_timer >= BURN_FINAL_LIMIT
+            || !CanBurn()
+        )
+            return;
         burn_timer += Time.Delta;
-        if (is_timer_showing) Oven.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
-        if (burn_timer >= BURN_FINAL_LIMIT && !is_burnt) OnFoodBurnt();
+        if (is_timer_showing)
+            Oven.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
+        if (burn_timer >= BURN_FINAL_LIMIT && !is_burnt)
+            OnFoodBurnt();
     }
 
     void OnFoodBurnt()
@@ -65,16 +77,21 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
         omni_player?.PlayFx("dish-burnt");
         Oven.ProductTipThis(omni_player?.GetPlayer());
         Oven.Timer.Hide();
-        tooltip ??= MachineManager.instance.CreateBurnedTip(Oven.GetTransform().WorldPosition + Oven.GetTimerPos(), Oven.GetTimerRot());
+        tooltip ??= MachineManager.instance.CreateBurnedTip(
+            Oven.GetTransform().WorldPosition + Oven.GetTimerPos(),
+            Oven.GetTimerRot()
+        );
         tooltip.Show();
     }
 
     public override bool UnusableDish() => is_active && is_burnt;
+
     public override bool GrabAndServeDisabled() => is_active && is_burnt;
 
     public override void OnGrabLogic()
     {
-        if (is_active && Oven.GetRemainingStock() <= 0) is_burnt = false;
+        if (is_active && Oven.GetRemainingStock() <= 0)
+            is_burnt = false;
     }
 
     public override void OnEnterStateNormalNF()
@@ -92,7 +109,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     /// <summary>Extra time must be worth something: what has burnt is thrown away, and what waits is cooked again.</summary>
     public void CheckTrackEvent(string eventID, string stateID)
     {
-        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE)) return;
+        if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE))
+            return;
         if (is_burnt)
         {
             (Oven as Machine)?.ForcePoke();

@@ -17,7 +17,8 @@ public class MachineModSmokeProd : MachineModule
 {
     public required Particles emitter_smoke;
 
-    public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo) => emitter_smoke.IsEmitting = true;
+    public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo) =>
+        emitter_smoke.IsEmitting = true;
 
     public override void OnDoneEnter() => emitter_smoke.IsEmitting = false;
 }
@@ -27,6 +28,7 @@ public sealed class MachineModSmokeStove : MachineModSmokeProd
 {
     public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo)
     {
-        if (product?.Output is not ("Tea" or "Matcha_Tea")) base.OnProductionEnter(product, stateInfo);
+        if (product?.Output is not ("Tea" or "Matcha_Tea"))
+            base.OnProductionEnter(product, stateInfo);
     }
 }

@@ -5,6 +5,7 @@ public sealed class Dispenser : Machine
 {
     protected override void OnNormalPoke(Player? player)
     {
-        if (player is not null) OnDonePoke(player);
+        if (player is not null)
+            OnDonePoke(player);
     }
 }

@@ -19,7 +19,8 @@ public sealed class MacBakerXmas : Machine
     protected override void Started()
     {
         base.Started();
-        if (!is_start) HideBaker();
+        if (!is_start)
+            HideBaker();
     }
 
     protected override void OnProductionEnter(StateInfo stateInfo)
@@ -47,5 +48,6 @@ public sealed class MacBakerXmas : Machine
     bool IsLeftAlone => State == "normal" && alter is { State: "production" };
 
     public void HideBaker() => baker.Active = false;
+
     void ShowBaker() => baker.Active = true;
 }

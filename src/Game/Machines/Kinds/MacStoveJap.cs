@@ -12,7 +12,14 @@ public sealed class MacStoveJap : MachineMultipleAniBlend
     {
         get
         {
-            if (_teapotsJap.Count == 0) _teapotsJap = [.. WorldIso.instance.GetMachines().OfType<MacTeapotJap>().Where(pot => pot.omni_player?.name == Owner.name)];
+            if (_teapotsJap.Count == 0)
+                _teapotsJap =
+                [
+                    .. WorldIso
+                        .instance.GetMachines()
+                        .OfType<MacTeapotJap>()
+                        .Where(pot => pot.omni_player?.name == Owner.name),
+                ];
             return _teapotsJap;
         }
     }
@@ -21,13 +28,16 @@ public sealed class MacStoveJap : MachineMultipleAniBlend
 
     protected override void OnProductionDone()
     {
-        if (IsTea && Teapots is [var pot, ..]) FinishRun(pot.Data.GetQuantity(pot.Level));
-        else base.OnProductionDone();
+        if (IsTea && Teapots is [var pot, ..])
+            FinishRun(pot.Data.GetQuantity(pot.Level));
+        else
+            base.OnProductionDone();
     }
 
     protected override void OnGrab()
     {
-        if (!IsTea || GetRemainingStock() != 0 || Teapots.Find(static pot => pot.IsOneAway) is not { } pot) return;
+        if (!IsTea || GetRemainingStock() != 0 || Teapots.Find(static pot => pot.IsOneAway) is not { } pot)
+            return;
         pot.ShowTeapot();
         pot.Show();
     }

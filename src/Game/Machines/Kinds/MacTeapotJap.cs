@@ -10,7 +10,8 @@ public sealed class MacTeapotJap : Machine
 
     protected override void OnGrab()
     {
-        if (GetRemainingStock() == 0) Hide();
+        if (GetRemainingStock() == 0)
+            Hide();
     }
 
     public void ShowTeapot()

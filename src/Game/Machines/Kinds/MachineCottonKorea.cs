@@ -14,12 +14,14 @@ public sealed class MachineCottonKorea : Machine
 
     bool HasRoom => GetRemainingStock() < Production[prod_index].GetCapacity(Level);
 
-    private protected override float ProdTime => TutorialManager.Current is { is_active: true } ? LessonSeconds : base.ProdTime;
+    private protected override float ProdTime =>
+        TutorialManager.Current is { is_active: true } ? LessonSeconds : base.ProdTime;
 
     private protected override RandomBox LuckOf(int chance) => new(1, chance, grace_items: 2);
 
     private protected override bool MayBreak =>
-        TutorialManager.Current is null or { is_active: false, is_help_enabled: true } && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
+        TutorialManager.Current is null or { is_active: false, is_help_enabled: true }
+        && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
     /// <summary>It also needs repair with sticks left: who wanted one would find it standing still.</summary>
     private protected override bool NeedsRepair => IsBroken;
@@ -29,14 +31,16 @@ public sealed class MachineCottonKorea : Machine
 
     private protected override bool Await(Player player, float secondsLeft)
     {
-        if (GetRemainingStock() == 0) return base.Await(player, secondsLeft);
+        if (GetRemainingStock() == 0)
+            return base.Await(player, secondsLeft);
         OnDonePoke(player);
         return false;
     }
 
     protected override void OnDonePoke(Player player)
     {
-        if (GetRemainingStock() > 0) base.OnDonePoke(player);
+        if (GetRemainingStock() > 0)
+            base.OnDonePoke(player);
     }
 
     protected override void OnProductionDone() => FinishRun(GetRemainingStock() + 1);
@@ -51,13 +55,16 @@ public sealed class MachineCottonKorea : Machine
 
     void GoOn()
     {
-        if (HasRoom) Signal("isDoneQuaZero");
+        if (HasRoom)
+            Signal("isDoneQuaZero");
     }
 
     protected override void OnQuaChange()
     {
         var sticks = GetRemainingStock();
-        if (sticks < 0 || sticks > manual_quas.Count) MyLogger.LogWarning($"{this} shows {manual_quas.Count} sticks at most, not {sticks}.");
-        for (var i = 0; i < manual_quas.Count; i++) manual_quas[i].Active = i < sticks;
+        if (sticks < 0 || sticks > manual_quas.Count)
+            MyLogger.LogWarning($"{this} shows {manual_quas.Count} sticks at most, not {sticks}.");
+        for (var i = 0; i < manual_quas.Count; i++)
+            manual_quas[i].Active = i < sticks;
     }
 }

@@ -10,7 +10,8 @@ public sealed class MachineKvas : Machine
 
     protected override void OnGrab()
     {
-        if (!flag_door) return;
+        if (!flag_door)
+            return;
         flag_door = false;
         After(Refri.DoorSeconds, () => flag_door = true);
         ani_door.Fire(Refri.Open);

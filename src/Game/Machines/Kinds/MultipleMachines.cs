@@ -51,7 +51,8 @@ public class MachineMultipleAni : Machine
         /// <summary>The model. Its animator is its own, or that of the first thing below it.</summary>
         public required SceneObject animation;
 
-        internal Animator? Animator => animation.Get<Animator>() ?? (animation.Children is [var first, ..] ? first.Get<Animator>() : null);
+        internal Animator? Animator =>
+            animation.Get<Animator>() ?? (animation.Children is [var first, ..] ? first.Get<Animator>() : null);
     }
 
     Dictionary<string, AnimationDTO> dict_animations = [];
@@ -60,7 +61,8 @@ public class MachineMultipleAni : Machine
     protected override void Created()
     {
         base.Created();
-        foreach (var one in animations) one.Animator?.KeepsState = true;
+        foreach (var one in animations)
+            one.Animator?.KeepsState = true;
         Show(animations[0]);
         dict_animations = animations.ToDictionary(static one => one.Id);
     }
@@ -78,7 +80,8 @@ public class MachineMultipleAni : Machine
     void Show(AnimationDTO chosen)
     {
         ani = chosen.Animator ?? ani;
-        foreach (var one in animations) one.animation.Active = one.animation.Name == chosen.animation.Name;
+        foreach (var one in animations)
+            one.animation.Active = one.animation.Name == chosen.animation.Name;
     }
 }
 
@@ -101,7 +104,8 @@ public class MachineMultipleAniBlend : Machine
     protected override void Created()
     {
         base.Created();
-        for (var i = 0; i < animations.Length; i++) animations[i].type = i;
+        for (var i = 0; i < animations.Length; i++)
+            animations[i].type = i;
     }
 
     /// <summary>The first that fits. What names its dish by the enumeration alone is never found.</summary>
@@ -109,7 +113,8 @@ public class MachineMultipleAniBlend : Machine
         Array.Find(animations, one => one.product_string_id == product_id && Holds(one.spot_level_dependency));
 
     bool Holds(SpotDependency? dependency) =>
-        dependency is null or { spot_string_id: "" } || dependency.spot_level.Contains(Owner.GetSpot(dependency.spot_string_id)?.GetLevel() ?? 0);
+        dependency is null or { spot_string_id: "" }
+        || dependency.spot_level.Contains(Owner.GetSpot(dependency.spot_string_id)?.GetLevel() ?? 0);
 
     protected override void OnNormalPoke(Player? player)
     {

@@ -16,7 +16,8 @@ public abstract class Refri(string name) : Component
 
     public void OpenDoor()
     {
-        if (!flag_door) return;
+        if (!flag_door)
+            return;
         flag_door = false;
         After(DoorSeconds, () => flag_door = true);
         ani_door.Fire(Open);
@@ -49,4 +50,5 @@ public abstract class MachineRackRefri(string cupboard) : Machine
 }
 
 public sealed class MachineRackRefriPeru() : MachineRackRefri(RefriPeru.Name);
+
 public sealed class MachineRackRefriValentine() : MachineRackRefri(RefriValentine.Name);

@@ -17,5 +17,6 @@ public sealed class MachineBrokenTip : Component
     protected override void Started() => rt.Hop(10);
 
     public void Show() => Object.Active = true;
+
     public void Hide() => Object.Active = false;
 }

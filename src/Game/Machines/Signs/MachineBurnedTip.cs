@@ -15,5 +15,6 @@ public sealed class MachineBurnedTip : Component
     }
 
     public void Show() => Object.Active = true;
+
     public void Hide() => Object.Active = false;
 }

@@ -17,9 +17,11 @@ public sealed class MachineProductTip : Component
     /// <summary>A dish without an icon changes nothing.</summary>
     public void Show(string product_id)
     {
-        if (DLCManager.instance.GetProductIco(product_id) is not { } icon) return;
+        if (DLCManager.instance.GetProductIco(product_id) is not { } icon)
+            return;
         ico.Picture = icon.ico_gift;
-        if (Object.Active) return;
+        if (Object.Active)
+            return;
         Object.Active = true;
         Object.Scale = new(.4f);
         Object.ScaleTo(1, .2f).By(Ease.OutBack);

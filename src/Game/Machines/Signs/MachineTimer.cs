@@ -3,7 +3,11 @@ namespace Kettlorum.Game.Machines;
 /// <summary>A clock over a machine that fills while it works, and under some rules while its dish burns.</summary>
 public sealed class MachineTimer : Component
 {
-    public enum ThemeId { normal, burning }
+    public enum ThemeId
+    {
+        normal,
+        burning,
+    }
 
     /// <summary>One look of the clock: its face, and what fills.</summary>
     public sealed record TimerTheme(int id, Picture back_texture, Picture fill_texture);
@@ -29,7 +33,8 @@ public sealed class MachineTimer : Component
 
     public static void Build(SceneObject root)
     {
-        GaugeArt normal = Pictures.Gauge("mark/timer"), burning = Pictures.Gauge("mark/timer-burning");
+        GaugeArt normal = Pictures.Gauge("mark/timer"),
+            burning = Pictures.Gauge("mark/timer-burning");
         var back = root.Child("back").Add(new Sprite(normal.Under));
         var fill = root.Child("fill").Add(new FilledSprite("mark/timer", FillFrom.Clock) { Picture = normal.Ring });
         var hands = root.Child("hands");
@@ -41,22 +46,29 @@ public sealed class MachineTimer : Component
         fire.Active = false;
         var left = root.Child("left").Display("", 30);
         left.Object.Active = false;
-        root.Add(new MachineTimer
-        {
-            txt_left = left,
-            themes = [new((int)ThemeId.normal, normal.Under, normal.Ring), new((int)ThemeId.burning, burning.Under, burning.Ring)],
-            img_back = back,
-            img_fill = fill,
-            fire_particle = fire,
-            minute_hand = minute,
-            manecillas = hands,
-        });
+        root.Add(
+            new MachineTimer
+            {
+                txt_left = left,
+                themes =
+                [
+                    new((int)ThemeId.normal, normal.Under, normal.Ring),
+                    new((int)ThemeId.burning, burning.Under, burning.Ring),
+                ],
+                img_back = back,
+                img_fill = fill,
+                fire_particle = fire,
+                minute_hand = minute,
+                manecillas = hands,
+            }
+        );
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 10 });
     }
 
     public void Show()
     {
-        if (is_show) return;
+        if (is_show)
+            return;
         is_show = Object.Active = true;
         UpdateTime(0);
     }
@@ -71,16 +83,21 @@ public sealed class MachineTimer : Component
         Tweens.Kill(Object);
         Object.Scale = new(2.1f);
         Object.ScaleTo(1.6f, .5f).By(Ease.OutElastic);
-        After(tellingSeconds, () =>
-        {
-            ShowHands(true);
-            Object.ScaleTo(1, .2f);
-        });
+        After(
+            tellingSeconds,
+            () =>
+            {
+                ShowHands(true);
+                Object.ScaleTo(1, .2f);
+            }
+        );
     }
 
-    void ShowHands(bool shown) 
-{manecillas.Active = shown;
-txt_left.Object.Active = !shown;}
+    void ShowHands(bool shown)
+    {
+        manecillas.Active = shown;
+        txt_left.Object.Active = !shown;
+    }
 
     public void Hide() => is_show = Object.Active = false;
 
@@ -94,14 +111,16 @@ txt_left.Object.Active = !shown;}
     /// <summary>Leans the clock with its machine. What it shows stays upright.</summary>
     public void SetRotation(float rot)
     {
-        if (rot == 0) return;
+        if (rot == 0)
+            return;
         Object.Turn = rot;
         img_fill.Object.Turn = fire_particle.Turn = manecillas.Turn = -rot;
     }
 
     public void ChangeTheme(int id)
     {
-        if (Array.Find(themes, theme => theme.id == id) is not { } theme) return;
+        if (Array.Find(themes, theme => theme.id == id) is not { } theme)
+            return;
         img_back.Picture = theme.back_texture;
         img_fill.Picture = theme.fill_texture;
     }

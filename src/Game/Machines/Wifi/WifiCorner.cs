@@ -7,6 +7,8 @@ static class WifiCorner
     internal static WifiSpotData.Properties? PropertiesOf(SceneObject? thing)
     {
         var spot = thing?.Need<ObjectSpot.ObjectSpotChild>().spot;
-        return spot?.fab_data?.Get<WifiSpotData>()?.GetProperties(SpotManager.instance.GetItem(spot.Id)?.GetLevel() ?? 0);
+        return spot
+            ?.fab_data?.Get<WifiSpotData>()
+            ?.GetProperties(SpotManager.instance.GetItem(spot.Id)?.GetLevel() ?? 0);
     }
 }

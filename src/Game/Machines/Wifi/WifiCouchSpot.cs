@@ -50,29 +50,40 @@ public sealed class WifiCouchSpot : Component
 
     protected override void Step()
     {
-        if (customer is null || !GenericLogic.instance.IsRunning) return;
+        if (customer is null || !GenericLogic.instance.IsRunning)
+            return;
         // Whoever has been calmed goes on where he was.
         var patience = is_router_failing ? trigger_customer_angry_exit : trigger_customer_normal_exit;
-        if (patience.Update(Time.Delta)) ExitCustomer(is_router_failing);
+        if (patience.Update(Time.Delta))
+            ExitCustomer(is_router_failing);
     }
 
     /// <summary>The guest gets up, and pays unless angry.</summary>
     public void ExitCustomer(bool is_angry)
     {
-        if (customer is null) return;
+        if (customer is null)
+            return;
         customer.Exit();
         customer = null;
-        if (is_angry) SoundManager.instance.PlayFx("custo-sneak");
-        else Pay();
+        if (is_angry)
+            SoundManager.instance.PlayFx("custo-sneak");
+        else
+            Pay();
     }
 
     void Pay()
     {
         // Also for a rival's couch: the corner belongs to the house.
-        var player = PlayerManager.instance.omni_player1 ?? throw new InvalidOperationException("Nobody plays, and a guest wants to pay.");
+        var player =
+            PlayerManager.instance.omni_player1
+            ?? throw new InvalidOperationException("Nobody plays, and a guest wants to pay.");
         player.AddToStat("coin_wifi", price);
         GenericLogic.instance.CollectOther(price, player);
-        EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new Parameters().AddInt("money", price), Object.WorldPosition + new Vector2(0, 50));
+        EffectsManager.instance.AddEffectWithParameters(
+            EffectId.Money,
+            new Parameters().AddInt("money", price),
+            Object.WorldPosition + new Vector2(0, 50)
+        );
         SoundManager.instance.PlayFx("coin-charge");
     }
 
@@ -85,8 +96,10 @@ public sealed class WifiCouchSpot : Component
     /// <summary>The day is over. When its time has run out, guests take a moment to notice.</summary>
     public void OnGameStop(string code)
     {
-        if (code == "timeout") After(1, LeftoverCollect);
-        else LeftoverCollect();
+        if (code == "timeout")
+            After(1, LeftoverCollect);
+        else
+            LeftoverCollect();
     }
 
     public void LeftoverCollect() => ExitCustomer(is_router_failing);

@@ -31,8 +31,10 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 
     protected override void Step()
     {
-        if (flag_fast_mode || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true }) return;
-        if (trigger_fail.Update(Time.Delta) && !is_failing && fail_box.Pick() && GameConfig.Can_Fail_Spot("Wifi")) Fail();
+        if (flag_fast_mode || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true })
+            return;
+        if (trigger_fail.Update(Time.Delta) && !is_failing && fail_box.Pick() && GameConfig.Can_Fail_Spot("Wifi"))
+            Fail();
     }
 
     public void Fail()
@@ -45,7 +47,8 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     /// <summary>The player taps it. The cook need not come.</summary>
     public void OnMouseDown_IRC()
     {
-        if (!is_failing || !GenericLogic.instance.IsRunning) return;
+        if (!is_failing || !GenericLogic.instance.IsRunning)
+            return;
         PlayerManager.TakeTap();
         Fix();
     }

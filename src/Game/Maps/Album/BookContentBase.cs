@@ -37,17 +37,20 @@ public abstract class BookContentBase : Component
 
     public void NextPage()
     {
-        if (currentPage < GetTotalPages() - 1) ShowPage(++currentPage);
+        if (currentPage < GetTotalPages() - 1)
+            ShowPage(++currentPage);
     }
 
     public void PreviousPage()
     {
-        if (currentPage > 0) ShowPage(--currentPage);
+        if (currentPage > 0)
+            ShowPage(--currentPage);
     }
 
     public int GetCurrentPage() => currentPage;
 
     public virtual void FadeInItems() => Fade(1);
+
     public virtual void FadeOutItems() => Fade(0);
 
     public abstract int GetTotalPages();

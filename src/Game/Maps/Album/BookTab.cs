@@ -16,11 +16,14 @@ public abstract class BookTabBase(BookCategory category) : Component
 
     public virtual void OnClick()
     {
-        if (window.CanClickTabs()) window.OnTabClick(category, force: false);
+        if (window.CanClickTabs())
+            window.OnTabClick(category, force: false);
     }
 
     public virtual void Select() => background_thumb.Show(select_bg_sprite, background_thumb.Look);
+
     public virtual void UnSelect() => background_thumb.Show(unSelect_bg_sprite, background_thumb.Look);
+
     public virtual bool CanShow() => true;
 }
 
@@ -33,12 +36,15 @@ public sealed class BookTab(BookCategory category, string icon, Words text, stri
     protected override void Created()
     {
         background_thumb = Object.Add(new Sprite(unSelect_bg_sprite, new() { Colours = $"cloth:{colour}" }));
-        Object.Child("press", press =>
-        {
-            press.Size = new(116, 62);
-            press.Y = 32;
-            press.Add<Button>().Clicked += OnClick;
-        });
+        Object.Child(
+            "press",
+            press =>
+            {
+                press.Size = new(116, 62);
+                press.Y = 32;
+                press.Add<Button>().Clicked += OnClick;
+            }
+        );
         line = Object.Line(4);
         line.Y = 28;
         line.Picture(icon, 28);

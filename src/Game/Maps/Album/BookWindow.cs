@@ -33,12 +33,14 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     public BookCategory current_tab_id { get; private set; }
 
-    BookCategoriesDTO? Shown => categoriesGroups_dict.TryGetValue(current_tab_id, out var place) ? categoriesGroups[place] : null;
+    BookCategoriesDTO? Shown =>
+        categoriesGroups_dict.TryGetValue(current_tab_id, out var place) ? categoriesGroups[place] : null;
 
     /// <summary>Lays it on the screen, over the map and under every popup.</summary>
     public static void Open(BookCategory category = BookCategory.Achievements)
     {
-        if (Current is null) SceneObject.Build("album", root => root.Add(new BookWindow { default_category = category }));
+        if (Current is null)
+            SceneObject.Build("album", root => root.Add(new BookWindow { default_category = category }));
     }
 
     protected override void Created()
@@ -46,11 +48,14 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
         Object.Child("room").Add(new Backdrop("interface/map/room"));
-        Object.Child("dim", static dim =>
-        {
-            dim.Add(Anchored.ToAllEdges());
-            dim.Add<Touchable>();
-        });
+        Object.Child(
+            "dim",
+            static dim =>
+            {
+                dim.Add(Anchored.ToAllEdges());
+                dim.Add<Touchable>();
+            }
+        );
         BuildCover();
         BuildPages();
         Object.Box().Round(Pieces.Kit + "close", Close, Tone.Red, 56).Named("close").Tie(right: 18, top: 18);
@@ -58,7 +63,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     protected override void Started()
     {
-        for (var i = 0; i < categoriesGroups.Count; i++) categoriesGroups_dict.Add(categoriesGroups[i].tab.category, i);
+        for (var i = 0; i < categoriesGroups.Count; i++)
+            categoriesGroups_dict.Add(categoriesGroups[i].tab.category, i);
         current_tab_id = default_category;
         foreach (var group in categoriesGroups)
         {
@@ -79,18 +85,34 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         cover.Child("book").Add(new Sprite(Art + "cover"));
         cover.Find("book")!.Scale = new(1.06f);
         cover.Picture("interface/map/kettle-gold", 196, 12, 36);
-        cover.Box().Title("album_title", 37).At(8, 194).Keep(out Label title).Display("album_subtitle", 20).At(8, 150).Keep(out Label subtitle);
+        cover
+            .Box()
+            .Title("album_title", 37)
+            .At(8, 194)
+            .Keep(out Label title)
+            .Display("album_subtitle", 20)
+            .At(8, 150)
+            .Keep(out Label subtitle);
         title.Tint = Palette.Butter;
         subtitle.Tint = Palette.Paper;
         title.Fit(300);
         subtitle.Fit(290);
         foreach (var (i, badge) in new[] { "coffee", "waffle", "usa" }.Index())
-            cover.Child(badge, root => root.Add(new Sprite($"{Art}badge-{badge}", new(AwardTable.Metals[^(i + 1)]))), new((i - 1) * 98 + 8, -128)).Scale = new(.74f);
-        cover.Child("press", press =>
-        {
-            press.Size = new(430, 540);
-            press.Add<Button>().Clicked += OpenCover;
-        });
+            cover
+                .Child(
+                    badge,
+                    root => root.Add(new Sprite($"{Art}badge-{badge}", new(AwardTable.Metals[^(i + 1)]))),
+                    new((i - 1) * 98 + 8, -128)
+                )
+                .Scale = new(.74f);
+        cover.Child(
+            "press",
+            press =>
+            {
+                press.Size = new(430, 540);
+                press.Add<Button>().Clicked += OpenCover;
+            }
+        );
     }
 
     void BuildPages()
@@ -103,7 +125,10 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         categoriesGroups =
         [
             new(Tab(tabs, BookCategory.Main, -370, "customer", "album_me", "#8CCB5E"), Content(new MainContent())),
-            new(Tab(tabs, BookCategory.Achievements, -242, "trophy", "album_badges", "#FFCF55"), Content(new AchievementContent())),
+            new(
+                Tab(tabs, BookCategory.Achievements, -242, "trophy", "album_badges", "#FFCF55"),
+                Content(new AchievementContent())
+            ),
             new(Tab(tabs, BookCategory.Stages, -114, "pin", "album_cafes", "#5BB8F0"), Content(new StageBookContent())),
         ];
         number_left = Number(-398);
@@ -124,9 +149,15 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     }
 
     BookTab Tab(SceneObject tabs, BookCategory category, float x, string icon, Words text, string colour) =>
-        SceneObject.Build<BookTab>($"{category}", root => root.Add(new BookTab(category, icon, text, colour) { window = this }), tabs, new(x, 208));
+        SceneObject.Build<BookTab>(
+            $"{category}",
+            root => root.Add(new BookTab(category, icon, text, colour) { window = this }),
+            tabs,
+            new(x, 208)
+        );
 
-    T Content<T>(T content) where T : BookContentBase
+    T Content<T>(T content)
+        where T : BookContentBase
     {
         inside.Child($"{typeof(T).Name}").Add(content);
         return content;
@@ -148,19 +179,24 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     /// <summary>The cover narrows to its spine, and the pages widen from there.</summary>
     void OpenCover()
     {
-        if (pages.Opacity > 0) return;
+        if (pages.Opacity > 0)
+            return;
         SoundManager.instance.PlayFx("flip-card");
         Tweens.Kill(cover);
         cover.MoveTo(new(-200, cover.Y), .25f).By(Ease.InQuad).Real();
-        cover.ScaleTo(new Vector2(0, 1), .25f).By(Ease.InQuad).Real().Then(() =>
-        {
-            cover.Active = false;
-            pages.Opacity = 1;
-            pages.BlocksPointer = true;
-            inside.Scale = new(.3f, 1);
-            inside.ScaleTo(1, .3f).By(Ease.OutBack).Real();
-            Run(DoTabClick(current_tab_id, updateLastCategory: false));
-        });
+        cover
+            .ScaleTo(new Vector2(0, 1), .25f)
+            .By(Ease.InQuad)
+            .Real()
+            .Then(() =>
+            {
+                cover.Active = false;
+                pages.Opacity = 1;
+                pages.BlocksPointer = true;
+                inside.Scale = new(.3f, 1);
+                inside.ScaleTo(1, .3f).By(Ease.OutBack).Real();
+                Run(DoTabClick(current_tab_id, updateLastCategory: false));
+            });
     }
 
     public void Close()
@@ -174,18 +210,24 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     /// <param name="force">Also in the middle of a change, and also the open one.</param>
     public void OnTabClick(BookCategory id, bool force)
     {
-        if ((CanClickTabs() && id != current_tab_id) || force) Run(DoTabClick(id, updateLastCategory: true));
+        if ((CanClickTabs() && id != current_tab_id) || force)
+            Run(DoTabClick(id, updateLastCategory: true));
     }
 
     public void OnNextPageClick() => Turn(forward: true);
+
     public void OnPreviousPageClick() => Turn(forward: false);
 
     void Turn(bool forward)
     {
-        if (isAnimating || isCategoryChanging || Shown is not { content: var content }) return;
-        if (forward && content.currentPage >= content.GetTotalPages() - 1) MyLogger.Log("Ya estás en la última página");
-        else if (!forward && content.currentPage < 1) MyLogger.Log("Ya estás en la primera página");
-        else Run(AnimatePageChange(content, forward, isCategoryChange: false));
+        if (isAnimating || isCategoryChanging || Shown is not { content: var content })
+            return;
+        if (forward && content.currentPage >= content.GetTotalPages() - 1)
+            MyLogger.Log("Ya estás en la última página");
+        else if (!forward && content.currentPage < 1)
+            MyLogger.Log("Ya estás en la primera página");
+        else
+            Run(AnimatePageChange(content, forward, isCategoryChange: false));
     }
 
     IEnumerator<object?> DoTabClick(BookCategory id, bool updateLastCategory)
@@ -197,7 +239,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
             Run(AnimatePageChange(last.content, isNext: false, isCategoryChange: true));
         }
         current_tab_id = id;
-        if (updateLastCategory) yield return Wait.RealSeconds(.7f);
+        if (updateLastCategory)
+            yield return Wait.RealSeconds(.7f);
         if (Shown is { } now)
         {
             now.tab.Select();
@@ -218,8 +261,10 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         yield return Wait.RealSeconds(.2f);
         if (!isCategoryChange)
         {
-            if (isNext) content.NextPage();
-            else content.PreviousPage();
+            if (isNext)
+                content.NextPage();
+            else
+                content.PreviousPage();
         }
         autoFlip.Flip(forward: isNext);
     }
@@ -233,7 +278,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     void UpdateNavigationButtons()
     {
-        if (Shown is not { content: var content }) return;
+        if (Shown is not { content: var content })
+            return;
         Fade(btn_left, content.currentPage >= 1);
         Fade(btn_right, content.currentPage < content.GetTotalPages() - 1);
         number_left.Text = Numbers.Say(content.currentPage * 2 + 1);

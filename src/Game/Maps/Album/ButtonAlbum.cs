@@ -7,16 +7,28 @@ public sealed class ButtonAlbum : Component
 
     protected override void Started()
     {
-        Object.Box().Round("trophy", OnClick, size: ShelfSlot.Size).Named("trophy").Keep(out SceneObject button).At(0, 0);
+        Object
+            .Box()
+            .Round("trophy", OnClick, size: ShelfSlot.Size)
+            .Named("trophy")
+            .Keep(out SceneObject button)
+            .At(0, 0);
         var count = AwardManager.instance.News.Count();
-        if (count == 0) return;
-        button.Box().Piece("news", ShelfSlot.Size, ShelfSlot.Size, static _ => { }).At(0, 0).Badge(count).Keep(out SceneObject news);
+        if (count == 0)
+            return;
+        button
+            .Box()
+            .Piece("news", ShelfSlot.Size, ShelfSlot.Size, static _ => { })
+            .At(0, 0)
+            .Badge(count)
+            .Keep(out SceneObject news);
         call = Object.Add(new Call("album", 7, news.Find("badge")!) { Wants = true });
     }
 
     void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         call?.Wants = false;
         BookWindow.Open();
     }

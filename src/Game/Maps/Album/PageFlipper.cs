@@ -14,7 +14,9 @@ public sealed class PageFlipper : Component
     {
         leaf = Object.Need<Sprite>();
         leaf.IsOn = false;
-        Object.Add(new SeenSoon([.. Enumerable.Range(1, Moments).Select(i => Pictures.Get(leaf.Picture.Name, new($"{i}")))]));
+        Object.Add(
+            new SeenSoon([.. Enumerable.Range(1, Moments).Select(i => Pictures.Get(leaf.Picture.Name, new($"{i}")))])
+        );
     }
 
     public void Flip(bool forward) => Run(Play(forward));

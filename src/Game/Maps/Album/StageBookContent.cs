@@ -5,7 +5,15 @@ namespace Kettlorum.Game.Maps;
 /// <summary>A stamp for each cafe: first those that are open, in the order of the map, then the next ones by their price.</summary>
 public sealed class StageBookContent : BookContentBase
 {
-    static readonly Vector2[] places = [new(-330, 88), new(-122, 88), new(-226, -128), new(120, 88), new(328, 88), new(224, -128)];
+    static readonly Vector2[] places =
+    [
+        new(-330, 88),
+        new(-122, 88),
+        new(-226, -128),
+        new(120, 88),
+        new(328, 88),
+        new(224, -128),
+    ];
 
     readonly List<StageItem> allItems = [];
     List<StageItem.Data> stageData = [];
@@ -18,30 +26,56 @@ public sealed class StageBookContent : BookContentBase
         foreach (var (i, place) in places.Index())
         {
             var lean = i % 2 == 0 ? 3 : -2.5f;
-            allItems.Add(SceneObject.Build<StageItem>("stamp", root => root.Add(new StageItem { Lean = lean }), leaves[i / 3], place));
+            allItems.Add(
+                SceneObject.Build<StageItem>(
+                    "stamp",
+                    root => root.Add(new StageItem { Lean = lean }),
+                    leaves[i / 3],
+                    place
+                )
+            );
         }
     }
 
     protected override void OnContentInstantiated()
     {
-        var cafes = from page in MapTable.Read().SelectMany(static world => world.Pages)
-                    from cafe in page.Cafes
-                    select (Record: LevelManager.instance.GetStage(cafe.Stage), cafe.Picture);
+        var cafes =
+            from page in MapTable.Read().SelectMany(static world => world.Pages)
+            from cafe in page.Cafes
+            select (Record: LevelManager.instance.GetStage(cafe.Stage), cafe.Picture);
         var known = cafes
             .Where(static cafe => cafe.Record is { } record && !(record.stage_id == StageId.Xmas && record.IsClosed()))
-            .DistinctBy(static cafe => cafe.Record!.stage_id).ToArray();
-        var closed = known.Where(static cafe => cafe.Record!.IsClosed()).OrderBy(static cafe => Worth(cafe.Record!)).ToArray();
+            .DistinctBy(static cafe => cafe.Record!.stage_id)
+            .ToArray();
+        var closed = known
+            .Where(static cafe => cafe.Record!.IsClosed())
+            .OrderBy(static cafe => Worth(cafe.Record!))
+            .ToArray();
         stageData =
         [
-            .. known.Except(closed).Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetNameLocalized()}")
-            {
-                Stars = (cafe.Record.GetCurrentStars(include_rtf: true, include_beauty: true), cafe.Record.GetTotalStars(include_rtf: true, include_beauty: true)),
-            }),
-            .. closed.Select(static (cafe, place) => new StageItem.Data("", place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetNameLocalized()}")) : "")),
+            .. known
+                .Except(closed)
+                .Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetNameLocalized()}")
+                {
+                    Stars = (
+                        cafe.Record.GetCurrentStars(include_rtf: true, include_beauty: true),
+                        cafe.Record.GetTotalStars(include_rtf: true, include_beauty: true)
+                    ),
+                }),
+            .. closed.Select(
+                static (cafe, place) =>
+                    new StageItem.Data(
+                        "",
+                        place == 0 ? new Words("album_next", ("[0]", $"{cafe.Record!.GetNameLocalized()}")) : ""
+                    )
+            ),
         ];
 
         // Gems are dearer than any coins, and so is a golden key.
-        static float Worth(StageDTO cafe) => cafe.unlock_price is { currency_id: CurrencyId.Coins } price ? price.value : cafe.unlock_price.value * 1_000_000f;
+        static float Worth(StageDTO cafe) =>
+            cafe.unlock_price is { currency_id: CurrencyId.Coins } price
+                ? price.value
+                : cafe.unlock_price.value * 1_000_000f;
     }
 
     public override int GetTotalPages() => Pages(stageData.Count, itemsPerPage);
@@ -52,7 +86,8 @@ public sealed class StageBookContent : BookContentBase
         {
             var data = stageData.ElementAtOrDefault(pageIndex * itemsPerPage + i);
             allItems[i].Object.Active = data is not null;
-            if (data is not null) allItems[i].Setup(data, (pageIndex * itemsPerPage) + i);
+            if (data is not null)
+                allItems[i].Setup(data, (pageIndex * itemsPerPage) + i);
         }
     }
 }
@@ -102,7 +137,8 @@ public sealed class StageItem : Component
         stamp.Active = data.icon.Length > 0;
         empty.Active = data.icon.Length == 0;
         valueText.Text = data.value.ToString();
-        if (!stamp.Active) return;
+        if (!stamp.Active)
+            return;
         backgroundImage.Show(data.icon);
         paper.Show("interface/book/stamp", new() { Colours = $"ground:{grounds[place % grounds.Length]}" });
         stars.Words = $"{data.Stars.Won}/{data.Stars.All}";

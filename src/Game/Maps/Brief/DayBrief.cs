@@ -37,7 +37,8 @@ public abstract class DayBrief : UiPopup
     public override void OnClick(string id)
     {
         temp_click_id = id;
-        if (id == "play") TryToPlay();
+        if (id == "play")
+            TryToPlay();
         else
         {
             SoundManager.instance.PlayFx("ui-click");
@@ -47,7 +48,8 @@ public abstract class DayBrief : UiPopup
 
     void TryToPlay()
     {
-        if (!Pay()) return;
+        if (!Pay())
+            return;
         cg.Interactable = false;
         SoundManager.instance.PlayFx("ui-play");
         FlyPrice();
@@ -58,12 +60,18 @@ public abstract class DayBrief : UiPopup
     void FlyPrice()
     {
         Play_Button.Bump();
-        if (DayFee.IsFree(Fee.currency_id)) return;
+        if (DayFee.IsFree(Fee.currency_id))
+            return;
         var target = Play_Button.WorldPosition;
         for (var i = Math.Clamp((int)Fee.value, 1, MostFlying) - 1; i >= 0; i--)
         {
             var purse = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
-            var one = SceneObject.Build("price", one => one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying, at: purse);
+            var one = SceneObject.Build(
+                "price",
+                one =>
+                    one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying,
+                at: purse
+            );
             one.FlyTo(target, i).Then(() => Play_Button.Bump());
         }
     }
@@ -72,14 +80,17 @@ public abstract class DayBrief : UiPopup
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);
-        if (state == ENTERING && popup_id is PopupId.Shop or PopupId.RewardSupplies or PopupId.PopupRewardGems) Exit();
+        if (state == ENTERING && popup_id is PopupId.Shop or PopupId.RewardSupplies or PopupId.PopupRewardGems)
+            Exit();
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
-        if (temp_click_id != "play") Follow(temp_click_id);
+        if (name != EXITED)
+            return;
+        if (temp_click_id != "play")
+            Follow(temp_click_id);
         ByeBye();
     }
 

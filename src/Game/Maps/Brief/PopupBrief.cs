@@ -11,19 +11,29 @@ public sealed class PopupBrief : DayBrief
     protected override void Created()
     {
         // Whoever reads the price sees what he has, and can get more. Coins pay for no day, and there is no room for them beside a long brief.
-        Object.Add(new HudBalanceOverrider
-        {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
-            currencies_to_show = [CurrencyId.Gems, CurrencyId.Ingredients], Buy = OnClick,
-        });
+        Object.Add(
+            new HudBalanceOverrider
+            {
+                canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+                buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Show,
+                sorting_order = InterfaceOrder.Popups + 1,
+                currencies_to_show = [CurrencyId.Gems, CurrencyId.Ingredients],
+                Buy = OnClick,
+            }
+        );
         base.Created();
-        if (GuideManager.instance.TryGuide(GuideManager.GuideId.LevelPlay) || GuideManager.instance.TryGuide(GuideManager.GuideId.Larder)) GuideManager.instance.ShowGuideNow();
+        if (
+            GuideManager.instance.TryGuide(GuideManager.GuideId.LevelPlay)
+            || GuideManager.instance.TryGuide(GuideManager.GuideId.Larder)
+        )
+            GuideManager.instance.ShowGuideNow();
     }
 
     protected override void Started()
     {
         base.Started();
-        var cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
+        var cafe =
+            LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
         ll = cafe.Day;
         Build(cafe);
         Enter();
@@ -35,23 +45,34 @@ public sealed class PopupBrief : DayBrief
         var stars = cafe.GetStarsAtLevel(ll);
         var paid = cafe.GetStarsAtLevel_Special(ll);
         // A little low: the ribbon stands above the panel, and a day with many rules needs the whole height.
-        var panel = Object.Popup(500, at: new(0, -12))
+        var panel = Object
+            .Popup(500, at: new(0, -12))
             .Ribbon(new("day", ("[1]", $"{ll}")))
             .Close(() => OnClick("close"));
         // Who has won the day before knows what it is about.
         (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
             .Row(goals => goals.Goals(day.GetTargets(), paid))
-            .Row(row => row
-                .Picture("clock").Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}").Gap(20)
-                .Picture("customer").Text(new("brief_guests", ("[0]", $"{day.qc}"))));
+            .Row(row =>
+                row.Picture("clock")
+                    .Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}")
+                    .Gap(20)
+                    .Picture("customer")
+                    .Text(new("brief_guests", ("[0]", $"{day.qc}")))
+            );
         if (Rules(cafe, day).ToList() is { Count: > 0 } rules)
-            panel.Column(column =>
-            {
-                foreach (var rule in rules) column.Text(rule, 16);
-            }, spacing: 3);
-        if (DayKind.Today.HasPowerUps) panel.Piece("power-ups", 214, 66, PackPowerUps);
+            panel.Column(
+                column =>
+                {
+                    foreach (var rule in rules)
+                        column.Text(rule, 16);
+                },
+                spacing: 3
+            );
+        if (DayKind.Today.HasPowerUps)
+            panel.Piece("power-ups", 214, 66, PackPowerUps);
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
-        if (BMCheatEngine.Exists) AddPractice(panel);
+        if (BMCheatEngine.Exists)
+            AddPractice(panel);
         var tokens = new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain);
         Object.Child("games", stall => stall.Add(tokens), new(317, 40));
         tokens.ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
@@ -61,23 +82,34 @@ public sealed class PopupBrief : DayBrief
     /// <summary>What is otherwise on this day than on most.</summary>
     static IEnumerable<Words> Rules(LevelManager.StageDTO cafe, LevelData.LevelDTO day)
     {
-        if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea) yield return new(idea.Text);
-        if (CafeTable.IsStrict) yield return "brief_strict";
-        if (CafeTable.TodaysPardon is { } dish && ProductManager.instance.GetItem(dish) is { } pardon && pardon.GetLevel() > 0)
+        if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea)
+            yield return new(idea.Text);
+        if (CafeTable.IsStrict)
+            yield return "brief_strict";
+        if (
+            CafeTable.TodaysPardon is { } dish
+            && ProductManager.instance.GetItem(dish) is { } pardon
+            && pardon.GetLevel() > 0
+        )
             yield return new("brief_pardon", ("[0]", new(pardon.Title)));
     }
 
     /// <summary>Whoever makes this day can watch a bot play it, once or again and again.</summary>
-    void AddPractice(Panel panel) => panel.Row(row => row
-        .Button($"Bot", () => OnClick("endless"), Tone.Quiet, height: 40).Named("endless")
-        .Button($"Bot, all days", () => OnClick("endless-full"), Tone.Quiet, height: 40).Named("endless-full"));
+    void AddPractice(Panel panel) =>
+        panel.Row(row =>
+            row.Button($"Bot", () => OnClick("endless"), Tone.Quiet, height: 40)
+                .Named("endless")
+                .Button($"Bot, all days", () => OnClick("endless-full"), Tone.Quiet, height: 40)
+                .Named("endless-full")
+        );
 
     /// <summary>Adds the menu from which the player may take power-ups along.</summary>
     void PackPowerUps(SceneObject place) => Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(place));
 
     private protected override bool Pay()
     {
-        if (!DayFee.Pay(LevelData.LevelDTO._consume, txt_play_consume)) return false;
+        if (!DayFee.Pay(LevelData.LevelDTO._consume, txt_play_consume))
+            return false;
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
         TrackingAnalManager.Instance.RegisterPostLevelStart(ll, LevelManager.instance.Stage, is_rtf: false);
         return true;
@@ -86,7 +118,8 @@ public sealed class PopupBrief : DayBrief
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITING) GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
+        if (name == EXITING)
+            GuideManager.instance.HideGuide(GuideManager.GuideId.LevelPlay);
     }
 
     private protected override void Play()

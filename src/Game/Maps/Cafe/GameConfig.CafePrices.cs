@@ -15,14 +15,22 @@ public static partial class GameConfig
     /// <summary>One discount at most, even when several are on.</summary>
     public static float ApplyDiscountOpenCafe(StageId stageId, float base_price)
     {
-        if (TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && HasHeritance25Discount(stageId)) return base_price * heritance25Discount;
+        if (TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && HasHeritance25Discount(stageId))
+            return base_price * heritance25Discount;
         if (RepetitiveEventManager.instance.IsAviable(stageId, EventRepetitive.IndependenceDay))
-            return base_price - base_price * RepetitiveEventManager.instance.GetOffer(stageId, EventRepetitive.IndependenceDay);
+            return base_price
+                - base_price * RepetitiveEventManager.instance.GetOffer(stageId, EventRepetitive.IndependenceDay);
         return InstantOpenCafe() ? base_price - base_price * GameConfigVipPass.VIP_PASS_OFFER_OPEN_CAFE : base_price;
     }
 
     public static bool InstantOpenCafe() => GameConfigVipPass.HasVipPass();
-    public static bool HasHeritance25Discount(StageId stageId) => stageId is StageId.ARG or StageId.Brazil or StageId.Mexico or StageId.Peru;
-    public static float UnlockPriceSpecialCoffee(float basePrice) => Remote("open_price_SpecialCoffee") == "0" ? basePrice : OtherPriceOfSpecialCafe;
-    public static float AcceleratePriceCoffee(float basePrice) => Remote("new_accelerate_price") == "0" ? basePrice : OtherPriceOfHurry;
+
+    public static bool HasHeritance25Discount(StageId stageId) =>
+        stageId is StageId.ARG or StageId.Brazil or StageId.Mexico or StageId.Peru;
+
+    public static float UnlockPriceSpecialCoffee(float basePrice) =>
+        Remote("open_price_SpecialCoffee") == "0" ? basePrice : OtherPriceOfSpecialCafe;
+
+    public static float AcceleratePriceCoffee(float basePrice) =>
+        Remote("new_accelerate_price") == "0" ? basePrice : OtherPriceOfHurry;
 }

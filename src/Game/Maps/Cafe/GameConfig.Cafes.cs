@@ -32,33 +32,48 @@ public static partial class GameConfig
 
     public static bool Cafe_Open_Stars(StageId stageId) => Cafe(stageId).CoffeMode == CoffeMode.SpecialWithPowerUps;
 
-    public static int Cafe_Stars_Prize_Open(StageId stageId) => (int)ApplyDiscountOpenCafe(stageId, CostIn(open_coffe_dto, stageId));
+    public static int Cafe_Stars_Prize_Open(StageId stageId) =>
+        (int)ApplyDiscountOpenCafe(stageId, CostIn(open_coffe_dto, stageId));
 
-    public static bool HasConditionalStarUnlock(StageId stageId) => IsLockByStarSpecialCoffee() && CostIn(conditional_SpecialCoffe_dto, stageId) > 0;
+    public static bool HasConditionalStarUnlock(StageId stageId) =>
+        IsLockByStarSpecialCoffee() && CostIn(conditional_SpecialCoffe_dto, stageId) > 0;
 
     /// <summary>Stars that open this cafe; 0 when it asks for none. Never more than can be won in those that open before it.</summary>
     public static int ConditionalStarUnlock(StageId stageId)
     {
         var stars = CostIn(conditional_SpecialCoffe_dto, stageId);
-        return stars == 0 ? 0 : LevelManager.instance.GetTotalStars(cafe => CostIn(conditional_SpecialCoffe_dto, cafe.stage_id) < stars, enough: stars);
+        return stars == 0
+            ? 0
+            : LevelManager.instance.GetTotalStars(
+                cafe => CostIn(conditional_SpecialCoffe_dto, cafe.stage_id) < stars,
+                enough: stars
+            );
     }
 
     public static bool CompleteConditionalStarUnlock(StageId stageId) =>
-        IsLockByStarSpecialCoffee() && LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) >= ConditionalStarUnlock(stageId);
+        IsLockByStarSpecialCoffee()
+        && LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true)
+            >= ConditionalStarUnlock(stageId);
 
-    static int CostIn(StructConfig.OpenCoffeDTO[] table, StageId stageId) => Array.Find(table, row => row.stage_id == stageId).cost_UnLock;
+    static int CostIn(StructConfig.OpenCoffeDTO[] table, StageId stageId) =>
+        Array.Find(table, row => row.stage_id == stageId).cost_UnLock;
 
     public static bool IsLockByStarSpecialCoffee() => IsOn("LockByStarsSpecialCoffee");
-    public static bool ThresholdCanPurchaseRegularStage() => !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
+
+    public static bool ThresholdCanPurchaseRegularStage() =>
+        !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
 
     /// <summary>Having won that day once is enough, even if the first cafe was started over since.</summary>
     public static bool ThresholdCanPurchaseSpecialStage() =>
         Cafe(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;
 
-    static int DayThatOpensEventCafes => NumberUtils.TryParse(Remote("level_need_play_event_cafe"), DaysBeforeEventCafe);
+    static int DayThatOpensEventCafes =>
+        NumberUtils.TryParse(Remote("level_need_play_event_cafe"), DaysBeforeEventCafe);
 
     /// <summary>The first Christmas is sold in its season alone. Whoever has it may go there all year.</summary>
     public static bool Can_Show_Xmass19() =>
         Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed
-        || GlobalEventManager.instance.GetEvent() is { Season: { } season } now && now.IsAvailable() && season.Cafes.Contains(StageId.Xmas);
+        || GlobalEventManager.instance.GetEvent() is { Season: { } season } now
+            && now.IsAvailable()
+            && season.Cafes.Contains(StageId.Xmas);
 }

@@ -14,16 +14,21 @@ static class SayingBubble
 
     internal static UiPopMessage Build(SceneObject place)
     {
-        return place.Child("says", root =>
-        {
-            root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
-            root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
-            bubble.Need<ColumnLayout>().FitsWidth = true;
-            bubble.Pivot = default;
-            bubble.Y = Roof;
-            bubble.Add(new Aim(place));
-            root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
-        }).Need<UiPopMessage>();
+        return place
+            .Child(
+                "says",
+                root =>
+                {
+                    root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
+                    root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
+                    bubble.Need<ColumnLayout>().FitsWidth = true;
+                    bubble.Pivot = default;
+                    bubble.Y = Roof;
+                    bubble.Add(new Aim(place));
+                    root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
+                }
+            )
+            .Need<UiPopMessage>();
     }
 
     /// <param name="height">Above the middle of the place.</param>

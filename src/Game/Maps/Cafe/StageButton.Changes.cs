@@ -12,20 +12,29 @@ public sealed partial class StageButton
     void Change(StageStatus now)
     {
         is_tweening = true;
-        if (now == StageStatus.Open) Reopen(wasRefurbished: status == StageStatus.Refurbished);
-        else if (now is StageStatus.Building or StageStatus.Opening) Swap([Object, ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
-        else Swap([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
+        if (now == StageStatus.Open)
+            Reopen(wasRefurbished: status == StageStatus.Refurbished);
+        else if (now is StageStatus.Building or StageStatus.Opening)
+            Swap([Object, ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
+        else
+            Swap([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
     }
 
     /// <summary>Opens it again, with a drum roll and fireworks.</summary>
     void Reopen(bool wasRefurbished)
     {
-        Swap([ui_stage_button.cont_uis], OpeningPause, () =>
-        {
-            UpdateStatus(StageStatus.Open);
-            if (wasRefurbished) ui_stage_button.btn_collect?.PrepareAnimateBeauty();
-            SoundManager.instance.PlayFx("opening-restaurant");
-        }, () => tuto_hand_open.Active = true);
+        Swap(
+            [ui_stage_button.cont_uis],
+            OpeningPause,
+            () =>
+            {
+                UpdateStatus(StageStatus.Open);
+                if (wasRefurbished)
+                    ui_stage_button.btn_collect?.PrepareAnimateBeauty();
+                SoundManager.instance.PlayFx("opening-restaurant");
+            },
+            () => tuto_hand_open.Active = true
+        );
         After(OpeningPause, ShootFireworks2);
     }
 
@@ -45,7 +54,8 @@ public sealed partial class StageButton
         void Scale(float to, Ease ease)
         {
             change.Append(things[0].ScaleTo(to, ScaleSeconds).By(ease));
-            foreach (var thing in things.Skip(1)) change.Join(thing.ScaleTo(to, ScaleSeconds).By(ease));
+            foreach (var thing in things.Skip(1))
+                change.Join(thing.ScaleTo(to, ScaleSeconds).By(ease));
         }
     }
 }

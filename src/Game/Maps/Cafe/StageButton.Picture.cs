@@ -8,19 +8,26 @@ public sealed partial class StageButton
     const float HeroSize = 154;
 
     /// <summary>How loudly it is drawn.</summary>
-    enum Voice { Asleep, Quiet, Calling, Hero }
+    enum Voice
+    {
+        Asleep,
+        Quiet,
+        Calling,
+        Hero,
+    }
 
     Voice voice;
 
     /// <summary>The cafe to go on with is the largest, and stands in the light. What cannot be had yet is asleep.</summary>
-    Voice VoiceNow => status switch
-    {
-        StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Voice.Asleep,
-        StageStatus.Closed when CafeToBuy.Is(stage_id) => Voice.Calling,
-        StageStatus.Closed => Voice.Quiet,
-        _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Voice.Hero,
-        _ => Voice.Quiet,
-    };
+    Voice VoiceNow =>
+        status switch
+        {
+            StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Voice.Asleep,
+            StageStatus.Closed when CafeToBuy.Is(stage_id) => Voice.Calling,
+            StageStatus.Closed => Voice.Quiet,
+            _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Voice.Hero,
+            _ => Voice.Quiet,
+        };
 
     SceneObject face = null!;
     SceneObject? restaurant_current_state;
@@ -41,13 +48,17 @@ public sealed partial class StageButton
     }
 
     /// <summary>The pages beside the one that is shown may come into sight at any moment. The lighthouse always is.</summary>
-    bool AutoShowRestaurant(int world) => stage_id == StageId.Vellmar || (WorldScrollRect.instance.Current_World == world_group && Math.Abs(world - pos_world) < 2);
+    bool AutoShowRestaurant(int world) =>
+        stage_id == StageId.Vellmar
+        || (WorldScrollRect.instance.Current_World == world_group && Math.Abs(world - pos_world) < 2);
 
     void ShowIfNear(int world)
     {
         var isNear = AutoShowRestaurant(world);
-        if (isNear) ForceSpawnRestaurant(0);
-        else ForceDeSpawnRestaurant();
+        if (isNear)
+            ForceSpawnRestaurant(0);
+        else
+            ForceDeSpawnRestaurant();
         ui_stage_button.IterateShowUI(isNear);
     }
 
@@ -56,7 +67,8 @@ public sealed partial class StageButton
     {
         ShowIfNear(world);
         var map = Screen.MapWorld.stage_scroll;
-        if (world == pos_world && map.World_Group == world_group && map.Stage_Buttons.Count == 1) ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetNameLocalized()}");
+        if (world == pos_world && map.World_Group == world_group && map.Stage_Buttons.Count == 1)
+            ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetNameLocalized()}");
     }
 
     void OnPostChangeWorld() => ShowIfNear(Screen.MapWorld.stage_scroll.World);
@@ -65,9 +77,11 @@ public sealed partial class StageButton
     /// <param name="time">In which it grows out of the ground.</param>
     public void ForceSpawnRestaurant(float time)
     {
-        if (restaurant_current_state is not null) return;
+        if (restaurant_current_state is not null)
+            return;
         restaurant_current_state = face.Child("restaurant", DrawRestaurant);
-        if (time == 0) return;
+        if (time == 0)
+            return;
         restaurant_current_state.Scale = default;
         restaurant_current_state.ScaleTo(1, time).By(Ease.OutBack);
     }
@@ -81,7 +95,8 @@ public sealed partial class StageButton
     /// <summary>Draws it anew, for it looks different now. Out of sight there is nothing to redraw.</summary>
     void RedrawRestaurant()
     {
-        if (restaurant_current_state is null) return;
+        if (restaurant_current_state is null)
+            return;
         ForceDeSpawnRestaurant();
         ForceSpawnRestaurant(0);
     }
@@ -89,24 +104,38 @@ public sealed partial class StageButton
     void DrawRestaurant(SceneObject home)
     {
         // Doors that the key in the player's hand opens shine.
-        if (status == StageStatus.Closed && OpensByKey && Lock is null) home.Picture(Pieces.Kit + "halo", 2 * Size);
+        if (status == StageStatus.Closed && OpensByKey && Lock is null)
+            home.Picture(Pieces.Kit + "halo", 2 * Size);
         voice = VoiceNow;
         var size = voice == Voice.Hero ? HeroSize : Size;
-        if (voice == Voice.Hero) home.Picture($"{MapTable.Art}evening-light", 330, 0, -34);
+        if (voice == Voice.Hero)
+            home.Picture($"{MapTable.Art}evening-light", 330, 0, -34);
         var foot = (size - Size) / 2 + (voice == Voice.Hero ? ui_stage_button.HeroLift : 0);
         var cafe = home.Picture(place.Picture, size, y: foot).Need<Sprite>();
-        if (voice == Voice.Asleep) cafe.Wash = Palette.Slumber;
+        if (voice == Voice.Asleep)
+            cafe.Wash = Palette.Slumber;
         switch (status)
         {
-            case StageStatus.Closed when voice == Voice.Calling: Dress("sale"); break;
-            case StageStatus.Building: Spawn(SimplePoolSpawnerId.stage_building, home); break;
-            case StageStatus.Refurbising: home.Child("tools", StageMapEffects.Refurbishing); break;
-            case StageStatus.Opening or StageStatus.Refurbished: Spawn(SimplePoolSpawnerId.stage_opening, home); break;
-            case StageStatus.Open when SpotManager.instance.GetItem(stage.beauty_id)?.IsMaxed(stage_id) == true: Dress("lights"); break;
+            case StageStatus.Closed when voice == Voice.Calling:
+                Dress("sale");
+                break;
+            case StageStatus.Building:
+                Spawn(SimplePoolSpawnerId.stage_building, home);
+                break;
+            case StageStatus.Refurbising:
+                home.Child("tools", StageMapEffects.Refurbishing);
+                break;
+            case StageStatus.Opening or StageStatus.Refurbished:
+                Spawn(SimplePoolSpawnerId.stage_opening, home);
+                break;
+            case StageStatus.Open when SpotManager.instance.GetItem(stage.beauty_id)?.IsMaxed(stage_id) == true:
+                Dress("lights");
+                break;
         }
 
         isSaidNew = HasNewSeason;
-        if (isSaidNew) HangNewSign(home, new(0, foot + size / 2 - 4));
+        if (isSaidNew)
+            HangNewSign(home, new(0, foot + size / 2 - 4));
 
         void Dress(string what) => home.Picture($"{MapTable.Art}cafe-state-{what}", size, y: foot);
     }
@@ -120,11 +149,15 @@ public sealed partial class StageButton
 
     static void HangNewSign(SceneObject home, Vector2 place)
     {
-        var sign = home.Child("new", static sign =>
-        {
-            sign.Picture("interface/prize/new-ribbon", 96);
-            sign.Display("map_new", 17, y: 3);
-        }, place);
+        var sign = home.Child(
+            "new",
+            static sign =>
+            {
+                sign.Picture("interface/prize/new-ribbon", 96);
+                sign.Display("map_new", 17, y: 3);
+            },
+            place
+        );
         sign.Add(new Moving(Moves.Breathe));
     }
 }

@@ -24,13 +24,16 @@ public sealed partial class StageButton
 
     void Select(bool asksForDay)
     {
-        if (!IsOverClear()) return;
+        if (!IsOverClear())
+            return;
         switch (status)
         {
             case StageStatus.Closed when CanBePaid:
                 Pieces.Click();
-                if (IsForStars(out _)) OnClickStars();
-                else OnClick();
+                if (IsForStars(out _))
+                    OnClickStars();
+                else
+                    OnClick();
                 break;
             case StageStatus.Closed:
                 Pieces.Click();
@@ -52,7 +55,8 @@ public sealed partial class StageButton
                 UpdateTime();
                 break;
             case StageStatus.Refurbished:
-                if (GetBeautyData() is { } next) SpotManager.instance.Upgrade(next.id, stage_id);
+                if (GetBeautyData() is { } next)
+                    SpotManager.instance.Upgrade(next.id, stage_id);
                 stage.UpdateBeauty();
                 stage.Reopen();
                 UpdateTime();
@@ -63,8 +67,15 @@ public sealed partial class StageButton
     /// <summary>From what is cooked there first to what is learned last. Read only when somebody looks.</summary>
     IEnumerable<Picture> Card()
     {
-        var dishes = ProductManager.instance.GetItems(stage_id).Where(static dish => dish.levels[^1].price > 0).ToArray();
-        return dishes.Length == 0 ? [] : Enumerable.Range(0, DishesOnCard).Select(i => CafeStock.Drawn(dishes[i * (dishes.Length - 1) / (DishesOnCard - 1)]));
+        var dishes = ProductManager
+            .instance.GetItems(stage_id)
+            .Where(static dish => dish.levels[^1].price > 0)
+            .ToArray();
+        return dishes.Length == 0
+            ? []
+            : Enumerable
+                .Range(0, DishesOnCard)
+                .Select(i => CafeStock.Drawn(dishes[i * (dishes.Length - 1) / (DishesOnCard - 1)]));
     }
 
     /// <summary>The next level of its decoration; null after the last.</summary>

@@ -23,10 +23,12 @@ public sealed partial class StageButton : Component
     /// <summary>The cafe was decorated while nobody could see it.</summary>
     bool flag_warped;
 
-    internal StageButton(MapTable.Cafe place, int pos_world, int stage_position) 
-{this.place = place;
-this.pos_world = pos_world;
-this.stage_position = stage_position;}
+    internal StageButton(MapTable.Cafe place, int pos_world, int stage_position)
+    {
+        this.place = place;
+        this.pos_world = pos_world;
+        this.stage_position = stage_position;
+    }
 
     public StageId stage_id => place.Stage;
     internal StagePosition ChestSide => place.Chest;
@@ -50,7 +52,9 @@ this.stage_position = stage_position;}
 
     protected override void Created()
     {
-        stage = LevelManager.instance.GetStage(stage_id) ?? throw new InvalidDataException($"map.json: there is no cafe '{stage_id}'.");
+        stage =
+            LevelManager.instance.GetStage(stage_id)
+            ?? throw new InvalidDataException($"map.json: there is no cafe '{stage_id}'.");
         BuildFace();
     }
 
@@ -65,8 +69,10 @@ this.stage_position = stage_position;}
 
     protected override void Destroyed()
     {
-        if (Valentine26EventManager.Exists) Valentine.onKeyUsed -= RedrawRestaurant;
-        if (!LevelManager.Exists) return;
+        if (Valentine26EventManager.Exists)
+            Valentine.onKeyUsed -= RedrawRestaurant;
+        if (!LevelManager.Exists)
+            return;
         LevelManager.instance.onTick -= UpdateTime;
         LevelManager.instance.onWarpRefurbish -= OnWarpRefurbish;
     }
@@ -83,7 +89,8 @@ this.stage_position = stage_position;}
         status = now;
         UpdateUI();
         RedrawRestaurant();
-        if (now != StageStatus.Open || !flag_warped) return;
+        if (now != StageStatus.Open || !flag_warped)
+            return;
         flag_warped = false;
         ShowParticlePoof();
     }
@@ -97,11 +104,13 @@ this.stage_position = stage_position;}
             stage.Accelerate();
             now = stage.GetStatus;
         }
-        if (now != status && !is_tweening) Change(now);
+        if (now != status && !is_tweening)
+            Change(now);
         else
         {
             UpdateUI();
-            if (!is_tweening && (voice != VoiceNow || isSaidNew != HasNewSeason)) RedrawRestaurant();
+            if (!is_tweening && (voice != VoiceNow || isSaidNew != HasNewSeason))
+                RedrawRestaurant();
         }
     }
 
@@ -114,18 +123,33 @@ this.stage_position = stage_position;}
         }
         switch (status)
         {
-            case StageStatus.Open: ui_stage_button.UpdateStatusOpen(stage); break;
-            case StageStatus.Closed: ui_stage_button.UpdateStatusClosed(stage, stage.unlock_price); break;
-            case StageStatus.Building: ui_stage_button.UpdateStatusBuilding(BuildingPrice, stage.GetETA()); break;
-            case StageStatus.Refurbising: ui_stage_button.UpdateStatusRefurbishing(stage.accel_refurbish_price, stage.GetRefurbishETA()); break;
-            case StageStatus.Opening: ui_stage_button.UpdateStatusOpening(); break;
-            case StageStatus.Refurbished: ui_stage_button.UpdateStatusRefurbished(); break;
+            case StageStatus.Open:
+                ui_stage_button.UpdateStatusOpen(stage);
+                break;
+            case StageStatus.Closed:
+                ui_stage_button.UpdateStatusClosed(stage, stage.unlock_price);
+                break;
+            case StageStatus.Building:
+                ui_stage_button.UpdateStatusBuilding(BuildingPrice, stage.GetETA());
+                break;
+            case StageStatus.Refurbising:
+                ui_stage_button.UpdateStatusRefurbishing(stage.accel_refurbish_price, stage.GetRefurbishETA());
+                break;
+            case StageStatus.Opening:
+                ui_stage_button.UpdateStatusOpening();
+                break;
+            case StageStatus.Refurbished:
+                ui_stage_button.UpdateStatusRefurbished();
+                break;
         }
     }
 
     /// <summary>The package that is missing of a cafe that the player has. Null when all is here.</summary>
     DLCManager.DLCStageDTO? MissingPackage =>
-        status != StageStatus.Closed && DLCManager.instance.GetDLC(stage_id) is { status: not DLCbaseDTO.Status.Downloaded } package ? package : null;
+        status != StageStatus.Closed
+        && DLCManager.instance.GetDLC(stage_id) is { status: not DLCbaseDTO.Status.Downloaded } package
+            ? package
+            : null;
 
     /// <summary>Sends for them.</summary>
     public void OnClickDLC()
@@ -137,18 +161,21 @@ this.stage_position = stage_position;}
 
     protected override void Step()
     {
-        if (MissingPackage is { status: DLCbaseDTO.Status.Downloading }) UpdateUI();
+        if (MissingPackage is { status: DLCbaseDTO.Status.Downloading })
+            UpdateUI();
     }
 
     /// <summary>The cafe was decorated to the last at once.</summary>
     void OnWarpRefurbish(StageId stage_id)
     {
-        if (stage_id != this.stage_id) return;
+        if (stage_id != this.stage_id)
+            return;
         if (status == StageStatus.Open)
         {
             RedrawRestaurant();
             ShowParticlePoof();
         }
-        else flag_warped = true;
+        else
+            flag_warped = true;
     }
 }

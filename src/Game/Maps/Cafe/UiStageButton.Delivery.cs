@@ -8,17 +8,25 @@ public sealed partial class UiStageButton
     public void UpdateDownloadStatus(DLCManager.DLCStageDTO dlc)
     {
         var isComing = dlc.status == DLCbaseDTO.Status.Downloading;
-        Show((isComing, dlc.error_code), box =>
-        {
-            if (isComing) box.Bar(0, BarKind.Mint, 150, 34).Keep(out download).At(0, FirstRow);
-            else
+        Show(
+            (isComing, dlc.error_code),
+            box =>
             {
-                box.Button("map_fetch", stage_button.OnClickDLC, icon: "gift", height: 50).Named("fetch").At(0, FirstRow);
-                if (dlc.error_code == "") return;
-                box.Tooltip(dlc.Error, 230).Keep(out SceneObject cloud).At(0, 0);
-                SayingBubble.PointAt(cloud, Object, FirstRow + 24);
+                if (isComing)
+                    box.Bar(0, BarKind.Mint, 150, 34).Keep(out download).At(0, FirstRow);
+                else
+                {
+                    box.Button("map_fetch", stage_button.OnClickDLC, icon: "gift", height: 50)
+                        .Named("fetch")
+                        .At(0, FirstRow);
+                    if (dlc.error_code == "")
+                        return;
+                    box.Tooltip(dlc.Error, 230).Keep(out SceneObject cloud).At(0, 0);
+                    SayingBubble.PointAt(cloud, Object, FirstRow + 24);
+                }
             }
-        });
-        if (isComing) download?.Share = dlc.download_progress;
+        );
+        if (isComing)
+            download?.Share = dlc.download_progress;
     }
 }

@@ -11,7 +11,8 @@ public partial class UiStageButton
     {
         shop_hand?.Destroy();
         shop_hand = null;
-        if (!value) return;
+        if (!value)
+            return;
         shop_hand = cont_uis.Child("hand", PointingHand.BuildTapping, new(24, FirstRow));
         AfterReal(HandSeconds, () => ActiveShopHand(false));
     }

@@ -6,19 +6,39 @@ static class ChestSign
     const float Size = 40;
 
     /// <summary>Null for a cafe without one.</summary>
-    internal static StageButtonCollect? Build(SceneObject sign, StageId stage, RecollectId id, StagePosition side, Vector2 place)
+    internal static StageButtonCollect? Build(
+        SceneObject sign,
+        StageId stage,
+        RecollectId id,
+        StagePosition side,
+        Vector2 place
+    )
     {
-        if (RecollectManager.instance.GetRecollect(id) is not { enabled: true } chest) return null;
-        return sign.Child("chest", root =>
-        {
-            root.Size = new(Size);
-            var face = root.Picture("interface/prize/chest-wood-closed", Size).Need<Sprite>();
-            // Above and below it stand its bubble and the day to play.
-            var outward = side == StagePosition.left ? -1 : 1;
-            var label = root.Display("", 15, x: outward * (Size / 2 + 4), align: outward < 0 ? 1 : 0);
-            label.Object.Active = false;
-            var collect = root.Add(new StageButtonCollect { Recollect = chest, txt_reward = label });
-            root.Add(new UpgradeStageButtonCollect { stage_id = stage, UC_location = side, button_collect = collect, face = face });
-        }, new((side == StagePosition.left ? -1 : 1) * place.X, place.Y)).Need<StageButtonCollect>();
+        if (RecollectManager.instance.GetRecollect(id) is not { enabled: true } chest)
+            return null;
+        return sign.Child(
+                "chest",
+                root =>
+                {
+                    root.Size = new(Size);
+                    var face = root.Picture("interface/prize/chest-wood-closed", Size).Need<Sprite>();
+                    // Above and below it stand its bubble and the day to play.
+                    var outward = side == StagePosition.left ? -1 : 1;
+                    var label = root.Display("", 15, x: outward * (Size / 2 + 4), align: outward < 0 ? 1 : 0);
+                    label.Object.Active = false;
+                    var collect = root.Add(new StageButtonCollect { Recollect = chest, txt_reward = label });
+                    root.Add(
+                        new UpgradeStageButtonCollect
+                        {
+                            stage_id = stage,
+                            UC_location = side,
+                            button_collect = collect,
+                            face = face,
+                        }
+                    );
+                },
+                new((side == StagePosition.left ? -1 : 1) * place.X, place.Y)
+            )
+            .Need<StageButtonCollect>();
     }
 }

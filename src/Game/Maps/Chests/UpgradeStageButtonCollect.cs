@@ -28,11 +28,15 @@ public sealed class UpgradeStageButtonCollect : Component
     }
 
     /// <summary>Open when there is enough in it.</summary>
-    public void ReSkinChest() => face.Show($"interface/prize/chest-{faces[Math.Min(Chest.Level, faces.Length - 1)]}-{(Chest.CanCollect ? "open" : "closed")}");
+    public void ReSkinChest() =>
+        face.Show(
+            $"interface/prize/chest-{faces[Math.Min(Chest.Level, faces.Length - 1)]}-{(Chest.CanCollect ? "open" : "closed")}"
+        );
 
     public void OnClick(string action)
     {
-        if (action != "Upgrade") return;
+        if (action != "Upgrade")
+            return;
         if (upgradeView is null)
         {
             upgradeView = UpgradeCollectControl.instance.GetUpgradeView(UC_location);
@@ -45,12 +49,15 @@ public sealed class UpgradeStageButtonCollect : Component
     void ConfirmUpgrade()
     {
         Chest.UpgradeLevel();
-        button_collect.Jump(ScaleSeconds, () =>
-        {
-            SoundManager.instance.PlayFx("ui-chest-prize-open");
-            button_collect.UpdateTime();
-            upgradeView?.ConfigToolTip();
-        });
+        button_collect.Jump(
+            ScaleSeconds,
+            () =>
+            {
+                SoundManager.instance.PlayFx("ui-chest-prize-open");
+                button_collect.UpdateTime();
+                upgradeView?.ConfigToolTip();
+            }
+        );
     }
 
     void EndView() => upgradeView = null;

@@ -16,7 +16,8 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     /// <param name="id">-1 for a place that is new. Gives back its id.</param>
     public int CheckOn(int id)
     {
-        if (id == -1) id = c_id++;
+        if (id == -1)
+            id = c_id++;
         audible.Add(id);
         Play();
         return id;
@@ -25,12 +26,14 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     public void CheckOff(int id)
     {
         audible.Remove(id);
-        if (audible.Count == 0) Stop();
+        if (audible.Count == 0)
+            Stop();
     }
 
     void Play()
     {
-        if (audio_construction is { IsPlaying: true }) return;
+        if (audio_construction is { IsPlaying: true })
+            return;
         var noise = audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
         After(HeardSeconds, () => noise?.Fade(0, FadeSeconds).Then(noise.Stop));
     }

@@ -23,9 +23,11 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
 
     /// <param name="passage">Where it goes.</param>
     /// <param name="page">On which page of the map it lies.</param>
-    internal ButtonSaltmere(MapTable.Passage passage, int page) 
-{this.passage = passage;
-this.page = page;}
+    internal ButtonSaltmere(MapTable.Passage passage, int page)
+    {
+        this.passage = passage;
+        this.page = page;
+    }
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
@@ -36,7 +38,11 @@ this.page = page;}
     protected override void Created()
     {
         visual_lock = GuideManager.instance.CanGuide(GuideId.Saltmere_UnlockButton);
-        Object.Box().Round(MapTable.Art + passage.Picture, OnClick, size: Size).Named($"to map {passage.To}").Keep(out SceneObject button);
+        Object
+            .Box()
+            .Round(MapTable.Art + passage.Picture, OnClick, size: Size)
+            .Named($"to map {passage.To}")
+            .Keep(out SceneObject button);
         padlock = Padlock.On(button, new Words("news_vellmar_locked", ("[0]", $"{Stars:N0}")));
         hand = Object.Picture(Pieces.Kit + "hand", 46, 30, -40);
         hand.Active = false;
@@ -64,14 +70,16 @@ this.page = page;}
 
     void OnClick()
     {
-        if (ScreenStageMap.instance.MapWorld.IsDrag()) return;
+        if (ScreenStageMap.instance.MapWorld.IsDrag())
+            return;
         SoundManager.instance.PlayFx("ui-click");
         if (padlock.IsOpen)
         {
             GuideManager.instance.HideGuide(GuideId.Saltmere_Short);
             MapPage.Leave(passage.To);
         }
-        else if (!IsUnlocked) padlock.Explain();
+        else if (!IsUnlocked)
+            padlock.Explain();
         else if (visual_lock)
         {
             // Somebody else had to speak to the player when he came.

@@ -14,14 +14,22 @@ public sealed class FlotingButtonBack : Component
 
     protected override void Created()
     {
-        canvasGroup = Object.Add(new Group { Opacity = 0, Interactable = false, BlocksPointer = false });
+        canvasGroup = Object.Add(
+            new Group
+            {
+                Opacity = 0,
+                Interactable = false,
+                BlocksPointer = false,
+            }
+        );
         basePos = Object.X;
     }
 
     /// <param name="direction">1 to the right, -1 to the left.</param>
     public void SetVisible(bool visible, int direction)
     {
-        if (visible == isVisible && direction == currentDirection) return;
+        if (visible == isVisible && direction == currentDirection)
+            return;
         isVisible = visible;
         currentDirection = direction;
         Tweens.Kill(this);
@@ -29,8 +37,10 @@ public sealed class FlotingButtonBack : Component
         Object.FadeTo(visible ? 1 : 0, FadeSeconds);
         canvasGroup.Interactable = visible;
         canvasGroup.BlocksPointer = visible;
-        if (visible) StartFloating(direction);
+        if (visible)
+            StartFloating(direction);
     }
 
-    void StartFloating(int direction) => Object.MoveXTo(basePos + FloatBy * direction, FloatSeconds).By(Ease.Linear).Loop(yoyo: true).OwnedBy(this);
+    void StartFloating(int direction) =>
+        Object.MoveXTo(basePos + FloatBy * direction, FloatSeconds).By(Ease.Linear).Loop(yoyo: true).OwnedBy(this);
 }

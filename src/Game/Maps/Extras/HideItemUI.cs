@@ -15,15 +15,21 @@ public sealed class HideItemUI : Component
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= State;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= State;
     }
 
     void State(PopupId id, string state)
     {
-        if (state == UiPopup.ENTERING) SetSeen(false);
+        if (state == UiPopup.ENTERING)
+            SetSeen(false);
         // Two may go at once: a prize, and the window in which it was bought.
-        else if (state is UiPopup.EXITING or UiPopup.EXITED
-            && !PopupManager.instance.AllCurrentPopups.Any(static popup => popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED)))
+        else if (
+            state is UiPopup.EXITING or UiPopup.EXITED
+            && !PopupManager.instance.AllCurrentPopups.Any(static popup =>
+                popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED)
+            )
+        )
             SetSeen(true);
     }
 

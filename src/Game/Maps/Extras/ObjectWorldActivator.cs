@@ -13,14 +13,16 @@ public abstract class OnOneMap : Component
 
     protected override void Disabled()
     {
-        if (WorldScrollRect.Current is { } worlds) worlds.onSwitchWorld -= Look;
+        if (WorldScrollRect.Current is { } worlds)
+            worlds.onSwitchWorld -= Look;
     }
 
     private protected abstract IEnumerable<SceneObject> Things { get; }
 
     void Look()
     {
-        foreach (var thing in Things) thing.Active = WorldScrollRect.instance.Current_World == WorldIndex;
+        foreach (var thing in Things)
+            thing.Active = WorldScrollRect.instance.Current_World == WorldIndex;
     }
 }
 

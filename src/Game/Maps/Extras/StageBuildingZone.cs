@@ -22,6 +22,7 @@ public class StageBuildingZone : Component
     }
 
     protected override void Enabled() => id = BuildingZoneAudioControl.instance.CheckOn(id);
+
     protected override void Disabled() => BuildingZoneAudioControl.Current?.CheckOff(id);
 
     /// <summary>Three blows, and a breath.</summary>
@@ -30,14 +31,20 @@ public class StageBuildingZone : Component
         hammer.Turn = Raised;
         var work = Tweens.Sequence(hammer);
         foreach (var (blow, pause) in new[] { (.16f, 0f), (.2f, .03f), (.2f, .03f) })
-            work.Append(hammer.TurnTo(Down, blow).By(Ease.OutQuint)).Append(hammer.TurnTo(Raised, .16f).By(Ease.OutCubic)).Wait(pause);
+            work.Append(hammer.TurnTo(Down, blow).By(Ease.OutQuint))
+                .Append(hammer.TurnTo(Raised, .16f).By(Ease.OutCubic))
+                .Wait(pause);
         work.Wait(.33f).Loop();
     }
 
-    void Dig() => Tweens.Sequence(pickaxe)
-        .Append(pickaxe.TurnTo(-60, .4f).By(Ease.OutCubic)).Wait(.16f)
-        .Append(pickaxe.TurnTo(0, .26f).By(Ease.OutBounce)).Wait(.4f)
-        .Loop();
+    void Dig() =>
+        Tweens
+            .Sequence(pickaxe)
+            .Append(pickaxe.TurnTo(-60, .4f).By(Ease.OutCubic))
+            .Wait(.16f)
+            .Append(pickaxe.TurnTo(0, .26f).By(Ease.OutBounce))
+            .Wait(.4f)
+            .Loop();
 
     void Saw() => saw.MoveTo(saw.Position + new Vector2(-21, -16.5f), .5f).By(Ease.InCubic).Loop(yoyo: true);
 }

@@ -14,7 +14,8 @@ public static class UiStageMapSwapper
             MAP_STAGE.HERITAGE => (GuideManager.GuideId.HeritageMap, "StageHeritageDayMap"),
             _ => ((GuideManager.GuideId?)null, "StageMap"),
         };
-        if (guide is { } open) GuideManager.instance.HideGuide(open);
+        if (guide is { } open)
+            GuideManager.instance.HideGuide(open);
         GameManager.instance.GotoScene(scene);
     }
 }

@@ -28,7 +28,8 @@ public sealed class UnKnownStageButton : Component
 
     void OnClick()
     {
-        if (GuideManager.instance.is_show || ScreenStageMap.instance.MapWorld.IsDrag()) return;
+        if (GuideManager.instance.is_show || ScreenStageMap.instance.MapWorld.IsDrag())
+            return;
         Pieces.Click();
         popupMessage.ShowMessage(0, ViewTime_ShowName, "map_later");
     }

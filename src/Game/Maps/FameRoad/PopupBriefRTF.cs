@@ -11,16 +11,27 @@ public sealed class PopupBriefRTF : DayBrief
     {
         base.Started();
         cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
-        var day = RTFLevelManager.instance.GetStage(cafe.stage_id)?.GetLevel(-1) ?? throw new InvalidOperationException($"The road has no day {cafe.Day}.");
-        Object.Popup(548)
+        var day =
+            RTFLevelManager.instance.GetStage(cafe.stage_id)?.GetLevel(-1)
+            ?? throw new InvalidOperationException($"The road has no day {cafe.Day}.");
+        Object
+            .Popup(548)
             .Ribbon(new("day", ("[1]", $"{cafe.Day}")))
             .Close(() => OnClick("close"))
             .Text("fame_orders", 20)
             .Text("fame_pays", 16)
             .Rules(day, 484)
             .Gap(30)
-            .Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
-        Object.Child("games", static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDayRTF)), new(-345, -96)).Need<RewardMinigame>()
+            .Next("brief_play", () => OnClick("play"), width: 260)
+            .Named("play")
+            .Keep(out SceneObject play);
+        Object
+            .Child(
+                "games",
+                static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDayRTF)),
+                new(-345, -96)
+            )
+            .Need<RewardMinigame>()
             .ForceCheckActive(cafe.Day >= cafe.DayBest);
         Tag(play);
         Enter();
@@ -28,7 +39,8 @@ public sealed class PopupBriefRTF : DayBrief
 
     private protected override bool Pay()
     {
-        if (!DayFee.Pay(LevelData.LevelDTO._consume, txt_play_consume)) return false;
+        if (!DayFee.Pay(LevelData.LevelDTO._consume, txt_play_consume))
+            return false;
         TrackingAnalManager.Instance.RegisterPostLevelStart(cafe.Day, cafe.stage_id, is_rtf: true);
         return true;
     }

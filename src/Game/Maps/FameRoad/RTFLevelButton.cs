@@ -18,7 +18,11 @@ public sealed class RTFLevelButton : Component
     static readonly PerGame<int> lastUnlocked = new(static () => -1);
 
     /// <summary>The day that was just won for the first time: its star is still to be seen. -1 for none.</summary>
-    public static int last_unlocked { get => lastUnlocked.Value; set => lastUnlocked.Value = value; }
+    public static int last_unlocked
+    {
+        get => lastUnlocked.Value;
+        set => lastUnlocked.Value = value;
+    }
 
     int level;
     SceneObject face = null!;
@@ -36,14 +40,19 @@ public sealed class RTFLevelButton : Component
         this.level = level;
         side = Math.Sign(Object.X);
         var isCurrent = level == fame_day;
-        if (isCurrent) Object.Picture("interface/kit/halo", 180).Breathe();
-        face = Object.Picture($"interface/fame/stop-{(isCurrent ? "now" : level < fame_day ? "done" : "locked")}", isCurrent ? CurrentSize : FaceSize);
+        if (isCurrent)
+            Object.Picture("interface/kit/halo", 180).Breathe();
+        face = Object.Picture(
+            $"interface/fame/stop-{(isCurrent ? "now" : level < fame_day ? "done" : "locked")}",
+            isCurrent ? CurrentSize : FaceSize
+        );
         face.Display($"{level}", isCurrent ? 29 : 24).Tint = level > fame_day ? Palette.Asleep : Color.White;
         var button = face.Add<Button>();
         button.Interactable = level <= fame_day;
         button.Clicked += OnClick;
         button.StateChanged += face.Answer;
-        if (isCurrent) Object.Child("you", place => SelfieOf(place, Frame.Own), new(-96 * side, 2)).Scale = new(.83f);
+        if (isCurrent)
+            Object.Child("you", place => SelfieOf(place, Frame.Own), new(-96 * side, 2)).Scale = new(.83f);
     }
 
     /// <summary>The day's star goes up to the others.</summary>
@@ -54,7 +63,8 @@ public sealed class RTFLevelButton : Component
     }
 
     /// <summary>The player as he looks now.</summary>
-    static void SelfieOf(SceneObject place, Frame frame) => place.Add(new Portrait(frame)).Show(SelfieProfile.Own, OwnLook);
+    static void SelfieOf(SceneObject place, Frame frame) =>
+        place.Add(new Portrait(frame)).Show(SelfieProfile.Own, OwnLook);
 
     internal static string OwnLook
     {
@@ -70,7 +80,8 @@ public sealed class RTFLevelButton : Component
     /// <summary>Somebody else holds it now.</summary>
     internal void Forget(int level)
     {
-        if (level != this.level) return;
+        if (level != this.level)
+            return;
         holder?.Destroy();
         holder = null;
     }
@@ -78,19 +89,27 @@ public sealed class RTFLevelButton : Component
     /// <summary>Faces come as the player gets to see them.</summary>
     internal void ShowRecord()
     {
-        if (holder is not null || RTF_SaveSystem.instance.GetDBLevel(LevelManager.instance.Stage, level) is not { } best) return;
+        if (
+            holder is not null
+            || RTF_SaveSystem.instance.GetDBLevel(LevelManager.instance.Stage, level) is not { } best
+        )
+            return;
         var wasMine = road.IsHighscoreAtLevel(level);
         if (RTF_SaveSystem.TempAuthUser.logged_in_once)
         {
-            if (best.IsMine) road.SetHighscoreAtLevel(level);
-            else road.RemoveHighscoreAtLevel(level);
+            if (best.IsMine)
+                road.SetHighscoreAtLevel(level);
+            else
+                road.RemoveHighscoreAtLevel(level);
         }
         var isTaken = wasMine && !road.IsHighscoreAtLevel(level);
         holder = Object.Child("record", static holder => holder.Add(new Group { Opacity = 0 }));
         ShowFace(holder, best, isTaken);
-        if (best.IsMine || wasMine) Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
+        if (best.IsMine || wasMine)
+            Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
         ShowSums(holder, best);
-        if (!best.IsMine) ShowOwnBest(holder);
+        if (!best.IsMine)
+            ShowOwnBest(holder);
         holder.FadeTo(1, 1);
     }
 
@@ -99,10 +118,28 @@ public sealed class RTFLevelButton : Component
         var face = holder.Place("face", new(FaceX * side, 0));
         face.Scale = new(PortraitSize);
         face.Size = new(FrameSize);
-        if (best.IsMine) SelfieOf(face, Frame.Gold);
-        else face.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
-        var info = Explain(face, new(best.IsMine ? "fame_record_yours" : isTaken ? "fame_record_taken" : "fame_record_theirs", ("[0]", $"{best.Holder}")));
-        if (isTaken) After(MedalAfter, () => { if (!info.IsGone) info.ShowBriefly(); });
+        if (best.IsMine)
+            SelfieOf(face, Frame.Gold);
+        else
+            face.Add(new Portrait(Frame.Plain)).Show(best.uid, best.datax);
+        var info = Explain(
+            face,
+            new(
+                best.IsMine ? "fame_record_yours"
+                    : isTaken ? "fame_record_taken"
+                    : "fame_record_theirs",
+                ("[0]", $"{best.Holder}")
+            )
+        );
+        if (isTaken)
+            After(
+                MedalAfter,
+                () =>
+                {
+                    if (!info.IsGone)
+                        info.ShowBriefly();
+                }
+            );
     }
 
     void ShowSums(SceneObject holder, RTF_SaveSystem.RTFLevelMetadataDTO best)
@@ -144,7 +181,8 @@ public sealed class RTFLevelButton : Component
     /// <summary>What there is to beat, and what the player has done so far.</summary>
     void ShowOwnBest(SceneObject holder)
     {
-        if (road.GetScoreAtLevel(level) is not (> 0 and var score)) return;
+        if (road.GetScoreAtLevel(level) is not (> 0 and var score))
+            return;
         var own = holder.Child("own best");
         own.Child("you", place => SelfieOf(place, Frame.Own), new(-70 * side, 2)).Scale = new(.5f);
         var sum = own.Nine("currency", 84, 28, -132 * side, 0).Object.Line(3);
@@ -155,14 +193,16 @@ public sealed class RTFLevelButton : Component
     /// <summary>A new medal is put on, and one that is lost comes off, when the player can see it.</summary>
     static void Hang(SceneObject medal, bool isHis, bool wasHis)
     {
-        if (isHis && wasHis) return;
+        if (isHis && wasHis)
+            return;
         medal.Scale = new(isHis ? 0 : 1);
         medal.ScaleTo(isHis ? 1 : 0, .3f).By(isHis ? Ease.OutBack : Ease.InBack).Delay(MedalAfter);
     }
 
     public void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         ScreenLevelMap.instance.MapWorld.SelectRTFLevel(level);
         SoundManager.instance.PlayFx("ui-click");
     }

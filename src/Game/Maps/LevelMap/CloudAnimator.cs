@@ -19,8 +19,16 @@ public sealed class CloudAnimator : Component
     protected override void Created()
     {
         cg = Object.Add(new Group { Opacity = 0 });
-        clouds = [.. Object.Children.Select(cloud => new CloudElement(cloud, cloud.X, cloud.X + hide_translate_x.GetRandomValue()))];
-        foreach (var cloud in clouds) cloud.transform.X = cloud.hiddenPos;
+        clouds =
+        [
+            .. Object.Children.Select(cloud => new CloudElement(
+                cloud,
+                cloud.X,
+                cloud.X + hide_translate_x.GetRandomValue()
+            )),
+        ];
+        foreach (var cloud in clouds)
+            cloud.transform.X = cloud.hiddenPos;
     }
 
     public void ShowClouds(bool isShow, Action? onComplete = null)

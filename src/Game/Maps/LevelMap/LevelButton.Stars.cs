@@ -35,12 +35,14 @@ public sealed partial class LevelButton
         achieved_stars = n;
         var hasNew = animated && last_stars < n;
         ShowStars(hasNew ? last_stars : n);
-        if (hasNew) CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
+        if (hasNew)
+            CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
 
     protected override void Destroyed()
     {
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
     }
 
     void OnCurtainOpen()
@@ -54,7 +56,8 @@ public sealed partial class LevelButton
         for (var i = 0; i < 3; i++)
         {
             ShowStar(i, i < achieved_stars);
-            if (i >= before && i < achieved_stars) Celebrate(stars_on[i], isFirst: i == 0, isLast: i == achieved_stars - 1);
+            if (i >= before && i < achieved_stars)
+                Celebrate(stars_on[i], isFirst: i == 0, isLast: i == achieved_stars - 1);
             yield return Wait.Seconds(StarPause);
         }
     }
@@ -64,20 +67,31 @@ public sealed partial class LevelButton
         var map = LevelMapContent.instance;
         star.DropIn();
         CommonParticleManager.instance.Emit(
-            DecorativeParticleId.Stars, 1, star.WorldPosition, map.star_bars.WorldPosition, isFirst, map.star_bars, isLast ? () => map.HasNewStars = false : null);
+            DecorativeParticleId.Stars,
+            1,
+            star.WorldPosition,
+            map.star_bars.WorldPosition,
+            isFirst,
+            map.star_bars,
+            isLast ? () => map.HasNewStars = false : null
+        );
     }
 
     /// <summary>A day without stars has no empty places to show: the map would be full of them.</summary>
     void ShowStars(int n)
     {
         for (var i = 0; i < 3; i++)
-            if (n > 0) ShowStar(i, i < n);
-            else stars_on[i].Active = stars_off[i].Active = false;
+            if (n > 0)
+                ShowStar(i, i < n);
+            else
+                stars_on[i].Active = stars_off[i].Active = false;
     }
 
-    void ShowStar(int i, bool isWon) 
-{stars_on[i].Active = isWon;
-stars_off[i].Active = !isWon;}
+    void ShowStar(int i, bool isWon)
+    {
+        stars_on[i].Active = isWon;
+        stars_off[i].Active = !isWon;
+    }
 
     /// <summary>Takes back what was won here.</summary>
     /// <param name="dur">In so many seconds.</param>
@@ -88,14 +102,17 @@ stars_off[i].Active = !isWon;}
         var turn = 0;
         for (var i = 2; i >= 0; i--)
         {
-            if (!stars_on[i].Active) continue;
+            if (!stars_on[i].Active)
+                continue;
             stars_off[i].Active = true;
             stars_on[i].FadeTo(0, starSeconds).Delay(starSeconds * turn++);
         }
         marks.ForEach(static mark => mark.Active = false);
-        if (leave_box) return;
+        if (leave_box)
+            return;
         box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = false;
         (box_off.Active, bonus_off.Active) = (true, bonus_on.Active);
-        foreach (var face in new[] { box_on, bonus_on }) face.FadeTo(0, dur * .7f).Delay(dur * .3f);
+        foreach (var face in new[] { box_on, bonus_on })
+            face.FadeTo(0, dur * .7f).Delay(dur * .3f);
     }
 }

@@ -3,7 +3,13 @@ namespace Kettlorum.Game.Maps;
 /// <summary>One day on the map: open or locked, with the stars that it brought and the gems that it still has.</summary>
 public sealed partial class LevelButton : Component
 {
-    public enum SpecialLevel { None, Fast, Bonus, Gift }
+    public enum SpecialLevel
+    {
+        None,
+        Fast,
+        Bonus,
+        Gift,
+    }
 
     const float FaceSize = 56;
     const float CurrentSize = 74;
@@ -13,8 +19,16 @@ public sealed partial class LevelButton : Component
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
     /// <summary>The stars that the last played day had before; and which day that was, -1 for none.</summary>
-    public static int last_stars { get => lastPlayed.Value.Stars; set => lastPlayed.Value = lastPlayed.Value with { Stars = value }; }
-    public static int last_lvl { get => lastPlayed.Value.Level; set => lastPlayed.Value = lastPlayed.Value with { Level = value }; }
+    public static int last_stars
+    {
+        get => lastPlayed.Value.Stars;
+        set => lastPlayed.Value = lastPlayed.Value with { Stars = value };
+    }
+    public static int last_lvl
+    {
+        get => lastPlayed.Value.Level;
+        set => lastPlayed.Value = lastPlayed.Value with { Level = value };
+    }
 
     SceneObject box_on = null!;
     SceneObject box_off = null!;
@@ -74,7 +88,8 @@ public sealed partial class LevelButton : Component
     void ShowGems(LevelManager.StageDTO cafe)
     {
         gems_on.Active = box_on.Active && cafe.GetStarsAtLevel_Special(level) < 3;
-        if (!gems_on.Active || cafe.GetLevel(level)?.GetTargets()[2] is not { } best) return;
+        if (!gems_on.Active || cafe.GetLevel(level)?.GetTargets()[2] is not { } best)
+            return;
         txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Say(best.reward_value) : "0";
     }
 
@@ -86,7 +101,8 @@ public sealed partial class LevelButton : Component
         var pin = BuildPin();
         box_on.Need<Sprite>().Show("interface/map/day-next");
         bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
-        foreach (var face in new[] { box_on, bonus_on }) face.Size *= CurrentSize / FaceSize;
+        foreach (var face in new[] { box_on, bonus_on })
+            face.Size *= CurrentSize / FaceSize;
         box_on.Add<Glowing>();
         marks.AddRange([glow, pin]);
         txt_level.LetterSize = 30;
@@ -104,14 +120,16 @@ public sealed partial class LevelButton : Component
         var isBelow = Object.Y + above > HighestPin && Math.Abs(Object.X) < Edge;
         var (y, away) = isBelow ? (-62, -8) : (above, 8);
         var pin = Object.Picture("pin", 46, y: y);
-        if (isBelow) pin.Turn = 180;
+        if (isBelow)
+            pin.Turn = 180;
         pin.MoveYTo(y + away, .6f).By(Ease.InOutSine).Loop(yoyo: true);
         return pin;
     }
 
     public void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelNext);
         ScreenLevelMap.instance.MapWorld.SelectLevel(level);
         SoundManager.instance.PlayFx("ui-click");

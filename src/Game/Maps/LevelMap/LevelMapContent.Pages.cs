@@ -21,15 +21,32 @@ public sealed partial class LevelMapContent
         var place = Object.Child("title place");
         place.Add<HideItemUI>();
         title = place.Child("title");
-        title.Box()
-            .Display($"{Cafe.GetNameLocalized()}", 32).Keep(out Label name).Tie(left: ScreenLevelMap.TitleLeft, top: 34)
-            .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132).Named("stars").Tie(left: ScreenLevelMap.TitleLeft + 6, top: 64);
+        title
+            .Box()
+            .Display($"{Cafe.GetNameLocalized()}", 32)
+            .Keep(out Label name)
+            .Tie(left: ScreenLevelMap.TitleLeft, top: 34)
+            .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132)
+            .Named("stars")
+            .Tie(left: ScreenLevelMap.TitleLeft + 6, top: 64);
         name.Object.Add(new TitleRoom());
         star_bars = title.Find("stars")!;
-        Object.Box()
-            .Round("arrow", PrevPage).Named("previous").Keep(out SceneObject previous).Tie(left: 16).At(0, 30)
-            .Round("arrow", NextPage).Named("next").Keep(out SceneObject next).Tie(right: 16).At(0, 30)
-            .Picture("interface/kit/hand", 60).Keep(out SceneObject hand).Tie(right: 10).At(0, -20);
+        Object
+            .Box()
+            .Round("arrow", PrevPage)
+            .Named("previous")
+            .Keep(out SceneObject previous)
+            .Tie(left: 16)
+            .At(0, 30)
+            .Round("arrow", NextPage)
+            .Named("next")
+            .Keep(out SceneObject next)
+            .Tie(right: 16)
+            .At(0, 30)
+            .Picture("interface/kit/hand", 60)
+            .Keep(out SceneObject hand)
+            .Tie(right: 10)
+            .At(0, -20);
         btn_prev_page = previous;
         btn_next_page = next;
         hand_next_page = hand;
@@ -40,6 +57,7 @@ public sealed partial class LevelMapContent
     int StarsWon => Cafe.GetCurrentStars(include_rtf: true, include_beauty: true);
 
     public void NextPage() => GoToPage(i_page + 1);
+
     public void PrevPage() => GoToPage(i_page - 1);
 
     void GoToPage(int page)
@@ -59,24 +77,29 @@ public sealed partial class LevelMapContent
         }
         var asksForRoad = ScreenLevelMap.AsksForDay && Cafe.NextDay > LastLevel && !IsGuideTelling;
         i_page = asksForRoad || Cafe.Last_Page == 1 ? FamePage : FamePage - 1;
-        hand_next_page.Active = i_page < FamePage && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
+        hand_next_page.Active =
+            i_page < FamePage && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
     }
 
     void UpdatePage(bool animated)
     {
         foreach (var strip in new[] { cont_page, land })
         {
-            if (strip is null) continue;
+            if (strip is null)
+                continue;
             Tweens.Kill(strip);
             var x = -i_page * LevelRoad.PageWidth;
-            if (animated) strip.MoveXTo(x, TurnSeconds);
-            else strip.X = x;
+            if (animated)
+                strip.MoveXTo(x, TurnSeconds);
+            else
+                strip.X = x;
         }
         btn_prev_page.Active = i_page > 0;
         btn_next_page.Active = i_page < c_pages - 1;
         UpdateButtonRTF();
         Cafe.Last_Page = i_page == FamePage ? 1 : 0;
-        if (i_page == FamePage) hand_next_page.Active = false;
+        if (i_page == FamePage)
+            hand_next_page.Active = false;
         AnimateFameSection();
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class LevelMapContent
     public void ResetLevels(int best_day)
     {
         hand_next_page.Active = false;
-        if (show_fame) c_pages--;
+        if (show_fame)
+            c_pages--;
         show_fame = false;
         Run(TakeDaysBack(Math.Clamp(best_day, 0, levelButtons.Count - 1)));
     }
@@ -28,12 +29,14 @@ public sealed partial class LevelMapContent
         {
             // What lies on other pages is gone at once.
             var isSeen = LevelRoad.PageOf(level) == 0;
-            if (isSeen && ++count == StepsOfOneSpeed) 
-{count = 0;
-step = Math.Max(step - .05f, FastestStep);
-}
+            if (isSeen && ++count == StepsOfOneSpeed)
+            {
+                count = 0;
+                step = Math.Max(step - .05f, FastestStep);
+            }
             levelButtons[level]!.ResetLevel(isSeen ? step : 0, leave_box: level == 1);
-            if (!isSeen) continue;
+            if (!isSeen)
+                continue;
             SoundManager.instance.PlayFx("collect-particle-ing");
             yield return Wait.Seconds(step);
         }

@@ -17,7 +17,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     SceneObject cont_page = null!;
     SceneObject title = null!;
 
-    LevelManager.StageDTO Cafe => LevelManager.instance.GetStage(stageId) ?? throw new InvalidOperationException($"There is no cafe {stageId}.");
+    LevelManager.StageDTO Cafe =>
+        LevelManager.instance.GetStage(stageId) ?? throw new InvalidOperationException($"There is no cafe {stageId}.");
 
     /// <summary>The last day before the fame road.</summary>
     internal int LastLevel => Cafe.LastDay;
@@ -38,7 +39,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         MakeFamePage();
         // A wide window sees where the road comes from, and where it goes on.
         DrawRoad(-1);
-        if (!show_fame) DrawRoad(c_pages);
+        if (!show_fame)
+            DrawRoad(c_pages);
         ChooseFirstPage();
         UpdatePage(animated: false);
     }
@@ -49,12 +51,16 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         SceneObject? page = null;
         for (var level = 1; level <= LastLevel; level++)
         {
-            if (page is null || LevelRoad.PageOf(level) == c_pages) page = AddPage();
+            if (page is null || LevelRoad.PageOf(level) == c_pages)
+                page = AddPage();
             var button = page.Child($"level_button [{level}]").Add(new LevelButton());
             button.Object.Position = LevelRoad.PlaceOf(level);
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
             // What holds on all days is told at the next one.
-            if ((CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea) button.SetIdea(idea);
+            if (
+                (CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea
+            )
+                button.SetIdea(idea);
             var stars = Cafe.GetStarsAtLevel(level);
             var wasPlayed = level == LevelButton.last_lvl;
             button.SetStars(stars, animated: wasPlayed);
@@ -91,9 +97,14 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     LevelButton.SpecialLevel GetSpecialLevel(int level)
     {
         var day = Cafe.level_data.levels[level];
-        if (Cafe.HasBonus(level)) return LevelButton.SpecialLevel.Bonus;
-        if (day.game_mode == GameModeId.Fast) return LevelButton.SpecialLevel.Fast;
-        if (day.gift_spot == "MacNone") return LevelButton.SpecialLevel.None;
-        return SpotManager.instance.GetItem(day.gift_spot)?.GetLevel(stageId) == 0 ? LevelButton.SpecialLevel.Gift : LevelButton.SpecialLevel.None;
+        if (Cafe.HasBonus(level))
+            return LevelButton.SpecialLevel.Bonus;
+        if (day.game_mode == GameModeId.Fast)
+            return LevelButton.SpecialLevel.Fast;
+        if (day.gift_spot == "MacNone")
+            return LevelButton.SpecialLevel.None;
+        return SpotManager.instance.GetItem(day.gift_spot)?.GetLevel(stageId) == 0
+            ? LevelButton.SpecialLevel.Gift
+            : LevelButton.SpecialLevel.None;
     }
 }

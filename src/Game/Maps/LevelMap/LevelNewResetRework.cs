@@ -6,8 +6,10 @@ public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>
     /// <param name="ResetProgress">He begins again there.</param>
     public void OnConfirmNewSeason(bool ResetProgress)
     {
-        if (LevelManager.instance.GetStage() is not { } cafe || !cafe.IsNewRework()) return;
-        if (ResetProgress) ScreenLevelMap.instance.MapWorld.ResetLevels(cafe.DayBest);
+        if (LevelManager.instance.GetStage() is not { } cafe || !cafe.IsNewRework())
+            return;
+        if (ResetProgress)
+            ScreenLevelMap.instance.MapWorld.ResetLevels(cafe.DayBest);
         cafe.ResetNewRework(ResetProgress);
         ButtonCupboard.instance?.RefreshLock();
         ScreenLevelMap.instance.Object.Below<BmEnterButton>()?.RefreshLock();

@@ -9,7 +9,8 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
 
     SceneObject btn_child = null!;
 
-    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+    static LevelManager.StageDTO Cafe =>
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
 
     protected override void Created()
     {
@@ -21,9 +22,12 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
 
     public void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
-        if (Cafe.IsEventStage()) OnConfirmNewSeason();
-        else PopupManager.instance.ShowPopup(root => root.Add(new PopupConfirmNewSeason()).SetData(OnConfirmNewSeason));
+        if (!PopupManager.instance.TryClick())
+            return;
+        if (Cafe.IsEventStage())
+            OnConfirmNewSeason();
+        else
+            PopupManager.instance.ShowPopup(root => root.Add(new PopupConfirmNewSeason()).SetData(OnConfirmNewSeason));
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelNewSeason);
     }
 
@@ -43,17 +47,30 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
 
     static SeasonGift PrizeFor(int days)
     {
-        var rarity = days switch { <= 20 => RarityId.Green, <= 30 => RarityId.Blue, _ => RarityId.Purple };
+        var rarity = days switch
+        {
+            <= 20 => RarityId.Green,
+            <= 30 => RarityId.Blue,
+            _ => RarityId.Purple,
+        };
         return new()
         {
             currencies = [new(CurrencyId.Ingredients, days * BasketsForDay)],
-            outfits = days <= 10 ? [] : [new(OutfitId.Suits_Boy, OutfitId.Suits_Girl, rarity: rarity), new(OutfitId.Hat_Boy, OutfitId.Hat_Girl, rarity: rarity)],
+            outfits =
+                days <= 10
+                    ? []
+                    :
+                    [
+                        new(OutfitId.Suits_Boy, OutfitId.Suits_Girl, rarity: rarity),
+                        new(OutfitId.Hat_Boy, OutfitId.Hat_Girl, rarity: rarity),
+                    ],
         };
     }
 
     IEnumerator<object?> ShowWhenReset(PopupClaimPrizeDTO prize)
     {
-        while (ScreenLevelMap.instance.MapWorld.is_resetting) yield return null;
+        while (ScreenLevelMap.instance.MapWorld.is_resetting)
+            yield return null;
         PopupClaimPrize.CreateSequence(prize);
         LoadingManager.instance.HideFake(this);
     }

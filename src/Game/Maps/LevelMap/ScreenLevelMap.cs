@@ -19,15 +19,29 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         Object.Add(new LevelNewResetRework());
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
         ChooseWhoSpeaks();
-        Object.Box()
-            .Round("home", () => OnClick("back"), size: 64).Named("back").Keep(out SceneObject btn_back).Tie(left: 16, top: 12)
-            .Piece("shelf", 0, ShelfSlot.Size, BuildShelf).Keep(out SceneObject shelf).Tie(right: 150 - ShelfSlot.Gap, top: 70) // Below the baskets hangs their clock.
-            .Piece("cafe", 0, 0, ShopSign.BuildCafe).At(32, 0).Tie(bottom: 352)
-            .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton())).At(0, 0).Tie(bottom: 172)
-            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton())).Keep(out SceneObject duels).At(184, 0).Tie(bottom: 358);
+        Object
+            .Box()
+            .Round("home", () => OnClick("back"), size: 64)
+            .Named("back")
+            .Keep(out SceneObject btn_back)
+            .Tie(left: 16, top: 12)
+            .Piece("shelf", 0, ShelfSlot.Size, BuildShelf)
+            .Keep(out SceneObject shelf)
+            .Tie(right: 150 - ShelfSlot.Gap, top: 70) // Below the baskets hangs their clock.
+            .Piece("cafe", 0, 0, ShopSign.BuildCafe)
+            .At(32, 0)
+            .Tie(bottom: 352)
+            .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton()))
+            .At(0, 0)
+            .Tie(bottom: 172)
+            .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton()))
+            .Keep(out SceneObject duels)
+            .At(184, 0)
+            .Tie(bottom: 358);
         shelf.Add(new RowLayout { FitsWidth = true });
         duels.Scale = new(.86f);
-        foreach (var sign in new[] { btn_back, shelf }) sign.Add<HideItemUI>();
+        foreach (var sign in new[] { btn_back, shelf })
+            sign.Add<HideItemUI>();
         btn_back.Active = GameConfig.ThresholdShowButtonBack();
     }
 
@@ -37,12 +51,51 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
     /// <summary>All round buttons, below the wallet: in the sky, where no road leads.</summary>
     void BuildShelf(SceneObject shelf)
     {
-        ShelfSlot.On(shelf, "settings place", "settings_title", place => place.Box().Round("gear", () => OnClick("settings"), size: ShelfSlot.Size).Named("settings").At(0, 0), hangs: true);
-        ShelfSlot.On(shelf, "cupboard place", "cupboard_title", static place => place.Child("jar").Add(new ButtonCupboard()), hangs: true);
-        ShelfSlot.On(shelf, "decoration place", "map_decoration", static place => place.Child("brush").Add(new ButtonDecos()), hangs: true);
-        ShelfSlot.On(shelf, "season place", GlobalEventButton.Title, static place => place.Child("season").Add(new IconWhereDoIGet { restrictedToStage = true }), hangs: true);
-        ShelfSlot.On(shelf, "party place", "merge_cake", static place => place.Child("party").Add(new OutfitEventButton()), static () => OutfitEventButton.SecondsLeft, hangs: true);
-        ShelfSlot.On(shelf, "offers", "store_title", static place => OfferBubbles.Build(place, "LevelMap"), () => OfferBubbles.SecondsLeftIn(shelf), hangs: true);
+        ShelfSlot.On(
+            shelf,
+            "settings place",
+            "settings_title",
+            place =>
+                place.Box().Round("gear", () => OnClick("settings"), size: ShelfSlot.Size).Named("settings").At(0, 0),
+            hangs: true
+        );
+        ShelfSlot.On(
+            shelf,
+            "cupboard place",
+            "cupboard_title",
+            static place => place.Child("jar").Add(new ButtonCupboard()),
+            hangs: true
+        );
+        ShelfSlot.On(
+            shelf,
+            "decoration place",
+            "map_decoration",
+            static place => place.Child("brush").Add(new ButtonDecos()),
+            hangs: true
+        );
+        ShelfSlot.On(
+            shelf,
+            "season place",
+            GlobalEventButton.Title,
+            static place => place.Child("season").Add(new IconWhereDoIGet { restrictedToStage = true }),
+            hangs: true
+        );
+        ShelfSlot.On(
+            shelf,
+            "party place",
+            "merge_cake",
+            static place => place.Child("party").Add(new OutfitEventButton()),
+            static () => OutfitEventButton.SecondsLeft,
+            hangs: true
+        );
+        ShelfSlot.On(
+            shelf,
+            "offers",
+            "store_title",
+            static place => OfferBubbles.Build(place, "LevelMap"),
+            () => OfferBubbles.SecondsLeftIn(shelf),
+            hangs: true
+        );
     }
 
     protected override void Started()
@@ -51,23 +104,30 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
         AdsManager.instance.onEndInterstitial += OnEndInterstitial;
         // Nobody taps the map while it is decided what shows itself.
-        if (!has_guide) LoadingManager.instance.ShowFake(this);
+        if (!has_guide)
+            LoadingManager.instance.ShowFake(this);
     }
 
     protected override void Destroyed()
     {
         KeepDay();
-        if (PopupManager.Exists) PopupManager.instance.onBack -= OnBack;
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        if (AdsManager.Exists) AdsManager.instance.onEndInterstitial -= OnEndInterstitial;
+        if (PopupManager.Exists)
+            PopupManager.instance.onBack -= OnBack;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (AdsManager.Exists)
+            AdsManager.instance.onEndInterstitial -= OnEndInterstitial;
     }
 
     public void OnClick(string id)
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "settings") PopupManager.instance.ShowPopup(PopupId.Settings);
-        else if (id == "back" && !is_backing) GoBack();
+        if (id == "settings")
+            PopupManager.instance.ShowPopup(PopupId.Settings);
+        else if (id == "back" && !is_backing)
+            GoBack();
     }
 
     void GoBack()
@@ -82,7 +142,9 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
     /// <summary>A newcomer stays in his first cafe for a while, and from there he can only go home.</summary>
     void OnBack()
     {
-        if (GameConfig.ThresholdShowButtonBack()) OnClick("back");
-        else PopupManager.instance.ShowPopup(PopupId.ExitApp);
+        if (GameConfig.ThresholdShowButtonBack())
+            OnClick("back");
+        else
+            PopupManager.instance.ShowPopup(PopupId.ExitApp);
     }
 }

@@ -44,14 +44,17 @@ public abstract class BillActionMod
     }
 
     /// <summary>Puts the paper away, with all that lies under it.</summary>
-    internal static void CloseBoard() => PopupManager.instance.GetShowPopup<PopupBillboard>()?.OnClick(PopupBillboard.ButtonBillAction);
+    internal static void CloseBoard() =>
+        PopupManager.instance.GetShowPopup<PopupBillboard>()?.OnClick(PopupBillboard.ButtonBillAction);
 }
 
 /// <summary>Gives what is attached to the article. Whoever attaches something builds the button.</summary>
 public sealed class BillActionModGenericPrize : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) => false;
+
     public override bool CanClick(BillboardManager.BillData bill) => bill.Can_Use_Button;
+
     public override void OnClick(BillboardManager.BillData bill) => bill.ClaimPrize();
 }
 
@@ -61,9 +64,14 @@ public sealed class BillActionModGroupRework : BillActionMod
     public StageId[] stage_targets = [];
 
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
+
     public override bool CanClick(BillboardManager.BillData bill) => Open != StageId.None;
 
-    StageId Open => Array.Find(stage_targets, static stage => LevelManager.instance.GetStage(stage)?.GetStatus == LevelManager.StageDTO.StageStatus.Open);
+    StageId Open =>
+        Array.Find(
+            stage_targets,
+            static stage => LevelManager.instance.GetStage(stage)?.GetStatus == LevelManager.StageDTO.StageStatus.Open
+        );
 
     public override void OnClick(BillboardManager.BillData bill)
     {
@@ -80,7 +88,9 @@ public sealed class BillActionModSaltmere : BillActionMod
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
     public override string Missing => Numbers.Say(Stars);
+
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap && Scenes.Knows("StageSaltmereMap");
+
     public override bool CanClick(BillboardManager.BillData bill) => Stars > Enough;
 
     public override void OnClick(BillboardManager.BillData bill)
@@ -94,15 +104,18 @@ public sealed class BillActionModSaltmere : BillActionMod
 public sealed class BillActionModHeritance : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) =>
-        ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL && Scenes.Knows("StageHeritageDayMap")
-            && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
+        ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL
+        && Scenes.Knows("StageHeritageDayMap")
+        && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
 
     public override bool CanClick(BillboardManager.BillData bill) => Unlocks.LongTable.IsOpen;
 
     public override void OnClick(BillboardManager.BillData bill)
     {
-        if (GuideManager.instance.CanGuide(GuideManager.GuideId.HeritageMap)) Point(GuideManager.GuideId.HeritageMap);
-        else UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.HERITAGE);
+        if (GuideManager.instance.CanGuide(GuideManager.GuideId.HeritageMap))
+            Point(GuideManager.GuideId.HeritageMap);
+        else
+            UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.HERITAGE);
         CloseBoard();
     }
 }
@@ -113,14 +126,24 @@ public class BillActionModRework : BillActionMod
     public StageId stage_target;
 
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
+
     public override bool CanClick(BillboardManager.BillData bill) => true;
 
     public override void OnClick(BillboardManager.BillData bill)
     {
         if (ScreenStageMap.Current?.MapWorld is { } map)
         {
-            if (LevelManager.instance.GetStage(stage_target)?.GetStatus == LevelManager.StageDTO.StageStatus.Open) map.SelectStage(stage_target);
-            else map.ShowRestaurant(stage_target, () => map.stage_scroll.FindRestaurant(stage_target)?.Object.Below<UiStageButton>()?.ActiveShopHand(true));
+            if (LevelManager.instance.GetStage(stage_target)?.GetStatus == LevelManager.StageDTO.StageStatus.Open)
+                map.SelectStage(stage_target);
+            else
+                map.ShowRestaurant(
+                    stage_target,
+                    () =>
+                        map
+                            .stage_scroll.FindRestaurant(stage_target)
+                            ?.Object.Below<UiStageButton>()
+                            ?.ActiveShopHand(true)
+                );
         }
         CloseBoard();
     }
@@ -133,7 +156,9 @@ public sealed class BillActionModSpecialCoffe : BillActionModRework;
 public sealed class BillActionModRTF : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
-    public override bool CanClick(BillboardManager.BillData bill) => BestDay(StageId.Japan) >= GameConfig.RTF_LEVEL_OFFSET;
+
+    public override bool CanClick(BillboardManager.BillData bill) =>
+        BestDay(StageId.Japan) >= GameConfig.RTF_LEVEL_OFFSET;
 
     public override void OnClick(BillboardManager.BillData bill)
     {
@@ -149,7 +174,9 @@ public sealed class BillActionModURL : BillActionMod
     public string URL_IOS = "";
 
     public override bool HasButton(BillboardManager.BillData bill) => NavigationManager.IsLink(URL_ANDROID, out _);
+
     public override bool CanClick(BillboardManager.BillData bill) => true;
+
     public override void OnClick(BillboardManager.BillData bill) => NavigationManager.instance.OpenLink(URL_ANDROID);
 }
 
@@ -158,8 +185,11 @@ public sealed class BillActionModVal26 : BillActionMod
 {
     static Valentine26EventManager Valentine => Valentine26EventManager.instance;
 
-    public override bool HasButton(BillboardManager.BillData bill) => Valentine.IsActiveEvent() && !Valentine.HasReceivedKey;
+    public override bool HasButton(BillboardManager.BillData bill) =>
+        Valentine.IsActiveEvent() && !Valentine.HasReceivedKey;
+
     public override bool CanClick(BillboardManager.BillData bill) => HasButton(bill) && Unlocks.GoldenKey.IsOpen;
+
     public override void OnClick(BillboardManager.BillData bill) => Valentine.ClaimPrize();
 }
 
@@ -171,17 +201,23 @@ public sealed class SpawnPopUp : BillActionMod
     public PopupId popUpID;
 
     /// <summary>Whoever has never cooked only reads: what waits behind the button runs out before he could use it.</summary>
-    public override bool HasButton(BillboardManager.BillData bill) => GenderManager.instance.HasGender && PopupManager.instance.FindPopup(popUpID) is not null;
+    public override bool HasButton(BillboardManager.BillData bill) =>
+        GenderManager.instance.HasGender && PopupManager.instance.FindPopup(popUpID) is not null;
+
     public override bool CanClick(BillboardManager.BillData bill) => true;
+
     public override void OnClick(BillboardManager.BillData bill) => InstancePopUp();
 
     public void InstancePopUp()
     {
         LoadingManager.instance.ShowLoading();
-        LoadingManager.instance.AfterReal(Delay, () =>
-        {
-            LoadingManager.instance.HideLoading();
-            PopupManager.instance.ShowPopup(popUpID);
-        });
+        LoadingManager.instance.AfterReal(
+            Delay,
+            () =>
+            {
+                LoadingManager.instance.HideLoading();
+                PopupManager.instance.ShowPopup(popUpID);
+            }
+        );
     }
 }

@@ -16,9 +16,22 @@ public sealed partial class BillboardManager
     /// <param name="button_mod">What one can do about it.</param>
     /// <param name="bill_mod">When it is in the paper. Null: whenever its time has come.</param>
     public sealed record BillData(
-        string id, string title_id, BillData.DescriptionDTO[] description, string id_button_event, string banner, string dress = "", string from = "", string to = "",
-        int auto_show_days = -1, bool is_included = true, bool is_static_bill = false, bool hasLineBreak = false,
-        string included_in_version = "", BillActionMod? button_mod = null, BillMod? bill_mod = null)
+        string id,
+        string title_id,
+        BillData.DescriptionDTO[] description,
+        string id_button_event,
+        string banner,
+        string dress = "",
+        string from = "",
+        string to = "",
+        int auto_show_days = -1,
+        bool is_included = true,
+        bool is_static_bill = false,
+        bool hasLineBreak = false,
+        string included_in_version = "",
+        BillActionMod? button_mod = null,
+        BillMod? bill_mod = null
+    )
     {
         const string NoAwards = "NoAwards";
         const string AwardsClaimed = "AwardsClaimed";
@@ -60,14 +73,19 @@ public sealed partial class BillboardManager
         }
 
         /// <summary>Nobody has read it, and it is fresh.</summary>
-        internal bool IsNews => Since is { } start && (Clock.UtcNow - start).Days <= auto_show_days && !isView && CanShowBill();
+        internal bool IsNews =>
+            Since is { } start && (Clock.UtcNow - start).Days <= auto_show_days && !isView && CanShowBill();
 
         public bool CanShowBill()
         {
-            if (!is_included || season is not null && Since is null) return false;
-            if (id == "HERITANCE25" && !TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25)) return false;
-            if (bill_mod is not null) return bill_mod.IsActive();
-            return included_in_version.Length == 0 || SaveManager.instance.PlayingSinceVersion < SaveManager.NumerizeVersion(included_in_version);
+            if (!is_included || season is not null && Since is null)
+                return false;
+            if (id == "HERITANCE25" && !TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25))
+                return false;
+            if (bill_mod is not null)
+                return bill_mod.IsActive();
+            return included_in_version.Length == 0
+                || SaveManager.instance.PlayingSinceVersion < SaveManager.NumerizeVersion(included_in_version);
         }
 
         /// <summary>When it began, as the player reads it: "1 Sep". Nothing for what always stands there.</summary>
@@ -84,12 +102,14 @@ public sealed partial class BillboardManager
         /// <summary>What is given for it has not been taken.</summary>
         public bool Can_Use_Button => award.Value != AwardsClaimed;
 
-        public void AttachPrize(List<CurrencySTO> currencies) => award.Value = JsonHelper.Write(new FormatJsonAwards(currencies));
+        public void AttachPrize(List<CurrencySTO> currencies) =>
+            award.Value = JsonHelper.Write(new FormatJsonAwards(currencies));
 
         /// <summary>Given and marked in one frame.</summary>
         public void ClaimPrize()
         {
-            if (award.Value is NoAwards or AwardsClaimed) return;
+            if (award.Value is NoAwards or AwardsClaimed)
+                return;
             var prize = JsonHelper.Parse<FormatJsonAwards>(award.Value).awards;
             award.Value = AwardsClaimed;
             PopupClaimPrize.CreateSequence(new() { Pieces_currency = prize });

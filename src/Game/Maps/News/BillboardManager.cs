@@ -27,7 +27,9 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
 
     /// <summary>There is something that the player should read without being asked: once each time he starts the game.</summary>
     public bool IsNewVersion() =>
-        !is_used && LevelManager.instance.GetTotalDays() >= EnoughDays && (version.Value != ActualVersionBillBoard || Bills.Any(static bill => bill.IsNews));
+        !is_used
+        && LevelManager.instance.GetTotalDays() >= EnoughDays
+        && (version.Value != ActualVersionBillBoard || Bills.Any(static bill => bill.IsNews));
 
     /// <summary>Something in it is unread.</summary>
     public bool HasUnread => Bills.Any(static bill => !bill.isView && bill.CanShowBill());
@@ -38,7 +40,8 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
     internal void Open()
     {
         is_used = true;
-        if (version.Value == ActualVersionBillBoard) return;
+        if (version.Value == ActualVersionBillBoard)
+            return;
         version.Value = ActualVersionBillBoard;
         SaveManager.instance.Save(saveCloud: false, "paper");
     }
@@ -48,6 +51,7 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
     {
         var paper = Content.Read<JsonElement>("news.json");
         saved.Set("0_blBillboardVersion", $"{paper.GetProperty("actual_version_bill_board")}");
-        foreach (var bill in paper.GetProperty("bills").EnumerateArray()) saved.Set($"0_bl{bill.GetProperty("id")}", int.MaxValue);
+        foreach (var bill in paper.GetProperty("bills").EnumerateArray())
+            saved.Set($"0_bl{bill.GetProperty("id")}", int.MaxValue);
     }
 }

@@ -15,12 +15,14 @@ public sealed class ButtonNews : Component
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
     void OnPopupStateEnter(PopupId popup_id, string state)
     {
-        if (popup_id == PopupId.Billboard && state == UiPopup.EXITED) UpdateAlert();
+        if (popup_id == PopupId.Billboard && state == UiPopup.EXITED)
+            UpdateAlert();
     }
 
     /// <summary>On his first map a hand leads the player to his cafe, and nothing else calls him.</summary>
@@ -28,7 +30,8 @@ public sealed class ButtonNews : Component
 
     static void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         SoundManager.instance.PlayFx("ui-click");
         PopupManager.instance.ShowPopup(PopupId.Billboard);
     }
@@ -50,7 +53,8 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
 
     protected override void Destroyed()
     {
-        if (Valentine26EventManager.Exists) Valentine26EventManager.instance.onKeyUsed -= Show;
+        if (Valentine26EventManager.Exists)
+            Valentine26EventManager.instance.onKeyUsed -= Show;
     }
 
     public bool CanShow() => Valentine26EventManager.instance.IsActiveEvent();
@@ -59,18 +63,25 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
 
     static StageButton? ClosedDoor =>
         ScreenStageMap.instance.MapWorld.stage_scroll.Stage_Buttons.FirstOrDefault(static cafe =>
-            cafe.OpensByKey && LevelManager.instance.GetStage(cafe.stage_id)?.IsClosed() == true);
+            cafe.OpensByKey && LevelManager.instance.GetStage(cafe.stage_id)?.IsClosed() == true
+        );
 
     static void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
+        if (!PopupManager.instance.TryClick())
+            return;
         SoundManager.instance.PlayFx("ui-click");
         var valentine = Valentine26EventManager.instance;
         if (valentine.HasReceivedKey && ClosedDoor is { } door)
         {
             ScreenStageMap.instance.MapWorld.ShowRestaurant(door.stage_id, null);
-            if (TimerEventManager.instance.GetETA(valentine.specialEvent_timer_id) < YearlySeason.LastDays) LoadingManager.instance.ShowToast("key_last_days", MessageSeconds);
+            if (TimerEventManager.instance.GetETA(valentine.specialEvent_timer_id) < YearlySeason.LastDays)
+                LoadingManager.instance.ShowToast("key_last_days", MessageSeconds);
         }
-        else PopupManager.instance.ShowPopup<PopupBillboard>(PopupId.Billboard, static paper => paper.billContainer.SelectBill("VAL26"));
+        else
+            PopupManager.instance.ShowPopup<PopupBillboard>(
+                PopupId.Billboard,
+                static paper => paper.billContainer.SelectBill("VAL26")
+            );
     }
 }

@@ -35,7 +35,8 @@ public sealed class PopupBillboard : UiPopup
 
     public override void OnClick(string id)
     {
-        if (GetState() is EXITING or EXITED) return;
+        if (GetState() is EXITING or EXITED)
+            return;
         SoundManager.instance.PlayFx("ui-click");
         forceClosePopups = id == ButtonBillAction;
         Exit();
@@ -44,8 +45,10 @@ public sealed class PopupBillboard : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
-        if (forceClosePopups) PopupManager.instance.ForceDestroyPopups();
+        if (name != EXITED)
+            return;
+        if (forceClosePopups)
+            PopupManager.instance.ForceDestroyPopups();
         ByeBye();
     }
 }

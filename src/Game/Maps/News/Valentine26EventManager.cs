@@ -8,7 +8,14 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     const string SAVE_ID_EVENT_DATA = "$$Valentine26EventData$$";
     const int ChestLook = 2;
 
-    static readonly StageId[] stages = [StageId.Valentine, StageId.Valentine21, StageId.VAL22, StageId.VAL23, StageId.VAL24];
+    static readonly StageId[] stages =
+    [
+        StageId.Valentine,
+        StageId.Valentine21,
+        StageId.VAL22,
+        StageId.VAL23,
+        StageId.VAL24,
+    ];
 
     /// <summary>What has become of the key.</summary>
     public sealed record Valentine26EventData(bool hasUsedKey = false, bool hasReceivedKey = false)
@@ -27,8 +34,12 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
 
     /// <summary>This year's key. Whoever has kept last year's gets no second one.</summary>
     Valentine26EventData EventData =>
-        saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent ? saved.Value
-        : new(hasReceivedKey: BalanceManager.instance.GetCurrency(CurrencyId.KeyVal26) > 0) { year = Clock.UtcNow.Year };
+        saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent
+            ? saved.Value
+            : new(hasReceivedKey: BalanceManager.instance.GetCurrency(CurrencyId.KeyVal26) > 0)
+            {
+                year = Clock.UtcNow.Year,
+            };
 
     public bool isSpecialEvent => TimerEventManager.instance.IsActive(specialEvent_timer_id);
 
@@ -54,18 +65,29 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
 
     public void ResetEventData() => SaveData(new());
 
-    public bool IsActiveEvent() => isSpecialEvent && !HasUsedKey && HasAnyValentineStageClosed() && Unlocks.GoldenKeyNews.IsOpen;
+    public bool IsActiveEvent() =>
+        isSpecialEvent && !HasUsedKey && HasAnyValentineStageClosed() && Unlocks.GoldenKeyNews.IsOpen;
 
     public static bool IsValentineStage(StageId stage) => stages.Contains(stage);
 
-    public static bool HasAnyValentineStageClosed() => stages.Any(static stage => LevelManager.instance.GetStage(stage)?.IsClosed() == true);
+    public static bool HasAnyValentineStageClosed() =>
+        stages.Any(static stage => LevelManager.instance.GetStage(stage)?.IsClosed() == true);
 
     /// <summary>The key is the player's, and marked as given, before he sees it.</summary>
     public void ClaimPrize()
     {
-        if (HasReceivedKey) return;
+        if (HasReceivedKey)
+            return;
         HasReceivedKey = true;
         var key = Prize.Of(new(CurrencyId.KeyVal26, 1, TrackingAnalManager.SOURCE_FREE));
-        PopupClaimPrize.CreateSequence(new() { has_minigame_chest = true, MinigameChestType = ChestLook, Prizes = [.. key] }, BillActionMod.CloseBoard);
+        PopupClaimPrize.CreateSequence(
+            new()
+            {
+                has_minigame_chest = true,
+                MinigameChestType = ChestLook,
+                Prizes = [.. key],
+            },
+            BillActionMod.CloseBoard
+        );
     }
 }

@@ -8,7 +8,11 @@ public sealed class AdminProfileBar : Component
     /// <summary>Whether there is a sign to be revealed.</summary>
     bool activeAnim;
 
-    protected override void Created() => new Box(Object).Round("regulars", () => OnClick("VipPass"), Tone.Yellow, 48).Named("vip-pass").Keep(out vipPass_content);
+    protected override void Created() =>
+        new Box(Object)
+            .Round("regulars", () => OnClick("VipPass"), Tone.Yellow, 48)
+            .Named("vip-pass")
+            .Keep(out vipPass_content);
 
     protected override void Started()
     {
@@ -22,7 +26,8 @@ public sealed class AdminProfileBar : Component
     {
         PurchaseManager.onCanStoreChanged -= UpdateIcon;
         VipPassManager.onChangeState -= OnVipChange;
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
     void UpdateIcon() => vipPass_content.Active = GameConfigVipPass.HasVipPass();
@@ -35,7 +40,8 @@ public sealed class AdminProfileBar : Component
 
     void OnPopupStateEnter(PopupId popup, string state)
     {
-        if (!activeAnim || state is not (UiPopup.EXITING or UiPopup.EXITED) || PopupManager.instance.IsPopupShowed()) return;
+        if (!activeAnim || state is not (UiPopup.EXITING or UiPopup.EXITED) || PopupManager.instance.IsPopupShowed())
+            return;
         activeAnim = false;
         vipPass_content.Active = true;
         vipPass_content.DropIn();
@@ -43,6 +49,7 @@ public sealed class AdminProfileBar : Component
 
     public void OnClick(string action)
     {
-        if (action == "VipPass") MallerManager.instance.ShowVipPass();
+        if (action == "VipPass")
+            MallerManager.instance.ShowVipPass();
     }
 }

@@ -7,9 +7,14 @@ public sealed class BarStars : Component
     {
         var stars = LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
         var name = AuthManager.instance.authUser.DisplayName;
-        Object.Box()
-            .Pill("star", stars, width: 118).Named("stars").At(0, 0)
-            .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 17).Keep(out Label who).At(8, -34);
+        Object
+            .Box()
+            .Pill("star", stars, width: 118)
+            .Named("stars")
+            .At(0, 0)
+            .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 17)
+            .Keep(out Label who)
+            .At(8, -34);
         who.Fit(150);
         who.Object.Active = false;
         var touch = Object.Add<Touchable>();

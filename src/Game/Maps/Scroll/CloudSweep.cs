@@ -32,7 +32,8 @@ public sealed class CloudSweep : Component
             var way = side == 0 ? -1 : 1;
             banks[side].Scale = new(Math.Max(1, View.Size.Y / View.Height));
             banks[side].X = way * Open;
-            Tweens.Sequence(banks[side])
+            Tweens
+                .Sequence(banks[side])
                 .Append(banks[side].MoveXTo(way * Closed, seconds * .4f).By(Ease.OutCubic))
                 .Wait(seconds * .2f)
                 .Append(banks[side].MoveXTo(way * Open, seconds * .4f).By(Ease.InCubic))

@@ -21,6 +21,9 @@ public sealed class StageButtonNavigation : Component
     void Bob()
     {
         var gone = 0f;
-        Tweens.To(this, () => gone, value => (Object.X, gone) = (Object.X + Side * (value - gone), value), Way, Seconds).By(Ease.Linear).Loop(yoyo: true);
+        Tweens
+            .To(this, () => gone, value => (Object.X, gone) = (Object.X + Side * (value - gone), value), Way, Seconds)
+            .By(Ease.Linear)
+            .Loop(yoyo: true);
     }
 }

@@ -16,23 +16,30 @@ public sealed class StageButtonNavigationGoBack : Component
 
     /// <summary>The page of that cafe; -1 when it is on another map.</summary>
     static int GetMyWorld() =>
-        LevelManager.instance.LastWorld != 0 ? -1 : Screen.MapWorld.stage_scroll.FindRestaurant(ScreenStageMap.LastCafe)?.pos_world ?? -1;
+        LevelManager.instance.LastWorld != 0
+            ? -1
+            : Screen.MapWorld.stage_scroll.FindRestaurant(ScreenStageMap.LastCafe)?.pos_world ?? -1;
 
     protected override void Started()
     {
-        if (GetMyWorld() != -1) Screen.onChangeWorld += OnPageChanged;
+        if (GetMyWorld() != -1)
+            Screen.onChangeWorld += OnPageChanged;
     }
 
     void OnPageChanged(int currentWorld)
     {
-        var way = GenderManager.instance.HasGender && WorldScrollRect.instance.Current_World == 0 ? Math.Sign(GetMyWorld() - currentWorld) : 0;
+        var way =
+            GenderManager.instance.HasGender && WorldScrollRect.instance.Current_World == 0
+                ? Math.Sign(GetMyWorld() - currentWorld)
+                : 0;
         leftButton.SetVisible(way < 0, way < 0 ? -1 : 1);
         rightButton.SetVisible(way > 0, 1);
     }
 
     public void OnClick()
     {
-        if (isTransitioning || GetMyWorld() == -1 || Screen.MapWorld.IsAnimating()) return;
+        if (isTransitioning || GetMyWorld() == -1 || Screen.MapWorld.IsAnimating())
+            return;
         leftButton.SetVisible(false, 1);
         rightButton.SetVisible(false, 1);
         Run(Return());

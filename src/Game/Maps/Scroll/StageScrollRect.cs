@@ -40,7 +40,8 @@ public sealed partial class StageScrollRect : Component
     protected override void Created()
     {
         Stage_Buttons = [.. content.All<StageButton>()];
-        foreach (var cafe in Stage_Buttons) cafe.world_group = World_Group;
+        foreach (var cafe in Stage_Buttons)
+            cafe.world_group = World_Group;
         max_world = Stage_Buttons.Select(static cafe => cafe.pos_world).Append(0).Max();
         SetMinWorld();
     }
@@ -50,14 +51,16 @@ public sealed partial class StageScrollRect : Component
 
     protected override void Started()
     {
-        foreach (var cafe in Stage_Buttons) cafe.SetStage();
+        foreach (var cafe in Stage_Buttons)
+            cafe.SetStage();
     }
 
     /// <summary>The content's place at a page.</summary>
     public static float GetWorldX(int w) => -w * world_size;
 
     /// <summary>Null for a cafe of another map.</summary>
-    public StageButton? FindRestaurant(StageId stage_id) => Stage_Buttons.FirstOrDefault(cafe => cafe.stage_id == stage_id);
+    public StageButton? FindRestaurant(StageId stage_id) =>
+        Stage_Buttons.FirstOrDefault(cafe => cafe.stage_id == stage_id);
 
     /// <param name="callback">When it is there; at once for a cafe that is not on this map.</param>
     public void GoToStage(StageId stage_id, float duration, float delay, Action? callback)
@@ -72,15 +75,18 @@ public sealed partial class StageScrollRect : Component
     }
 
     /// <summary>To its page. A cafe of another map, or one that a newer game has saved, leaves the player where he is.</summary>
-    public void GoToStageImmediately(StageId stage_id) => GoToWorldImmediately(FindRestaurant(stage_id)?.pos_world ?? world);
+    public void GoToStageImmediately(StageId stage_id) =>
+        GoToWorldImmediately(FindRestaurant(stage_id)?.pos_world ?? world);
 
     /// <summary>Nothing happens while it is still on the way to another page.</summary>
     public void GoToNextWorld(Action? callback) => Turn(1, callback);
+
     public void GoToPrevWorld(Action? callback) => Turn(-1, callback);
 
     void Turn(int pages, Action? callback)
     {
-        if (!tweening && !animating) GoToWorld(world + pages, TurnSeconds, 0, callback);
+        if (!tweening && !animating)
+            GoToWorld(world + pages, TurnSeconds, 0, callback);
     }
 
     public void GoToWorld(int new_world, float duration, float delay, Action? callback)
@@ -89,12 +95,16 @@ public sealed partial class StageScrollRect : Component
         RefreshNaviButtons();
         animating = true;
         Tweens.Kill(content);
-        content.MoveXTo(GetWorldX(world), duration).By(Ease.OutCubic).Delay(delay).Then(() =>
-        {
-            callback?.Invoke();
-            animating = tweening = false;
-            ScreenStageMap.instance.TellWorldChanged(world);
-        });
+        content
+            .MoveXTo(GetWorldX(world), duration)
+            .By(Ease.OutCubic)
+            .Delay(delay)
+            .Then(() =>
+            {
+                callback?.Invoke();
+                animating = tweening = false;
+                ScreenStageMap.instance.TellWorldChanged(world);
+            });
     }
 
     public void GoToWorldImmediately(int new_world)
@@ -106,7 +116,8 @@ public sealed partial class StageScrollRect : Component
     }
 
     /// <summary>The page that is nearest to the middle, the earlier of two.</summary>
-    public int GetClosestWorld() => Enumerable.Range(0, max_world + 1).MinBy(page => MathF.Abs(content.X - GetWorldX(page)));
+    public int GetClosestWorld() =>
+        Enumerable.Range(0, max_world + 1).MinBy(page => MathF.Abs(content.X - GetWorldX(page)));
 
     public void RefreshNaviButtons()
     {

@@ -19,7 +19,10 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     public required IReadOnlyList<StageScrollRect> worlds;
 
     /// <summary>In this order: before the way, with the new map already named; at its end, twice; and when the clouds have gone.</summary>
-    public event Action? initSwitchWorld, onSwitchWorld, onPostSwitchWorld, endSwitchWorld;
+    public event Action? initSwitchWorld,
+        onSwitchWorld,
+        onPostSwitchWorld,
+        endSwitchWorld;
 
     bool can_Change_world = true;
 
@@ -31,7 +34,8 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     /// <summary>Goes there at once, and without clouds: the scene has only just begun.</summary>
     public void GotoWorldImmediately(int world)
     {
-        if (!Leave(world)) return;
+        if (!Leave(world))
+            return;
         Arrive();
         can_Change_world = true;
     }
@@ -39,7 +43,8 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     /// <summary>Nothing happens on the way to another one.</summary>
     public void GoToWorld(int world)
     {
-        if (!Leave(world)) return;
+        if (!Leave(world))
+            return;
         Clouds.Sweep(OverAfter);
         After(HiddenAfter, Arrive);
         After(OverAfter, End);
@@ -48,7 +53,8 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     bool Leave(int world)
     {
         // A map that was there once may be gone.
-        if (world == Current_World || !can_Change_world || !worlds.Any(map => map.World_Group == world)) return false;
+        if (world == Current_World || !can_Change_world || !worlds.Any(map => map.World_Group == world))
+            return false;
         Last_World = Current_World;
         Current_World = world;
         can_Change_world = false;

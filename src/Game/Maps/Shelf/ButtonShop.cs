@@ -37,17 +37,23 @@ public class ButtonShop : Component
     /// <summary>Opens the shop where the news are.</summary>
     public virtual void OnClick()
     {
-        if (!PopupManager.instance.TryClick()) return;
-        PopupManager.instance.ShowPopup(PopupId.Shop, static popup =>
-        {
-            if (popup?.Below<ShopWindow>() is not { } shop) return;
-            if (IsInLevel)
+        if (!PopupManager.instance.TryClick())
+            return;
+        PopupManager.instance.ShowPopup(
+            PopupId.Shop,
+            static popup =>
             {
-                var news = ShopManager.instance.GetNewStuff();
-                shop.default_category = news == ShopCategoryId.None ? ShopCategoryId.Upgrades : news;
+                if (popup?.Below<ShopWindow>() is not { } shop)
+                    return;
+                if (IsInLevel)
+                {
+                    var news = ShopManager.instance.GetNewStuff();
+                    shop.default_category = news == ShopCategoryId.None ? ShopCategoryId.Upgrades : news;
+                }
+                else if (TokenEventManager.HAS_SHOP)
+                    shop.default_category = ShopEvent.OfSeason;
             }
-            else if (TokenEventManager.HAS_SHOP) shop.default_category = ShopEvent.OfSeason;
-        });
+        );
         ShowAlert(false);
     }
 }

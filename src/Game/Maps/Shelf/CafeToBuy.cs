@@ -26,8 +26,11 @@ sealed class CafeToBuy : Component
     void Look()
     {
         ready = Map.Stage_Buttons.FirstOrDefault(static cafe => cafe.IsReady);
-        cheapest = Map.Stage_Buttons.Where(static cafe => cafe.CanBePaid && (IsForCoins(cafe) || cafe.pos_world == Map.World))
-            .OrderByDescending(IsForCoins).ThenBy(static cafe => cafe.Price.value).FirstOrDefault();
+        cheapest = Map
+            .Stage_Buttons.Where(static cafe => cafe.CanBePaid && (IsForCoins(cafe) || cafe.pos_world == Map.World))
+            .OrderByDescending(IsForCoins)
+            .ThenBy(static cafe => cafe.Price.value)
+            .FirstOrDefault();
         call.Wants = cheapest is not null;
     }
 

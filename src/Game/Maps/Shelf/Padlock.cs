@@ -22,33 +22,47 @@ sealed class Padlock : Component
     {
         var cloud = button.Bubble(bubble => bubble.Display(text, 18), 220, toLeft: false, hangs: true);
         cloud.Y = -28;
-        return button.Add(new Padlock
-        {
-            chain = button.Picture(Pieces.Kit + "lock", 34, 18, -16),
-            links = button.Add(new Particles
+        return button.Add(
+            new Padlock
             {
-                Faces = [Pictures.Get(Pieces.Kit + "dot")], Size = new(8, 16), Life = new(.5f, 1), Speed = new(120, 260), Gravity = new(0, -700), SortOrder = 1,
-            }),
-            why = button.Add(new UiInfoButton { cloud = cloud }),
-        });
+                chain = button.Picture(Pieces.Kit + "lock", 34, 18, -16),
+                links = button.Add(
+                    new Particles
+                    {
+                        Faces = [Pictures.Get(Pieces.Kit + "dot")],
+                        Size = new(8, 16),
+                        Life = new(.5f, 1),
+                        Speed = new(120, 260),
+                        Gravity = new(0, -700),
+                        SortOrder = 1,
+                    }
+                ),
+                why = button.Add(new UiInfoButton { cloud = cloud }),
+            }
+        );
     }
 
-    public void Set(bool isOpen) 
-{IsOpen = isOpen;
-chain.Active = !isOpen;}
+    public void Set(bool isOpen)
+    {
+        IsOpen = isOpen;
+        chain.Active = !isOpen;
+    }
 
     /// <summary>A lesson takes the chain off, before the player's eyes. Once: whoever leaves the lesson asks for it, too.</summary>
     public void BreakOpen()
     {
-        if (IsOpen || isBreaking) return;
+        if (IsOpen || isBreaking)
+            return;
         isBreaking = true;
         SoundManager.instance.PlayFx("unlock-chains");
-        chain.Shake(5, 1).Then(() =>
-        {
-            isBreaking = false;
-            Set(isOpen: true);
-            links.Emit(12);
-        });
+        chain
+            .Shake(5, 1)
+            .Then(() =>
+            {
+                isBreaking = false;
+                Set(isOpen: true);
+                links.Emit(12);
+            });
     }
 
     public void Explain() => why.OnClick();

@@ -47,7 +47,8 @@ sealed class ShopNews(Call call, Label sign) : Component
 
     protected override void Destroyed()
     {
-        if (BalanceManager.Exists) BalanceManager.instance.onMoneyUpdate -= Count;
+        if (BalanceManager.Exists)
+            BalanceManager.instance.onMoneyUpdate -= Count;
     }
 
     void Count(CurrencySTO _)
@@ -56,6 +57,7 @@ sealed class ShopNews(Call call, Label sign) : Component
         count = ShopManager.instance.CountNewStuff();
         sign.Words = $"{count}";
         call.Who = $"upgrades {LevelManager.instance.Stage} {count}"; // More than an hour ago is news again.
-        if (count == 0 || count > before) call.Wants = count > 0;
+        if (count == 0 || count > before)
+            call.Wants = count > 0;
     }
 }

@@ -19,17 +19,22 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     {
         SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
         // Where nobody can play, nobody has hired him.
-        if (!EnterKey.Exists) SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
+        if (!EnterKey.Exists)
+            SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
     }
 
     protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
 
     protected override void Step()
     {
-        if (sheet is not null) HoldDay(sheet);
-        else if (!IsLast && GenericLogic.Current is { IsRunning: true }) return;
-        else if (Notices.Take() is { } notice) Show(notice);
-        else if (IsLast) Window.Close();
+        if (sheet is not null)
+            HoldDay(sheet);
+        else if (!IsLast && GenericLogic.Current is { IsRunning: true })
+            return;
+        else if (Notices.Take() is { } notice)
+            Show(notice);
+        else if (IsLast)
+            Window.Close();
     }
 
     /// <summary>
@@ -39,19 +44,26 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     void HoldDay(SceneObject sheet)
     {
         // Whatever has asked for the key meanwhile lies below.
-        Keys.TakeBack(this, () =>
-        {
-            if (!ComesOnce.IsUnread(sheet)) TakeDown();
-        });
+        Keys.TakeBack(
+            this,
+            () =>
+            {
+                if (!ComesOnce.IsUnread(sheet))
+                    TakeDown();
+            }
+        );
         var isDayOpen = GenericLogic.Current is not null && CurtainManager.instance.State == UiCurtain.OPENED;
-        if (!isDayOpen) sheet.Get<Standstill>()?.End();
-        else if (sheet.Get<Standstill>() is null) sheet.Add(new Standstill());
+        if (!isDayOpen)
+            sheet.Get<Standstill>()?.End();
+        else if (sheet.Get<Standstill>() is null)
+            sheet.Add(new Standstill());
     }
 
     void Show(Notice notice)
     {
         // The managers may be what is broken, or nobody has called them.
-        if (!LocalizationManager.Exists) SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
+        if (!LocalizationManager.Exists)
+            SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
         sheet = Object.Child("notice", root => Write(root, notice));
     }
 
@@ -60,7 +72,8 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
         root.Add<ComesOnce>();
         var panel = root.Popup(width: 600).Ribbon("notice_title");
         panel.Text(new(notice.Text), 22);
-        if (notice.Details.Length > 0) panel.Well(well => well.Text($"{notice.Details}", 16));
+        if (notice.Details.Length > 0)
+            panel.Well(well => well.Text($"{notice.Details}", 16));
         panel.Next(IsLast ? "exit_yes" : "ui_ok", TakeDown, icon: "tick", height: 72).Named("read");
     }
 

@@ -3,7 +3,16 @@ namespace Kettlorum.Game.Menu;
 /// <summary>Calls the player back when something is ready, if he wants to be called. What is worth a call, <see cref="NotificationManager"/> knows.</summary>
 public abstract class GenericNotificationManager : OnePerGame<NotificationManager>
 {
-    public enum NotificationId { SuppliesFull, CafeOpened, BoostExpiring, Reminder3D, Reminder7D, Reminder30D, Test }
+    public enum NotificationId
+    {
+        SuppliesFull,
+        CafeOpened,
+        BoostExpiring,
+        Reminder3D,
+        Reminder7D,
+        Reminder30D,
+        Test,
+    }
 
     /// <param name="notification_id">Which.</param>
     /// <param name="title">As it stands.</param>
@@ -14,8 +23,12 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <summary>Stands before what is said.</summary>
     static readonly Dictionary<NotificationId, string> prefixes = new()
     {
-        [NotificationId.SuppliesFull] = "🌽 ", [NotificationId.CafeOpened] = "🎉 ", [NotificationId.BoostExpiring] = "⏰ ",
-        [NotificationId.Reminder3D] = "🌽 ", [NotificationId.Reminder7D] = "🌽 ", [NotificationId.Reminder30D] = "🌽 ",
+        [NotificationId.SuppliesFull] = "🌽 ",
+        [NotificationId.CafeOpened] = "🎉 ",
+        [NotificationId.BoostExpiring] = "⏰ ",
+        [NotificationId.Reminder3D] = "🌽 ",
+        [NotificationId.Reminder7D] = "🌽 ",
+        [NotificationId.Reminder30D] = "🌽 ",
     };
 
     static readonly PerGame<bool> hasNewVersion = new(static () => false);
@@ -40,7 +53,8 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         set
         {
             is_enabled.Value = value;
-            if (!value) CancelAll();
+            if (!value)
+                CancelAll();
         }
     }
 
@@ -63,19 +77,33 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     {
         var now = TimeUtils.GetTimerEpoch();
         var due = TimeUtils.GetTimerEpoch() + delay;
-        if (!is_ready || !IsEnabled || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due) return;
-        if (Array.Find(notifications, call => call.notification_id == id) is not { } call) return;
+        if (
+            !is_ready
+            || !IsEnabled
+            || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due
+        )
+            return;
+        if (Array.Find(notifications, call => call.notification_id == id) is not { } call)
+            return;
         pending[id] = due;
-        OutsideWorld.Now.Calls.Plan($"{id}", call.title, prefixes.GetValueOrDefault(id) + new Words(call.loc_caption), call.color, TimeUtils.UnixTimeStampToDateTime(due));
+        OutsideWorld.Now.Calls.Plan(
+            $"{id}",
+            call.title,
+            prefixes.GetValueOrDefault(id) + new Words(call.loc_caption),
+            call.color,
+            TimeUtils.UnixTimeStampToDateTime(due)
+        );
     }
 
     public void UnpushNotification(NotificationId id)
     {
-        if (pending.Remove(id)) OutsideWorld.Now.Calls.Cancel($"{id}");
+        if (pending.Remove(id))
+            OutsideWorld.Now.Calls.Cancel($"{id}");
     }
 
     public void CancelAll()
     {
-        foreach (var id in pending.Keys.ToList()) UnpushNotification(id);
+        foreach (var id in pending.Keys.ToList())
+            UnpushNotification(id);
     }
 }

@@ -16,7 +16,8 @@ public sealed class NotificationManager : GenericNotificationManager
 
     protected override void Gone()
     {
-        if (BalanceManager.Exists) BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
+        if (BalanceManager.Exists)
+            BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
     }
 
     /// <summary>Plans all calls anew, one kind a frame.</summary>
@@ -40,11 +41,13 @@ public sealed class NotificationManager : GenericNotificationManager
     /// <summary>Seconds until the basket is full.</summary>
     static int SuppliesETA => Math.Max(0, RefillManager.instance.GetRefill(CurrencyId.Ingredients)?.GetFullETA() ?? 0);
 
-    public void PushSuppliesFullNotification() => Push(SuppliesFull, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) <= Few ? SuppliesETA : 0);
+    public void PushSuppliesFullNotification() =>
+        Push(SuppliesFull, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) <= Few ? SuppliesETA : 0);
 
     void OnMoneyUpdate(CurrencySTO currency)
     {
-        if (currency is { currency_id: CurrencyId.Ingredients, value: <= Few or > Enough }) PushSuppliesFullNotification();
+        if (currency is { currency_id: CurrencyId.Ingredients, value: <= Few or > Enough })
+            PushSuppliesFullNotification();
     }
 
     /// <summary>The next cafe that is built, else the next that is painted.</summary>
@@ -55,22 +58,29 @@ public sealed class NotificationManager : GenericNotificationManager
     }
 
     /// <summary>An hour before it is over, or after six hours: nobody wants to hear of it much earlier.</summary>
-    public void PushBoostExpiringNotification() => Push(BoostExpiring, SkillManager.instance.BoostSkillsTimeLeft() switch
-    {
-        >= 7 * Hour => 6 * Hour,
-        >= 4 * Hour and var left => left - Hour,
-        _ => 0,
-    });
+    public void PushBoostExpiringNotification() =>
+        Push(
+            BoostExpiring,
+            SkillManager.instance.BoostSkillsTimeLeft() switch
+            {
+                >= 7 * Hour => 6 * Hour,
+                >= 4 * Hour and var left => left - Hour,
+                _ => 0,
+            }
+        );
 
     public void PushReminderNotification()
     {
-        foreach (var (id, days) in new[] { (Reminder3D, 3), (Reminder7D, 7), (Reminder30D, 30) }) PushNotification(id, SuppliesETA + days * Day, force: false);
+        foreach (var (id, days) in new[] { (Reminder3D, 3), (Reminder7D, 7), (Reminder30D, 30) })
+            PushNotification(id, SuppliesETA + days * Day, force: false);
     }
 
     /// <summary>What is not to be waited for is not worth a call.</summary>
     void Push(NotificationId id, int seconds)
     {
-        if (seconds >= 1) PushNotification(id, seconds, force: false);
-        else UnpushNotification(id);
+        if (seconds >= 1)
+            PushNotification(id, seconds, force: false);
+        else
+            UnpushNotification(id);
     }
 }

@@ -8,25 +8,49 @@ public sealed class PopupSettings : UiDialog
         base.Started();
         var limit = FPSsmartLimit.instance;
         var panel = Object.Popup(900).Ribbon("settings_title").Close(() => OnClick("close"));
-        panel.Grid(2, 416, 84, rows =>
-        {
-            rows.Setting("interface/map/globe", "settings_language", ChooseLanguage)
-                .Switch<UiSwitchFullScreen>("full-screen", "settings_full_screen")
-                .Volumes(width: 108)
-                .Setting("fast-forward", "settings_smooth", row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS));
-            if (GenericNotificationManager.CanCall) rows.Switch<UiSwitchNotification>("info", "settings_notifications");
-            else rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).Fill(new(380, 76)));
-        });
+        panel.Grid(
+            2,
+            416,
+            84,
+            rows =>
+            {
+                rows.Setting("interface/map/globe", "settings_language", ChooseLanguage)
+                    .Switch<UiSwitchFullScreen>("full-screen", "settings_full_screen")
+                    .Volumes(width: 108)
+                    .Setting(
+                        "fast-forward",
+                        "settings_smooth",
+                        row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS)
+                    );
+                if (GenericNotificationManager.CanCall)
+                    rows.Switch<UiSwitchNotification>("info", "settings_notifications");
+                else
+                    rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).Fill(new(380, 76)));
+            }
+        );
         // With another switch there is no room beside the others.
-        if (GenericNotificationManager.CanCall) panel.Text(NameKeys($"  ·  "), 18);
+        if (GenericNotificationManager.CanCall)
+            panel.Text(NameKeys($"  ·  "), 18);
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         panel.Row(foot =>
         {
             var height = LoginController.IsLogged() ? 62 : 50; // Else there is one button more.
-            if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate()) foot.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
-            if (GameConfig.ThresholdActiveResetProgress()) foot.Button("settings_reset", static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress), height: height);
+            if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate())
+                foot.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
+            if (GameConfig.ThresholdActiveResetProgress())
+                foot.Button(
+                    "settings_reset",
+                    static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress),
+                    height: height
+                );
             SaveInCloud(foot, height);
-            foot.Button("settings_quit", static () => PopupManager.instance.ShowPopup(PopupId.ExitApp), Tone.Red, "home", height);
+            foot.Button(
+                "settings_quit",
+                static () => PopupManager.instance.ShowPopup(PopupId.ExitApp),
+                Tone.Red,
+                "home",
+                height
+            );
         });
         panel.Row(static last =>
         {
@@ -39,14 +63,20 @@ public sealed class PopupSettings : UiDialog
     }
 
     /// <summary>macOS keeps F11 to itself.</summary>
-    static Words NameKeys(Words between) => new("settings_keys", ("[n]", between), ("F11", $"{(OperatingSystem.IsMacOS() ? "Alt+Enter" : "F11")}"));
+    static Words NameKeys(Words between) =>
+        new("settings_keys", ("[n]", between), ("F11", $"{(OperatingSystem.IsMacOS() ? "Alt+Enter" : "F11")}"));
 
     static void ChooseLanguage(Box row)
     {
         var texts = LocalizationManager.instance;
         var languages = texts.Languages;
         var chosen = languages.FindIndex(language => language.system_language == texts.GetSystemLanguage());
-        row.Choice(languages.Select(static language => language.Name), chosen, i => Speak(languages[i].system_language), 190);
+        row.Choice(
+            languages.Select(static language => language.Name),
+            chosen,
+            i => Speak(languages[i].system_language),
+            190
+        );
     }
 
     /// <summary>
@@ -57,14 +87,18 @@ public sealed class PopupSettings : UiDialog
     {
         LocalizationManager.instance.SetSystemLanguage(language);
         HudBalanceMesh.instance.ReInit();
-        GameManager.instance.GotoScene(GameManager.instance.CurrentScene is var scene and not "BattleModeResults" ? scene : "BattleModeBrief");
+        GameManager.instance.GotoScene(
+            GameManager.instance.CurrentScene is var scene and not "BattleModeResults" ? scene : "BattleModeBrief"
+        );
     }
 
     /// <summary>Adds the button that saves in the cloud, which is there only while the cloud has no copy.</summary>
     static void SaveInCloud(Box foot, float height)
     {
         ButtonGCLogin? login = null;
-        foot.Button("settings_cloud", () => login?.OnClick(), icon: "heart", height: height).Named("cloud").Keep(out SceneObject connect);
+        foot.Button("settings_cloud", () => login?.OnClick(), icon: "heart", height: height)
+            .Named("cloud")
+            .Keep(out SceneObject connect);
         login = connect.Parent!.Add(new ButtonGCLogin { buttonConnect = connect });
     }
 
@@ -77,7 +111,9 @@ public sealed class PopupSettings : UiDialog
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "rate") PopupManager.instance.ShowPopup(PopupId.RateApp);
-        else Exit();
+        if (id == "rate")
+            PopupManager.instance.ShowPopup(PopupId.RateApp);
+        else
+            Exit();
     }
 }

@@ -4,40 +4,83 @@ namespace Kettlorum.Game.Menu;
 static class SettingRows
 {
     internal static Box Setting(this Box box, string icon, Words text, Action<Box> control) =>
-        box.Card(card => card.Row(row =>
-        {
-            row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
-            words.Fit(204);
-            // Icons are white for coloured buttons. On paper they need a colour.
-            if (!icon.Contains('/')) face.Tint = Palette.Sky;
-            control(row);
-        }, height: 52)).Named(text.Name);
+        box.Card(card =>
+                card.Row(
+                    row =>
+                    {
+                        row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
+                        words.Fit(204);
+                        // Icons are white for coloured buttons. On paper they need a colour.
+                        if (!icon.Contains('/'))
+                            face.Tint = Palette.Sky;
+                        control(row);
+                    },
+                    height: 52
+                )
+            )
+            .Named(text.Name);
 
     static SoundManager Sounds => SoundManager.instance;
 
-    internal static Box Volumes(this Box box, float width = 230) => box
-        .Volume<UiSwitchMusic>("music", "settings_music", Sounds.MusicVolume, static volume => Sounds.MusicVolume = volume, Sounds.TryMusic, width)
-        .Volume<UiSwitchFx>("sound-on", "settings_sounds", Sounds.EffectVolume, static volume => Sounds.EffectVolume = volume, Sounds.TryEffects, width);
+    internal static Box Volumes(this Box box, float width = 230) =>
+        box.Volume<UiSwitchMusic>(
+                "music",
+                "settings_music",
+                Sounds.MusicVolume,
+                static volume => Sounds.MusicVolume = volume,
+                Sounds.TryMusic,
+                width
+            )
+            .Volume<UiSwitchFx>(
+                "sound-on",
+                "settings_sounds",
+                Sounds.EffectVolume,
+                static volume => Sounds.EffectVolume = volume,
+                Sounds.TryEffects,
+                width
+            );
 
     /// <summary>How loud, and whether at all.</summary>
     /// <param name="tried">Lets the player hear it: told when he takes hold of it (true), and when he lets go.</param>
-    static Box Volume<T>(this Box box, string icon, Words text, float volume, Action<float> changed, Action<bool> tried, float width) where T : UiSwitch, new() =>
-        box.Setting(icon, text, row =>
-        {
-            row.Slider(volume, changed, width: width).Keep(out Slider slider).Gap(8).Toggle(true, static _ => { }).Keep(out Toggle toggle);
-            slider.Pressed += () => tried(true);
-            slider.Released += () =>
+    static Box Volume<T>(
+        this Box box,
+        string icon,
+        Words text,
+        float volume,
+        Action<float> changed,
+        Action<bool> tried,
+        float width
+    )
+        where T : UiSwitch, new() =>
+        box.Setting(
+            icon,
+            text,
+            row =>
             {
-                tried(false);
-                SaveManager.instance.Save(saveCloud: false, "settings");
-            };
-            toggle.Object.Add<T>();
-        });
+                row.Slider(volume, changed, width: width)
+                    .Keep(out Slider slider)
+                    .Gap(8)
+                    .Toggle(true, static _ => { })
+                    .Keep(out Toggle toggle);
+                slider.Pressed += () => tried(true);
+                slider.Released += () =>
+                {
+                    tried(false);
+                    SaveManager.instance.Save(saveCloud: false, "settings");
+                };
+                toggle.Object.Add<T>();
+            }
+        );
 
-    internal static Box Switch<T>(this Box box, string icon, Words text) where T : UiSwitch, new() =>
-        box.Setting(icon, text, static row =>
-        {
-            row.Toggle(true, static _ => { }).Keep(out Toggle toggle);
-            toggle.Object.Add<T>();
-        });
+    internal static Box Switch<T>(this Box box, string icon, Words text)
+        where T : UiSwitch, new() =>
+        box.Setting(
+            icon,
+            text,
+            static row =>
+            {
+                row.Toggle(true, static _ => { }).Keep(out Toggle toggle);
+                toggle.Object.Add<T>();
+            }
+        );
 }

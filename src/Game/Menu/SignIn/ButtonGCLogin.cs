@@ -12,7 +12,8 @@ public sealed class ButtonGCLogin : Component
     {
         var isSafe = LoginController.IsLogged();
         buttonConnect.Active = !isSafe;
-        if (isSafe) ReminderRemindMe.SetVisto(ReminderRemindMe.ReminderId.SaveOnCloud);
+        if (isSafe)
+            ReminderRemindMe.SetVisto(ReminderRemindMe.ReminderId.SaveOnCloud);
     }
 
     public void OnClick()
@@ -31,13 +32,15 @@ public sealed class ButtonGCLogin : Component
         }
         CloseAuth();
         // Anything else mends itself the next time.
-        if (error != nameof(OperationStatus.ECode.GameCenterManual)) return;
+        if (error != nameof(OperationStatus.ECode.GameCenterManual))
+            return;
         PopupMessage.Apologize(new(VS_SaveSystem.GetErrorCaption(error)));
     }
 
     void CloseAuth()
     {
         LoadingManager.instance.HideLoading();
-        if (!IsGone) RefreshButtons();
+        if (!IsGone)
+            RefreshButtons();
     }
 }

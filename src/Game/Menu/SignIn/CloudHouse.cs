@@ -47,7 +47,8 @@ static class CloudHouse
         var cook = place.Child("cook");
         cook.Position = new(x, -94);
         cook.Scale = new(facesLeft ? -.98f : .98f, .98f);
-        cook.Add(new Puppet(GenderManager.instance.IsBoy ? "cook-boy" : "cook-girl") { HasShadow = false }).Play(motion);
+        cook.Add(new Puppet(GenderManager.instance.IsBoy ? "cook-boy" : "cook-girl") { HasShadow = false })
+            .Play(motion);
     }
 
     /// <summary>Two waves of sound, each time the button is pressed.</summary>
@@ -61,7 +62,8 @@ static class CloudHouse
 
         void Ring()
         {
-            if (!IsAwake) return;
+            if (!IsAwake)
+                return;
             Object.Bump();
             SoundManager.instance.PlayFx("door-bell");
         }

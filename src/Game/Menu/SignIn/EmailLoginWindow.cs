@@ -22,17 +22,42 @@ public sealed class EmailLoginWindow : Component
     /// <summary>Puts the popup together: the house with its door shut, the same with its door open, and the letter.</summary>
     protected override void Created()
     {
-        waiting = Object.Child("waiting", root => root.Popup(620).Ribbon("signin_title").Close(Close)
-            .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.Waits)
-            .Text("signin_waiting").Spinner()
-            .Button("signin_email", () => OnClick("email"), icon: "mail", height: 56).Named("btn_email"));
-        known = Object.Child("known", root => root.Popup(620).Ribbon("signin_known_title").Close(Close)
-            .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.IsOpen)
-            .Text("signin_known").Keep(out owner!)
-            .Row(choice => choice.Next("signin_come_in", () => OnClick("login"), icon: "key", height: 72).Named("btn_auto_login")
-                .Button("signin_out", () => OnClick("logout"), height: 56).Named("btn_logout")
-                .Button("signin_delete", AskToDelete, Tone.Red, height: 56).Named("btn_delete")));
-        manual_pop = SceneObject.Build<MailForm>("letter", root => root.Add(new MailForm { Sent = OnManualClick, Closed = CloseLetter }), Object);
+        waiting = Object.Child(
+            "waiting",
+            root =>
+                root.Popup(620)
+                    .Ribbon("signin_title")
+                    .Close(Close)
+                    .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.Waits)
+                    .Text("signin_waiting")
+                    .Spinner()
+                    .Button("signin_email", () => OnClick("email"), icon: "mail", height: 56)
+                    .Named("btn_email")
+        );
+        known = Object.Child(
+            "known",
+            root =>
+                root.Popup(620)
+                    .Ribbon("signin_known_title")
+                    .Close(Close)
+                    .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.IsOpen)
+                    .Text("signin_known")
+                    .Keep(out owner!)
+                    .Row(choice =>
+                        choice
+                            .Next("signin_come_in", () => OnClick("login"), icon: "key", height: 72)
+                            .Named("btn_auto_login")
+                            .Button("signin_out", () => OnClick("logout"), height: 56)
+                            .Named("btn_logout")
+                            .Button("signin_delete", AskToDelete, Tone.Red, height: 56)
+                            .Named("btn_delete")
+                    )
+        );
+        manual_pop = SceneObject.Build<MailForm>(
+            "letter",
+            root => root.Add(new MailForm { Sent = OnManualClick, Closed = CloseLetter }),
+            Object
+        );
         RefreshOptions();
     }
 
@@ -54,16 +79,19 @@ public sealed class EmailLoginWindow : Component
     public void RefreshOptions()
     {
         ShowLoginSignup(false);
-        if (auth.User is not { } somebody) return;
+        if (auth.User is not { } somebody)
+            return;
         var name = somebody.Address.Length > 0 ? somebody.Address : somebody.DisplayName;
         owner.Text = $"{new Words("signin_known", ("[0]", $"{Markup.Escape(name)}"))}";
     }
 
     /// <summary>The letter, or the house.</summary>
-    public void ShowLoginSignup(bool show) 
-{manual_pop.Object.Active = show;
-waiting.Active = !show && auth.User is null;
-known.Active = !show && auth.User is not null;}
+    public void ShowLoginSignup(bool show)
+    {
+        manual_pop.Object.Active = show;
+        waiting.Active = !show && auth.User is null;
+        known.Active = !show && auth.User is not null;
+    }
 
     public void OnClick(string id)
     {
@@ -89,8 +117,11 @@ known.Active = !show && auth.User is not null;}
         }
     }
 
-    void AskToDelete() => PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, question =>
-        question.SetData("signin_delete_title", "signin_delete_text", () => OnClick("delete")));
+    void AskToDelete() =>
+        PopupManager.instance.ShowPopup<PopupConfirmAction>(
+            PopupId.ConfirmAction,
+            question => question.SetData("signin_delete_title", "signin_delete_text", () => OnClick("delete"))
+        );
 
     IEnumerator<object?> Delete()
     {
@@ -102,7 +133,8 @@ known.Active = !show && auth.User is not null;}
             AuthManager.instance.authUser.user = null;
             RefreshOptions();
         }
-        else MyLogger.LogError($"Couldn't delete account: {gone.Reason()}");
+        else
+            MyLogger.LogError($"Couldn't delete account: {gone.Reason()}");
     }
 
     /// <param name="id">"login", or "signup" for who is new.</param>
@@ -117,7 +149,8 @@ known.Active = !show && auth.User is not null;}
         var password = manual_pop.Password;
         yield return SignIn(address, password);
         yield return CallBy(address);
-        if (user is { } somebody) ComeIn(somebody);
+        if (user is { } somebody)
+            ComeIn(somebody);
     }
 
     IEnumerator<object?> SignUp()
@@ -126,19 +159,23 @@ known.Active = !show && auth.User is not null;}
         var password = manual_pop.Password;
         var created = auth.CreateUser(address, password);
         yield return Patience.For(created);
-        if (!Take(created)) yield break;
+        if (!Take(created))
+            yield break;
         yield return CallBy(address);
-        if (user is null) yield break;
+        if (user is null)
+            yield break;
         // Only who signs in afterwards is told by his name.
         auth.SignOut();
         yield return SignIn(address, password);
-        if (user is { } somebody) ComeIn(somebody);
+        if (user is { } somebody)
+            ComeIn(somebody);
     }
 
     /// <summary>Gives whom the server knows the name that his address tells. When that fails there is nobody.</summary>
     IEnumerator<object?> CallBy(string address)
     {
-        if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName) yield break;
+        if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName)
+            yield break;
         var named = auth.SetDisplayName(name);
         yield return Patience.For(named);
         Take(named);
@@ -156,7 +193,8 @@ known.Active = !show && auth.User is not null;}
     bool Take(Task<Account> answer)
     {
         user = answer.IsCompletedSuccessfully ? answer.Result : null;
-        if (user is not null) return true;
+        if (user is not null)
+            return true;
         MyLogger.LogWarning($"Couldn't login: {answer.Reason()}");
         manual_pop.Refuse();
         return false;

@@ -28,22 +28,49 @@ sealed class MailForm : Component
         letter.Nine("row", 480, 380);
         var paper = letter.Box();
         paper.Text("email_greeting", 21).At(-90, 143);
-        paper.Piece("stamp", 60, 60, static stamp =>
-        {
-            stamp.Picture("interface/book/stamp", 76);
-            stamp.Picture("interface/map/kettle-gold", 44);
-            stamp.Turn = -5;
-        }).At(190, 138);
-        paper.Picture("mail", 30).At(-196, 64).Field("email_address", static _ => { }, mostCharacters: 254, width: 380).Keep(out manual_email!).Named("address").At(22, 64);
-        paper.Picture("key", 30).At(-196, -8).Field("email_password", static _ => { }, mostCharacters: 128, width: 380).Keep(out manual_password!).Named("password").At(22, -8);
+        paper
+            .Piece(
+                "stamp",
+                60,
+                60,
+                static stamp =>
+                {
+                    stamp.Picture("interface/book/stamp", 76);
+                    stamp.Picture("interface/map/kettle-gold", 44);
+                    stamp.Turn = -5;
+                }
+            )
+            .At(190, 138);
+        paper
+            .Picture("mail", 30)
+            .At(-196, 64)
+            .Field("email_address", static _ => { }, mostCharacters: 254, width: 380)
+            .Keep(out manual_email!)
+            .Named("address")
+            .At(22, 64);
+        paper
+            .Picture("key", 30)
+            .At(-196, -8)
+            .Field("email_password", static _ => { }, mostCharacters: 128, width: 380)
+            .Keep(out manual_password!)
+            .Named("password")
+            .At(22, -8);
         manual_password.IsSecret = true;
         manual_password.Submitted += () => Sent("login");
         paper.Text("email_wrong", 17).Keep(out refused!).At(0, -54);
         refused.Need<Label>().Tint = Color.Hex("#C93A3F");
         envelope.Picture("interface/door/envelope-front", 600, 0, -135);
-        envelope.Box().Next("email_send", () => Sent("login"), icon: "key", height: 70).Named("login").At(-116, -186)
-            .Button("email_new", () => Sent("signup"), height: 58).Named("signup").At(124, -186)
-            .Round(Pieces.Kit + "close", () => Closed(), Tone.Red, 56).Named("close").At(276, -36);
+        envelope
+            .Box()
+            .Next("email_send", () => Sent("login"), icon: "key", height: 70)
+            .Named("login")
+            .At(-116, -186)
+            .Button("email_new", () => Sent("signup"), height: 58)
+            .Named("signup")
+            .At(124, -186)
+            .Round(Pieces.Kit + "close", () => Closed(), Tone.Red, 56)
+            .Named("close")
+            .At(276, -36);
     }
 
     protected override void Enabled()

@@ -31,7 +31,8 @@ public sealed class PopupCloudLogin : UiPopup
     protected override void Started()
     {
         base.Started();
-        if (force_login) window_email = Object.Add<EmailLoginWindow>();
+        if (force_login)
+            window_email = Object.Add<EmailLoginWindow>();
         Enter();
         AuthManager.instance.Auth(AuthModule.ModId.GamesService, force_login, OnAuth);
     }
@@ -42,17 +43,24 @@ public sealed class PopupCloudLogin : UiPopup
         ForgetChoice();
     }
 
-    protected override void DoEnter() => Tweens.Wait(this, force_login ? UnseenSeconds : 0).Real().Then(() =>
-    {
-        if (force_login) SoundManager.instance.PlayFx("ui-shop-open");
-        base.DoEnter();
-    });
+    protected override void DoEnter() =>
+        Tweens
+            .Wait(this, force_login ? UnseenSeconds : 0)
+            .Real()
+            .Then(() =>
+            {
+                if (force_login)
+                    SoundManager.instance.PlayFx("ui-shop-open");
+                base.DoEnter();
+            });
 
     protected override void DoExit()
     {
         Tweens.Kill(this);
-        if (alpha == 0) OnExit();
-        else base.DoExit();
+        if (alpha == 0)
+            OnExit();
+        else
+            base.DoExit();
     }
 
     /// <summary>Covers no other popup: the road behind it stays in sight.</summary>
@@ -60,13 +68,16 @@ public sealed class PopupCloudLogin : UiPopup
     {
         cg.Interactable = name == ENTERED;
         PopupManager.instance.TellState(id, name);
-        if (name == ENTERED) window_email?.Entered(this);
-        if (name == EXITED) ByeBye();
+        if (name == ENTERED)
+            window_email?.Entered(this);
+        if (name == EXITED)
+            ByeBye();
     }
 
     public override void OnClick(string id)
     {
-        if (id != "close") return;
+        if (id != "close")
+            return;
         SoundManager.instance.PlayFx("ui-click");
         Exit();
     }
@@ -75,16 +86,21 @@ public sealed class PopupCloudLogin : UiPopup
     public void OnAuth(bool success, string errorCode)
     {
         ForgetChoice();
-        if (IsOver || isSyncing) return;
+        if (IsOver || isSyncing)
+            return;
         isSyncing = success;
-        if (success) SaveManager.instance.SyncData(OnSyncDataComplete);
-        else if (window_email?.IsWriting == true) missedError = errorCode;
-        else Fail(errorCode);
+        if (success)
+            SaveManager.instance.SyncData(OnSyncDataComplete);
+        else if (window_email?.IsWriting == true)
+            missedError = errorCode;
+        else
+            Fail(errorCode);
     }
 
     internal void OnLetterClosed()
     {
-        if (missedError is not null) Fail(missedError);
+        if (missedError is not null)
+            Fail(missedError);
     }
 
     /// <summary>For a sign-in with whoever vouched last time: when there was nobody yet, the player is asked.</summary>
@@ -95,11 +111,14 @@ public sealed class PopupCloudLogin : UiPopup
             OnAuth(success, errorCode);
             return;
         }
-        PopupManager.instance.ShowPopup(PopupId.LoginChoose, popup =>
-        {
-            loginChoose = popup?.Need<PopupLoginChoose>();
-            loginChoose?.onAuth += OnAuth;
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.LoginChoose,
+            popup =>
+            {
+                loginChoose = popup?.Need<PopupLoginChoose>();
+                loginChoose?.onAuth += OnAuth;
+            }
+        );
     }
 
     /// <param name="isSynced">The cloud has answered, and nothing there was lost.</param>
@@ -107,14 +126,16 @@ public sealed class PopupCloudLogin : UiPopup
     /// <param name="errorCode">What went wrong.</param>
     public void OnSyncDataComplete(bool isSynced, bool requiresRestart, string errorCode)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         if (!isSynced && !requiresRestart)
         {
             Fail(errorCode);
             return;
         }
         CloseAuth();
-        if (!requiresRestart) onLogin.TellEach();
+        if (!requiresRestart)
+            onLogin.TellEach();
     }
 
     void CloseAuth() => OnClick("close");
@@ -122,14 +143,21 @@ public sealed class PopupCloudLogin : UiPopup
     void Fail(string errorCode)
     {
         CloseAuth();
-        if (!force_login || errorCode == PopupLoginChoose.UserCancelled) return;
+        if (!force_login || errorCode == PopupLoginChoose.UserCancelled)
+            return;
         Tracking.Log($"BM Login failed with error {errorCode}");
-        PopupManager.instance.ShowPopup(PopupId.Message, popup =>
-        {
-            var message = popup?.Need<PopupMessage>();
-            message?.Scene = CloudHouse.IsAway;
-            message?.SetData("error_title", $"{new Words(VS_SaveSystem.GetErrorCaption(errorCode))} {new Words("signin_safe")}");
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.Message,
+            popup =>
+            {
+                var message = popup?.Need<PopupMessage>();
+                message?.Scene = CloudHouse.IsAway;
+                message?.SetData(
+                    "error_title",
+                    $"{new Words(VS_SaveSystem.GetErrorCaption(errorCode))} {new Words("signin_safe")}"
+                );
+            }
+        );
     }
 
     void ForgetChoice()

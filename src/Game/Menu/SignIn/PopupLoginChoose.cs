@@ -11,10 +11,19 @@ public sealed class PopupLoginChoose : UiPopup
     protected override void Started()
     {
         base.Started();
-        Object.Popup(620).Ribbon("signin_choose_title").Close(() => OnClick("close"))
+        Object
+            .Popup(620)
+            .Ribbon("signin_choose_title")
+            .Close(() => OnClick("close"))
             .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.IsShut)
             .Text("signin_choose")
-            .Row(choice => choice.Button("signin_friend", () => OnClick("social"), icon: "customer").Named("social").Button("deco_not_now", () => OnClick("close"), Tone.Quiet).Named("not-now"));
+            .Row(choice =>
+                choice
+                    .Button("signin_friend", () => OnClick("social"), icon: "customer")
+                    .Named("social")
+                    .Button("deco_not_now", () => OnClick("close"), Tone.Quiet)
+                    .Named("not-now")
+            );
         Enter();
     }
 
@@ -25,13 +34,17 @@ public sealed class PopupLoginChoose : UiPopup
         if (id == "social")
         {
             LoadingManager.instance.ShowLoading();
-            LoginController.ChooseAuth(AuthModule.ModId.Social, (success, errorCode) =>
-            {
-                LoadingManager.instance.HideLoading();
-                OnAuth(success, errorCode);
-            });
+            LoginController.ChooseAuth(
+                AuthModule.ModId.Social,
+                (success, errorCode) =>
+                {
+                    LoadingManager.instance.HideLoading();
+                    OnAuth(success, errorCode);
+                }
+            );
         }
-        else if (id == "close") OnAuth(false, UserCancelled);
+        else if (id == "close")
+            OnAuth(false, UserCancelled);
     }
 
     void OnAuth(bool success, string errorCode)
@@ -43,6 +56,7 @@ public sealed class PopupLoginChoose : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
+        if (name == EXITED)
+            ByeBye();
     }
 }

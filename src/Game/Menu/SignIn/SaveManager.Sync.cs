@@ -23,7 +23,8 @@ public sealed partial class SaveManager
         GPGFI_CloudSaveSystem.Instance.onLoadData -= OnSynced;
         isDataSynced = success;
         var requiresRestart = success && EvalNewCloudData(data);
-        if (requiresRestart) PopupManager.instance.ShowPopup(PopupId.RestartApp);
+        if (requiresRestart)
+            PopupManager.instance.ShowPopup(PopupId.RestartApp);
         var callback = onSyncData;
         onSyncData = null;
         callback?.Invoke(isDataSynced, requiresRestart, status.ErrorCode);

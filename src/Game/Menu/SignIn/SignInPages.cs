@@ -9,30 +9,53 @@ sealed class SignInPages : Pages
         Door("signin-failed", PopupId.CloudLogin, Mood.Refuses);
         Door("signin-choose", PopupId.LoginChoose);
         Door("signin-known", PopupId.CloudLogin, Mood.KeepsSilent, isKnown: true);
-        Door("signin-letter", PopupId.CloudLogin, Mood.KeepsSilent, static game =>
-        {
-            Scenes.Find<EmailLoginWindow>()!.OnClick("email");
-            game.Play(.5f);
-        });
-        Door("signin-letter-refused", PopupId.CloudLogin, Mood.KeepsSilent, static game =>
-        {
-            Scenes.Find<EmailLoginWindow>()!.OnClick("email");
-            game.Play(.5f);
-            ((LocalServer)OutsideWorld.Now.Server).Mood = Mood.Answers;
-            Scenes.Find("address")!.Need<TextField>().Text = "matteo@cloud.test";
-            Scenes.Find("password")!.Need<TextField>().Text = "breakfast";
-            Scenes.Find<EmailLoginWindow>()!.OnManualClick("login");
-            game.Play(.5f);
-        });
+        Door(
+            "signin-letter",
+            PopupId.CloudLogin,
+            Mood.KeepsSilent,
+            static game =>
+            {
+                Scenes.Find<EmailLoginWindow>()!.OnClick("email");
+                game.Play(.5f);
+            }
+        );
+        Door(
+            "signin-letter-refused",
+            PopupId.CloudLogin,
+            Mood.KeepsSilent,
+            static game =>
+            {
+                Scenes.Find<EmailLoginWindow>()!.OnClick("email");
+                game.Play(.5f);
+                ((LocalServer)OutsideWorld.Now.Server).Mood = Mood.Answers;
+                Scenes.Find("address")!.Need<TextField>().Text = "matteo@cloud.test";
+                Scenes.Find("password")!.Need<TextField>().Text = "breakfast";
+                Scenes.Find<EmailLoginWindow>()!.OnManualClick("login");
+                game.Play(.5f);
+            }
+        );
     }
 
-    void Door(string name, PopupId id, Mood server = Mood.Answers, Action<TestGame>? play = null, bool isKnown = false) => Page(name, () =>
-    {
-        Opening.Begin();
-        Scenes.Load("StageMap");
-        PopupManager.instance.OnAddressableInit(static () => { });
-        if (isKnown) OutsideWorld.Now.Server.CreateUser("matteo@cloud.test", "breakfast");
-        ((LocalServer)OutsideWorld.Now.Server).Mood = server;
-        PopupManager.instance.ShowPopup(id);
-    }, seconds: 1.5f, play);
+    void Door(
+        string name,
+        PopupId id,
+        Mood server = Mood.Answers,
+        Action<TestGame>? play = null,
+        bool isKnown = false
+    ) =>
+        Page(
+            name,
+            () =>
+            {
+                Opening.Begin();
+                Scenes.Load("StageMap");
+                PopupManager.instance.OnAddressableInit(static () => { });
+                if (isKnown)
+                    OutsideWorld.Now.Server.CreateUser("matteo@cloud.test", "breakfast");
+                ((LocalServer)OutsideWorld.Now.Server).Mood = server;
+                PopupManager.instance.ShowPopup(id);
+            },
+            seconds: 1.5f,
+            play
+        );
 }

@@ -14,31 +14,51 @@ sealed class CapsulePages : Pages
         Way("capsules-way", static () => { });
         Way("capsules-way-shop", static () => PopupManager.instance.ShowPopup(PopupId.Shop));
         Room("capsules-season", isSeason: true);
-        Room("capsules-turn", play: static game =>
-        {
-            game.Tap("spin-gems-x5");
-            game.Play(TurnSeconds);
-        });
-        Room("capsules-prizes", play: static game =>
-        {
-            game.Tap("spin-gems-x5");
-            game.Play(OpenSeconds);
-        });
-        Room("capsules-taken", play: static game =>
-        {
-            game.Tap("spin-gems-x5");
-            game.Play(OpenSeconds);
-            game.Tap("claim");
-            game.Play(.35f);
-        });
-        Room("capsules-double", play: static game =>
-        {
-            var hat = OutfitManager.instance.Closet("Hat").GetRandomGift(OutfitManager.RarityId.Green, exclude_collected: false)!;
-            OutfitManager.instance.Collect(hat.id, hat.name, save: true);
-            var keychain = GachaManager.instance.Album.GetSelection("keychain_sushi")!;
-            PopupClaimPrize.CreateSequence(new() { GeneralPopupId = PopupId.ClaimGacha, Prizes = [new PopupClaimOutfitPrize(hat), new PopupClaimKeychain(keychain)] });
-            game.Play(OpenSeconds);
-        });
+        Room(
+            "capsules-turn",
+            play: static game =>
+            {
+                game.Tap("spin-gems-x5");
+                game.Play(TurnSeconds);
+            }
+        );
+        Room(
+            "capsules-prizes",
+            play: static game =>
+            {
+                game.Tap("spin-gems-x5");
+                game.Play(OpenSeconds);
+            }
+        );
+        Room(
+            "capsules-taken",
+            play: static game =>
+            {
+                game.Tap("spin-gems-x5");
+                game.Play(OpenSeconds);
+                game.Tap("claim");
+                game.Play(.35f);
+            }
+        );
+        Room(
+            "capsules-double",
+            play: static game =>
+            {
+                var hat = OutfitManager
+                    .instance.Closet("Hat")
+                    .GetRandomGift(OutfitManager.RarityId.Green, exclude_collected: false)!;
+                OutfitManager.instance.Collect(hat.id, hat.name, save: true);
+                var keychain = GachaManager.instance.Album.GetSelection("keychain_sushi")!;
+                PopupClaimPrize.CreateSequence(
+                    new()
+                    {
+                        GeneralPopupId = PopupId.ClaimGacha,
+                        Prizes = [new PopupClaimOutfitPrize(hat), new PopupClaimKeychain(keychain)],
+                    }
+                );
+                game.Play(OpenSeconds);
+            }
+        );
         Room("capsules-album", play: static game => Go(game, "screen_album"));
         Room("capsules-table", play: static game => Go(game, "screen_table"));
     }
@@ -50,39 +70,55 @@ sealed class CapsulePages : Pages
     }
 
     /// <summary>The button that leads there, in a season.</summary>
-    void Way(string page, Action show) => Map(page, game =>
-    {
-        game.Calendar.Advance(april - Clock.UtcNow);
-        GameManager.instance.GotoScene("StageMap");
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map again");
-        show();
-        game.Play(2);
-    });
+    void Way(string page, Action show) =>
+        Map(
+            page,
+            game =>
+            {
+                game.Calendar.Advance(april - Clock.UtcNow);
+                GameManager.instance.GotoScene("StageMap");
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map again");
+                show();
+                game.Play(2);
+            }
+        );
 
-    void Room(string page, bool isSeason = false, Action<TestGame>? play = null) => Map(page, game =>
-    {
-        Chance.Seed(5);
-        if (isSeason)
-        {
-            game.Calendar.Advance(april - Clock.UtcNow);
-            GachaManager.instance.PlayGacha(7);
-        }
-        PopupManager.instance.ShowPopup(PopupId.GachaGame);
-        game.Play(1);
-        play?.Invoke(game);
-    });
+    void Room(string page, bool isSeason = false, Action<TestGame>? play = null) =>
+        Map(
+            page,
+            game =>
+            {
+                Chance.Seed(5);
+                if (isSeason)
+                {
+                    game.Calendar.Advance(april - Clock.UtcNow);
+                    GachaManager.instance.PlayGacha(7);
+                }
+                PopupManager.instance.ShowPopup(PopupId.GachaGame);
+                game.Play(1);
+                play?.Invoke(game);
+            }
+        );
 
-    void Map(string page, Action<TestGame> play) => Page(page, static () =>
-    {
-        var saved = Preferences.Player = TestGame.SavedInDiner(12);
-        saved.Set("0__Gems", 36f);
-        saved.Set("0_gacha_free_spins", 2);
-        saved.Set("0__Keychain_collection2", ",keychain_donut,keychain_taco,keychain_sushi,keychain_cake,keychain_kettle");
-        saved.Set("0__Keychain", "keychain_sushi");
-        Opening.Begin();
-    }, play: game =>
-    {
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        play(game);
-    });
+    void Map(string page, Action<TestGame> play) =>
+        Page(
+            page,
+            static () =>
+            {
+                var saved = Preferences.Player = TestGame.SavedInDiner(12);
+                saved.Set("0__Gems", 36f);
+                saved.Set("0_gacha_free_spins", 2);
+                saved.Set(
+                    "0__Keychain_collection2",
+                    ",keychain_donut,keychain_taco,keychain_sushi,keychain_cake,keychain_kettle"
+                );
+                saved.Set("0__Keychain", "keychain_sushi");
+                Opening.Begin();
+            },
+            play: game =>
+            {
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+                play(game);
+            }
+        );
 }

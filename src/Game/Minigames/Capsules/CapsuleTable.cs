@@ -7,7 +7,12 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="Keychains">In the order of the album.</param>
 /// <param name="Seasons">Each hides a suit in the machine.</param>
 /// <param name="FirstSeason">The one that the player looks at first.</param>
-sealed record CapsuleTable(GachaGame.GachaPrizeDTO[] Prizes, CapsuleTable.Keychain[] Keychains, CapsuleTable.Season[] Seasons, GachaEvent FirstSeason)
+sealed record CapsuleTable(
+    GachaGame.GachaPrizeDTO[] Prizes,
+    CapsuleTable.Keychain[] Keychains,
+    CapsuleTable.Season[] Seasons,
+    GachaEvent FirstSeason
+)
 {
     /// <param name="Name">Fixed, for saves know it.</param>
     /// <param name="Charm">What dangles from it: a drawing below content/art.</param>
@@ -19,14 +24,31 @@ sealed record CapsuleTable(GachaGame.GachaPrizeDTO[] Prizes, CapsuleTable.Keycha
     /// <param name="Boy">The suit for a boy.</param>
     /// <param name="Girl">The suit for a girl.</param>
     /// <param name="Turns">How many bring the suit for sure.</param>
-    internal sealed record Season(GachaEvent Id, TimerEvent Timer, string Title, string Boy, string Girl, int Turns = 20);
+    internal sealed record Season(
+        GachaEvent Id,
+        TimerEvent Timer,
+        string Title,
+        string Boy,
+        string Girl,
+        int Turns = 20
+    );
 
     internal static CapsuleTable Read() => Content.Table<CapsuleTable>("capsules.json");
 
-    internal GachaDTO Album => new()
-    {
-        collection = [.. Keychains.Select(static item => new GachaLevelDTO { name = item.Name, charm = item.Charm, rarity = item.Rarity })],
-    };
+    internal GachaDTO Album =>
+        new()
+        {
+            collection =
+            [
+                .. Keychains.Select(static item => new GachaLevelDTO
+                {
+                    name = item.Name,
+                    charm = item.Charm,
+                    rarity = item.Rarity,
+                }),
+            ],
+        };
 
-    internal GachaManager.GachaGameEvent Events => new([.. Seasons.Select(static season => new GachaManager.GachaGameEvent.GachaEventDTO(season))], FirstSeason);
+    internal GachaManager.GachaGameEvent Events =>
+        new([.. Seasons.Select(static season => new GachaManager.GachaGameEvent.GachaEventDTO(season))], FirstSeason);
 }

@@ -12,7 +12,13 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     const int Days = 7;
     const int Weeks = 4;
 
-    public enum BonusState { None, FirstTime, MissRacha, AddRacha }
+    public enum BonusState
+    {
+        None,
+        FirstTime,
+        MissRacha,
+        AddRacha,
+    }
 
     /// <param name="id">Its name.</param>
     /// <param name="prizes_per_day">Seven.</param>
@@ -24,11 +30,19 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     {
         static readonly Dictionary<string, CurrencyId> kinds = new()
         {
-            ["COINS"] = CurrencyId.Coins, ["GEMS"] = CurrencyId.Gems, ["DECOS"] = CurrencyId.TicketsDecos, ["PVP TICKETS"] = CurrencyId.Tickets,
-            ["SPINS"] = CurrencyId.GachaSpin, ["SPICES"] = CurrencyId.Spices, ["SUPPLIES"] = CurrencyId.IngredientsUnlimit,
+            ["COINS"] = CurrencyId.Coins,
+            ["GEMS"] = CurrencyId.Gems,
+            ["DECOS"] = CurrencyId.TicketsDecos,
+            ["PVP TICKETS"] = CurrencyId.Tickets,
+            ["SPINS"] = CurrencyId.GachaSpin,
+            ["SPICES"] = CurrencyId.Spices,
+            ["SUPPLIES"] = CurrencyId.IngredientsUnlimit,
         };
 
-        internal CurrencyId Currency => kinds.TryGetValue(id, out var kind) ? kind : throw new InvalidDataException($"daily.json: nobody knows what '{id}' is.");
+        internal CurrencyId Currency =>
+            kinds.TryGetValue(id, out var kind)
+                ? kind
+                : throw new InvalidDataException($"daily.json: nobody knows what '{id}' is.");
 
         /// <summary>Twice as much for who has a VIP pass.</summary>
         public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
@@ -51,9 +65,11 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     public int WeekStreak => week_streak.Value;
 
-    public DailyLoginManager() => last_prize = new(
-        () => (last_next_check.Value - DaySeconds - AheadOfUtc, 0),
-        (start, _) => last_next_check.Value = start + DaySeconds + AheadOfUtc);
+    public DailyLoginManager() =>
+        last_prize = new(
+            () => (last_next_check.Value - DaySeconds - AheadOfUtc, 0),
+            (start, _) => last_next_check.Value = start + DaySeconds + AheadOfUtc
+        );
 
     /// <summary>How many seconds the clock on the player's wall is ahead of UTC.</summary>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
@@ -69,7 +85,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// <inheritdoc cref="NormalSpinPrice"/>
     public static CurrencySTO PlusSpinPrice => SpinPrice(20, cheap: 10);
 
-    static CurrencySTO SpinPrice(int gems, int cheap) => new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
+    static CurrencySTO SpinPrice(int gems, int cheap) =>
+        new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
 
     /// <summary>Who has played two days knows what coins are for.</summary>
     public bool IsUnlocked() => Unlocks.Capsules.IsOpen;
@@ -85,9 +102,13 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     public bool ShowBonus()
     {
         var state = GetBonusState();
-        if (state == BonusState.None) return false;
+        if (state == BonusState.None)
+            return false;
         var (day, week) = Next;
-        PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(PopupId.GachaDailyBonus, popup => popup.SetData(state, day, week));
+        PopupManager.instance.ShowPopup<PopupGachaDailyBonus>(
+            PopupId.GachaDailyBonus,
+            popup => popup.SetData(state, day, week)
+        );
         return true;
     }
 

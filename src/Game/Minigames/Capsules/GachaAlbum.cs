@@ -23,29 +23,49 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
 
     protected override void Created()
     {
-        Panel.Build(Object, 1040, 0, new(0, -42)).Ribbon("capsule_album").Close(goBack).Named("back").Text("", 20).Keep(out desc_txt)
-            .Row(row => row
-                .Piece("preview", 210, 3 * CellHeight + 24, preview =>
-                {
-                    preview.Nine("row", 210, 3 * CellHeight + 24);
-                    counter = preview.Display("", 28, y: -134);
-                    name = preview.Display("", 22, y: 140).Fit(190);
-                    cont_keychain = preview.Child("keychain", static _ => { }, new(0, -12));
-                })
-                .Grid(Columns, CellWidth, CellHeight, Fill, spacing: 4), height: 3 * CellHeight + 24);
+        Panel
+            .Build(Object, 1040, 0, new(0, -42))
+            .Ribbon("capsule_album")
+            .Close(goBack)
+            .Named("back")
+            .Text("", 20)
+            .Keep(out desc_txt)
+            .Row(
+                row =>
+                    row.Piece(
+                            "preview",
+                            210,
+                            3 * CellHeight + 24,
+                            preview =>
+                            {
+                                preview.Nine("row", 210, 3 * CellHeight + 24);
+                                counter = preview.Display("", 28, y: -134);
+                                name = preview.Display("", 22, y: 140).Fit(190);
+                                cont_keychain = preview.Child("keychain", static _ => { }, new(0, -12));
+                            }
+                        )
+                        .Grid(Columns, CellWidth, CellHeight, Fill, spacing: 4),
+                height: 3 * CellHeight + 24
+            );
     }
 
     void Fill(Box grid)
     {
         foreach (var item in Album.collection.OrderBy(static item => item.rarity))
         {
-            if (item.is_hidden || item.is_deprecated && !item.IsCollected) continue;
-            grid.Piece(item.name, CellWidth, CellHeight, cell =>
-            {
-                cell.Nine("well", CellWidth, CellHeight);
-                cell.Add<Button>().Clicked += () => OnGachaClick(item);
-                items.Add((item, cell));
-            });
+            if (item.is_hidden || item.is_deprecated && !item.IsCollected)
+                continue;
+            grid.Piece(
+                item.name,
+                CellWidth,
+                CellHeight,
+                cell =>
+                {
+                    cell.Nine("well", CellWidth, CellHeight);
+                    cell.Add<Button>().Clicked += () => OnGachaClick(item);
+                    items.Add((item, cell));
+                }
+            );
         }
     }
 
@@ -54,13 +74,15 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     {
         Refresh();
         Hang(Album.GetSelection() ?? items[0].Item);
-        if (Album.IsCollectionComplete()) Album.TryGetCompletionReward(Refresh);
+        if (Album.IsCollectionComplete())
+            Album.TryGetCompletionReward(Refresh);
     }
 
     /// <summary>The player goes back to the machine.</summary>
     public void OnLoseFocus()
     {
-        if (lastPreview != "") GachaManager.instance.Preview(GachaManager.GachaId.Keychain, lastPreview, _equip_if_collected: true);
+        if (lastPreview != "")
+            GachaManager.instance.Preview(GachaManager.GachaId.Keychain, lastPreview, _equip_if_collected: true);
         GachaManager.instance.FlushPreview();
     }
 
@@ -70,21 +92,25 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         {
             cell.Find("keychain")?.Destroy();
             var picture = cell.Child("keychain", root => KeychainPicture.Build(root, item, .78f));
-            if (!item.IsCollected) Shade(picture);
+            if (!item.IsCollected)
+                Shade(picture);
         }
         counter.Words = $"{items.Count(static entry => entry.Item.IsCollected)} / {items.Count}";
-        desc_txt.Words = !Album.isCollectedReward ? new("capsule_album_goal", ("[0]", $"{GachaDTO.CoinsForAll:N0}"), ("[1]", $"{GachaDTO.GemsForAll:N0}"))
+        desc_txt.Words = !Album.isCollectedReward
+            ? new("capsule_album_goal", ("[0]", $"{GachaDTO.CoinsForAll:N0}"), ("[1]", $"{GachaDTO.GemsForAll:N0}"))
             : new(Album.IsCollectionComplete() ? "capsule_album_complete" : "capsule_album_more");
     }
 
     static void Shade(SceneObject picture)
     {
-        foreach (var part in picture.All<Sprite>()) part.Wash = Palette.FadedPlum;
+        foreach (var part in picture.All<Sprite>())
+            part.Wash = Palette.FadedPlum;
     }
 
     void OnGachaClick(GachaLevelDTO item)
     {
-        if (item.name == lastPreview) return;
+        if (item.name == lastPreview)
+            return;
         SoundManager.instance.PlayFx("ui-bounce-1");
         Hang(item);
     }
@@ -94,7 +120,8 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         lastPreview = item.name;
         cont_keychain.Find("keychain")?.Destroy();
         var picture = cont_keychain.Child("keychain", root => KeychainPicture.Build(root, item, 1.8f));
-        if (!item.IsCollected) Shade(picture);
+        if (!item.IsCollected)
+            Shade(picture);
         name.Words = new(item.name);
         picture.PunchScale(new(.2f), .5f, vibrato: 4);
     }

@@ -21,13 +21,17 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
         tile.Display(is_today ? "today_daily_bonus" : new Words("title_day", ("[0]", $"{my_day}")), 16, y: 38).Fit(76);
         tile.Picture(CurrencyIcons.Of(prize.Currency), 38, y: 5);
-        var said = prize.Currency == CurrencyId.IngredientsUnlimit ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount)) : $"+{Numbers.Say(Amount)}";
+        var said =
+            prize.Currency == CurrencyId.IngredientsUnlimit
+                ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount))
+                : $"+{Numbers.Say(Amount)}";
         var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
         // A day that was taken has its mark in the corner.
-        if (my_day < current_day) 
-{amount.MostWidth = 40;
-amount.Object.X = -9;
-}
+        if (my_day < current_day)
+        {
+            amount.MostWidth = 40;
+            amount.Object.X = -9;
+        }
     }
 
     /// <summary>Today is seen first.</summary>
@@ -41,7 +45,13 @@ amount.Object.X = -9;
     public bool GrantReward()
     {
         DailyLoginManager.instance.AddToStreak();
-        Prize[] prizes = [.. Prize.Of(new(prize.Currency, Amount, TrackingAnalManager.SOURCE_DAILY_BONUS), $"week{DailyLoginManager.instance.WeekStreak}")];
+        Prize[] prizes =
+        [
+            .. Prize.Of(
+                new(prize.Currency, Amount, TrackingAnalManager.SOURCE_DAILY_BONUS),
+                $"week{DailyLoginManager.instance.WeekStreak}"
+            ),
+        ];
         PopupClaimPrize.CreateSequence(new() { Prizes = [.. prizes], SingleCurrencyEmitPos = tile.WorldPosition });
         return Array.Exists(prizes, static prize => !prize.FliesAlone);
     }
@@ -52,10 +62,14 @@ amount.Object.X = -9;
         stamp.Add(new Group { Opacity = 0 });
         stamp.Scale = new(2);
         stamp.FadeTo(1, StampSeconds);
-        stamp.ScaleTo(1, StampSeconds).By(Ease.InQuad).Real().Then(() =>
-        {
-            Party.Sparks(tile).Emit(20);
-            SoundManager.instance.PlayFx("ui-star-1");
-        });
+        stamp
+            .ScaleTo(1, StampSeconds)
+            .By(Ease.InQuad)
+            .Real()
+            .Then(() =>
+            {
+                Party.Sparks(tile).Emit(20);
+                SoundManager.instance.PlayFx("ui-star-1");
+            });
     }
 }

@@ -32,11 +32,15 @@ public sealed partial class GachaManager
             public int Current_Progress => Math.Min(current_progress.Value, Target_Progress);
 
             public void PlayGacha(int plays) => current_progress.Value += plays;
+
             public void ResetProgres() => current_progress.Value = 0;
+
             public void CompleteProgressEvent() => event_just_claim.Value = true;
 
             public int Get_ETA_E_Event() => TimerEventManager.instance.GetETA(season.Timer);
+
             public bool E_Event_Time_IsAviable() => TimerEventManager.instance.IsActive(season.Timer);
+
             public bool E_Event_IsAviable() => E_Event_Time_IsAviable() && !event_just_claim.Value && !IsSuitOwned;
 
             /// <summary>From a shop, perhaps.</summary>

@@ -21,14 +21,28 @@ public partial class GachaGame
     /// <summary>Where the capsules lie, seen from the middle of the glass.</summary>
     static readonly Vector2[] heap =
     [
-        new(-30, 6), new(22, 12), new(62, -8), new(-68, -16), new(-4, -28), new(42, -38), new(-46, -48), new(76, -44), new(4, -62), new(-20, -78), new(34, -76),
+        new(-30, 6),
+        new(22, 12),
+        new(62, -8),
+        new(-68, -16),
+        new(-4, -28),
+        new(42, -38),
+        new(-46, -48),
+        new(76, -44),
+        new(4, -62),
+        new(-20, -78),
+        new(34, -76),
     ];
 
     static readonly Clip rest = new Clip(.1f).Of("won").At(0, opacity: 0);
 
     static readonly Controller moves = new Controller("capsule machine")
-        .State("idle", rest).When("state").To("turning")
-        .State("turning", Turn()).Unless("state").To("idle");
+        .State("idle", rest)
+        .When("state")
+        .To("turning")
+        .State("turning", Turn())
+        .Unless("state")
+        .To("idle");
 
     Animator anim_machine = null!;
     Sprite win_ball = null!;
@@ -38,7 +52,8 @@ public partial class GachaGame
         Object.Picture(Art + "machine");
         var balls = Object.Child("balls");
         balls.Position = dome;
-        for (var i = 0; i < heap.Length; i++) Ball(balls, $"{i}", i % win_ball_swap.Length).Object.Position = heap[i];
+        for (var i = 0; i < heap.Length; i++)
+            Ball(balls, $"{i}", i % win_ball_swap.Length).Object.Position = heap[i];
         Object.Picture(Art + "glass");
         Object.Picture(Art + "knob").Position = knob;
         win_ball = Ball(Object, "won", 0);
@@ -64,19 +79,31 @@ public partial class GachaGame
 
     void OnAnimationEvent(string id, string event_id)
     {
-        if (id != machine_id) return;
-        if (event_id == "bounce") SoundManager.instance.PlayFx("ui-bounce-1");
-        if (event_id == "prod-end") DoShowPrize();
+        if (id != machine_id)
+            return;
+        if (event_id == "bounce")
+            SoundManager.instance.PlayFx("ui-bounce-1");
+        if (event_id == "prod-end")
+            DoShowPrize();
     }
 
     static Clip Turn()
     {
         const int Steps = 16;
-        var clip = new Clip(EndAt).Call(LandAt, Tell("bounce")).Call(EndAt, Tell("prod-end"))
-            .Of("knob").At(0, turn: 0).At(1.1f, turn: -360, ease: Ease.InOutBack)
-            .Of("won").At(0, y: chute.Y + 26, scale: .4f, opacity: 0).At(DropAt, opacity: 0).At(DropAt + .05f, opacity: 1)
-            .At(DropAt + .051f, y: chute.Y + 26, scale: .6f).At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad)
-            .At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad).At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
+        var clip = new Clip(EndAt)
+            .Call(LandAt, Tell("bounce"))
+            .Call(EndAt, Tell("prod-end"))
+            .Of("knob")
+            .At(0, turn: 0)
+            .At(1.1f, turn: -360, ease: Ease.InOutBack)
+            .Of("won")
+            .At(0, y: chute.Y + 26, scale: .4f, opacity: 0)
+            .At(DropAt, opacity: 0)
+            .At(DropAt + .05f, opacity: 1)
+            .At(DropAt + .051f, y: chute.Y + 26, scale: .6f)
+            .At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad)
+            .At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad)
+            .At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
         // Half of them go round one way and half the other, and all end where they began.
         for (var i = 0; i < heap.Length; i++)
         {
@@ -84,7 +111,12 @@ public partial class GachaGame
             for (var step = 0; step <= Steps; step++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * step / Steps * (i % 2 == 0 ? 2 : -1));
-                clip.At(MixSeconds * step / Steps, x: heap[i].X * cos - heap[i].Y * sin, y: heap[i].X * sin + heap[i].Y * cos, ease: Ease.Linear);
+                clip.At(
+                    MixSeconds * step / Steps,
+                    x: heap[i].X * cos - heap[i].Y * sin,
+                    y: heap[i].X * sin + heap[i].Y * cos,
+                    ease: Ease.Linear
+                );
             }
         }
         return clip;

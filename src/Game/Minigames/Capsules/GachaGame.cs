@@ -35,13 +35,17 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         is_playing = true;
         LoadingManager.instance.ShowFake(this);
         spin_buttons.DoHide();
-        foreach (var control in cg_hide_while_spinning) Offer(control, false);
+        foreach (var control in cg_hide_while_spinning)
+            Offer(control, false);
         // Turns beyond the season's goal count for the next one.
-        var rest = Season.E_Event_IsAviable() ? Math.Max(plays + Season.Current_Progress - Season.Target_Progress, 0) : 0;
+        var rest = Season.E_Event_IsAviable()
+            ? Math.Max(plays + Season.Current_Progress - Season.Target_Progress, 0)
+            : 0;
         GachaManager.instance.PlayGacha(plays - rest);
         gacha_event.UpdateBar(animate: true);
         Draw(plays, First_Play);
-        if (!Season.E_Event_IsAviable()) Season.SelectAviableEvent();
+        if (!Season.E_Event_IsAviable())
+            Season.SelectAviableEvent();
         GachaManager.instance.PlayGacha(rest);
         TurnMachine();
     }
@@ -55,13 +59,15 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
 
     void OnClaim()
     {
-        if (IsGone) return;
+        if (IsGone)
+            return;
         is_playing = false;
         StopMachine();
         spin_buttons.RefreshSpinButton();
         gacha_event.Refresh();
         gacha_event.AutoShowTooltip();
-        foreach (var control in cg_hide_while_spinning) Offer(control, true);
+        foreach (var control in cg_hide_while_spinning)
+            Offer(control, true);
     }
 
     static void Offer(SceneObject control, bool isOffered)

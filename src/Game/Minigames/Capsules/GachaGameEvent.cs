@@ -42,14 +42,32 @@ public sealed class GachaGameEvent : Component
         };
         content = Object.Child("card");
         content.Y = -136;
-        content.Box()
-            .Card(card => card
-                .Display("", 23).Keep(out title_event)
-                .Bar(0, width: Width - 40).Keep(out barra_img), spacing: 8).Named("goal")
-            .Countdown("").Keep(out time_txt).At(0, -66)
-            .Info(cloud => cloud.Display("", 17).Keep(out txt_tooltip).Row(static _ => { }, spacing: 3, height: 26).Keep(out skills), width: 178, toLeft: false)
-            .Keep(out tooltip).At(Width / 2 - 12, 42)
-            .Round("arrow", ShowNext, size: 52).Named("next season").Keep(out next).At(Width / 2 + 30, 0);
+        content
+            .Box()
+            .Card(
+                card => card.Display("", 23).Keep(out title_event).Bar(0, width: Width - 40).Keep(out barra_img),
+                spacing: 8
+            )
+            .Named("goal")
+            .Countdown("")
+            .Keep(out time_txt)
+            .At(0, -66)
+            .Info(
+                cloud =>
+                    cloud
+                        .Display("", 17)
+                        .Keep(out txt_tooltip)
+                        .Row(static _ => { }, spacing: 3, height: 26)
+                        .Keep(out skills),
+                width: 178,
+                toLeft: false
+            )
+            .Keep(out tooltip)
+            .At(Width / 2 - 12, 42)
+            .Round("arrow", ShowNext, size: 52)
+            .Named("next season")
+            .Keep(out next)
+            .At(Width / 2 + 30, 0);
         txt_progress = barra_img.Object.Display("", 18);
     }
 
@@ -61,19 +79,25 @@ public sealed class GachaGameEvent : Component
 
     protected override void Destroyed()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnTick;
     }
 
     public void Refresh()
     {
-        if (!Seasons.E_Event_IsAviable()) Seasons.SelectAviableEvent();
+        if (!Seasons.E_Event_IsAviable())
+            Seasons.SelectAviableEvent();
         content.Active = GameConfig.CanShowExclusiveGachaEvent();
         next.Active = Seasons.GetActiveEvents().Count > 1;
         Dress(content.Active ? Seasons.Outfit_CurrentEvent_id : AddressableSuitsManager.GetSelectedSuit());
-        if (!content.Active) return;
+        if (!content.Active)
+            return;
         shown = Seasons.gachaEvent;
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
-        txt_tooltip.Text = LocalizationManager.instance.GetText("capsule_event_info", new LocalizationReplaceDTO("[0]", Numbers.Say(Seasons.Target_Progress)));
+        txt_tooltip.Text = LocalizationManager.instance.GetText(
+            "capsule_event_info",
+            new LocalizationReplaceDTO("[0]", Numbers.Say(Seasons.Target_Progress))
+        );
         skills.DestroyChildren();
         skills.Box().SkillsOf(OutfitManager.instance.GetItemSelection(Seasons.Outfit_CurrentEvent_id)!);
         UpdateBar(animate: false);
@@ -83,18 +107,22 @@ public sealed class GachaGameEvent : Component
     /// <summary>The season explains itself, once in an evening.</summary>
     public void AutoShowTooltip()
     {
-        if (!content.Active || !Seasons.canShowTooltip || GuideManager.instance.is_show) return;
+        if (!content.Active || !Seasons.canShowTooltip || GuideManager.instance.is_show)
+            return;
         Seasons.canShowTooltip = false;
         tooltip.ShowBriefly();
     }
 
     public void UpdateBar(bool animate)
     {
-        if (!content.Active) return;
+        if (!content.Active)
+            return;
         txt_progress.Words = $"{Seasons.Current_Progress} / {Seasons.Target_Progress}";
         var share = (float)Seasons.Current_Progress / Seasons.Target_Progress;
-        if (animate) barra_img.RunTo(share);
-        else barra_img.Share = share;
+        if (animate)
+            barra_img.RunTo(share);
+        else
+            barra_img.Share = share;
     }
 
     void ShowNext()
@@ -106,17 +134,25 @@ public sealed class GachaGameEvent : Component
 
     void OnTick()
     {
-        if (!content.Active) return;
+        if (!content.Active)
+            return;
         // Midnight may come while he stands here. Nobody shall turn on for a suit that has gone.
-        if (Seasons.GetEvent(shown)?.E_Event_Time_IsAviable() != true) Refresh();
-        else time_txt.Text = LocalizationManager.instance.GetTimeShort(Seasons.Get_ETA_E_Event());
+        if (Seasons.GetEvent(shown)?.E_Event_Time_IsAviable() != true)
+            Refresh();
+        else
+            time_txt.Text = LocalizationManager.instance.GetTimeShort(Seasons.Get_ETA_E_Event());
     }
 
     void Dress(string suit)
     {
         foreach (var slot in OutfitManager.SlotsOf(GenderManager.instance.GenderId)[..^1])
-            PlaceholderManager2.instance.Select(PlayerFaceShop.Pool, slot, OutfitManager.instance.GetItem(slot)?.GetSelection()?.name ?? "");
-        if (suit == current_outfit) return;
+            PlaceholderManager2.instance.Select(
+                PlayerFaceShop.Pool,
+                slot,
+                OutfitManager.instance.GetItem(slot)?.GetSelection()?.name ?? ""
+            );
+        if (suit == current_outfit)
+            return;
         current_outfit = suit;
         cont_player_wrapper.DestroyChildren();
         player_face = cont_player_wrapper.Child("face").Add(new PlayerFaceGachaGame());

@@ -31,7 +31,11 @@ public sealed partial class GachaManager
     {
         KeepFreeSpins(Math.Max(free_spins.Value - 1, 0));
         SaveManager.instance.Save(saveCloud: false, "gacha-spin");
-        TrackingAnalManager.Instance.RegisterSpendVC("spin", [new(CurrencyId.GachaSpin, 1)], TrackingAnalManager.SINK_GACHA);
+        TrackingAnalManager.Instance.RegisterSpendVC(
+            "spin",
+            [new(CurrencyId.GachaSpin, 1)],
+            TrackingAnalManager.SINK_GACHA
+        );
     }
 
     void KeepFreeSpins(int count)
@@ -43,7 +47,11 @@ public sealed partial class GachaManager
 
     void OnRemoteUpdate()
     {
-        int[] spins = Tracking.instance.GetRemoteValue("gacha_dailyb_type") == "b" ? [1, 2, 3, 4, 5, 6, 7] : [1, 2, 2, 3, 3, 3, 4];
-        for (var day = 1; day <= spins.Length; day++) dict_daily_spins[day] = spins[day - 1];
+        int[] spins =
+            Tracking.instance.GetRemoteValue("gacha_dailyb_type") == "b"
+                ? [1, 2, 3, 4, 5, 6, 7]
+                : [1, 2, 2, 3, 3, 3, 4];
+        for (var day = 1; day <= spins.Length; day++)
+            dict_daily_spins[day] = spins[day - 1];
     }
 }

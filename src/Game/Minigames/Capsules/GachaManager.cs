@@ -6,15 +6,27 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed partial class GachaManager : ItemCollectManager<GachaManager.GachaId, GachaLevelDTO, GachaDTO>
 {
-    public enum GachaId { None, Keychain }
+    public enum GachaId
+    {
+        None,
+        Keychain,
+    }
 
     /// <summary>From everyday to once in a summer. White things never fall out of the machine.</summary>
-    public enum RarityId { White, Green, Blue, Purple, Orange }
+    public enum RarityId
+    {
+        White,
+        Green,
+        Blue,
+        Purple,
+        Orange,
+    }
 
     /// <summary>A keychain out of the machine's album.</summary>
     public sealed record KeychainPieceDTO(GachaId keychain_id, string selection_id);
 
-    public static new GachaManager instance => (GachaManager)ItemCollectManager<GachaId, GachaLevelDTO, GachaDTO>.instance;
+    public static new GachaManager instance =>
+        (GachaManager)ItemCollectManager<GachaId, GachaLevelDTO, GachaDTO>.instance;
 
     public GachaManager()
     {
@@ -32,14 +44,19 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     /// <summary>The way to the machine has been pointed at since the game began.</summary>
     public bool isShow_ShopHelp { get; private set; }
 
-    public bool CanShow_ShopHelp { get => !isShow_ShopHelp; set => isShow_ShopHelp = !value; }
+    public bool CanShow_ShopHelp
+    {
+        get => !isShow_ShopHelp;
+        set => isShow_ShopHelp = !value;
+    }
 
     ShopWindow.ShopCategoryId LastCategoryId = ShopWindow.ShopCategoryId.Outfits;
 
     /// <summary>Where the player comes back to in the shop. Only what the machine holds counts: clothes and dances.</summary>
     public void SetLastShopCategoryId(ShopWindow.ShopCategoryId CategoryId)
     {
-        if (CategoryId is ShopWindow.ShopCategoryId.Outfits or ShopWindow.ShopCategoryId.Dance) LastCategoryId = CategoryId;
+        if (CategoryId is ShopWindow.ShopCategoryId.Outfits or ShopWindow.ShopCategoryId.Dance)
+            LastCategoryId = CategoryId;
     }
 
     public ShopWindow.ShopCategoryId GetLastShopCategoryID() => LastCategoryId;
@@ -48,13 +65,15 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     {
         base.OnLoadData();
         gacha_event.OnLoadData();
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        if (SaveManager.FIRST_LOAD)
+            Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
 
     protected override void Gone()
     {
         base.Gone();
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 }

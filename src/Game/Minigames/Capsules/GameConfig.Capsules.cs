@@ -11,5 +11,6 @@ public static partial class GameConfig
     public const string FIRST_PRIZE_GACHAGAME_BOY = "gafas_boy_02";
 
     public static bool CanShowExclusiveGachaEvent() => GachaManager.instance.gacha_event.GetActiveEvents().Count > 0;
+
     public static string GetTestAB_GachaGame() => Remote("test_config_GachaGame");
 }

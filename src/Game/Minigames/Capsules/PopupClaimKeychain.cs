@@ -14,20 +14,23 @@ public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
     {
         isNew = !item.IsCollected;
         GachaManager.instance.Adquire(item.id, item.name);
-        if (!isNew) Refund(ForSpare);
+        if (!isNew)
+            Refund(ForSpare);
     }
 
     internal override void Draw(PrizeCard card)
     {
         card.Paint(root => KeychainPicture.Build(root, item, .56f), new(item.name), !isNew);
         card.Mark(Rarity);
-        if (Refunded is { } refund) card.AddRefund(refund);
+        if (Refunded is { } refund)
+            card.AddRefund(refund);
     }
 
     internal override void Take(SceneObject card)
     {
         base.Take(card);
-        if (GachaGame.Current?.btn_album is not { } album) return;
+        if (GachaGame.Current?.btn_album is not { } album)
+            return;
         card.PayInto(album, item.charm, coins: 1);
         SoundManager.instance.PlayFx("collect-item");
     }

@@ -16,8 +16,13 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         get
         {
             var sums = prizes.Select(static card => card.Prize.Refunded).OfType<CurrencySTO>().ToList();
-            if (sums is not [var first, ..]) return default;
-            return first with { value = sums.Where(sum => sum.currency_id == first.currency_id).Sum(static sum => sum.value), tag = "source_ads" };
+            if (sums is not [var first, ..])
+                return default;
+            return first with
+            {
+                value = sums.Where(sum => sum.currency_id == first.currency_id).Sum(static sum => sum.value),
+                tag = "source_ads",
+            };
         }
     }
 
@@ -28,24 +33,41 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         Object.Find(claim)!.Need<Button>().RestsAtFirst = true;
     }
 
-    private protected override PrizeChest.Look ChestOf(PopupClaimPrizeDTO package) => PrizeChest.CapsuleOf(prizes.Select(static card => card.Prize));
+    private protected override PrizeChest.Look ChestOf(PopupClaimPrizeDTO package) =>
+        PrizeChest.CapsuleOf(prizes.Select(static card => card.Prize));
 
     protected override void PlayChest() => SoundManager.instance.PlayFx("capsule-open");
 
     private protected override void OnAllSeen()
     {
-        if (Refund is not { value: > 0 } refund || Allowance is not { CanClaim: true } || !AdsManager.instance.CanReward(Advert)) return;
-        Object.Box().Button($"+{refund.value}", DoubleReward, icon: "advert", height: 60, width: 168).Named("double").At(262, -268).Keep(out claimx2!);
+        if (
+            Refund is not { value: > 0 } refund
+            || Allowance is not { CanClaim: true }
+            || !AdsManager.instance.CanReward(Advert)
+        )
+            return;
+        Object
+            .Box()
+            .Button($"+{refund.value}", DoubleReward, icon: "advert", height: 60, width: 168)
+            .Named("double")
+            .At(262, -268)
+            .Keep(out claimx2!);
         claimx2.Picture(CurrencyIcons.Of(refund.currency_id), 40, 78, 24);
         claimx2.OpenUp();
     }
 
-    void DoubleReward() => AdsManager.instance.Watch(Advert, "", isSeen =>
-    {
-        if (!isSeen || IsGone || Allowance is not { CanClaim: true } allowance) return;
-        allowance.Claim();
-        new PopupClaimCurrencyPrize(Refund).Fly(claimx2.WorldPosition);
-        SaveManager.instance.Save(saveCloud: false, "refund twice");
-        claimx2.Destroy();
-    });
+    void DoubleReward() =>
+        AdsManager.instance.Watch(
+            Advert,
+            "",
+            isSeen =>
+            {
+                if (!isSeen || IsGone || Allowance is not { CanClaim: true } allowance)
+                    return;
+                allowance.Claim();
+                new PopupClaimCurrencyPrize(Refund).Fly(claimx2.WorldPosition);
+                SaveManager.instance.Save(saveCloud: false, "refund twice");
+                claimx2.Destroy();
+            }
+        );
 }

@@ -34,27 +34,48 @@ public sealed class PopupGachaDailyBonus : UiPopup
     /// <param name="state">Why there is a prize.</param>
     /// <param name="current_day">From 1 to 7.</param>
     /// <param name="current_week">From 1 to 4.</param>
-    public void SetData(DailyLoginManager.BonusState state, int current_day, int current_week) 
-{this.current_day = current_day;
-this.current_week = current_week;}
+    public void SetData(DailyLoginManager.BonusState state, int current_day, int current_week)
+    {
+        this.current_day = current_day;
+        this.current_week = current_week;
+    }
 
     protected override void Started()
     {
         base.Started();
-        Object.Popup(980).Ribbon("daily_title").Text("daily_desc", 21)
-            .Row(static vip => vip.Picture("regulars", 38).Display("vip_daily", 24, isGain: true), spacing: 8).Keep(out vipPass_content!)
-            .Row(row =>
-            {
-                for (var i = 0; i < days.Length; i++) row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));
-            }, spacing: 0)
-            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280).AtOnce().Named(claim).Keep(out SceneObject button);
+        Object
+            .Popup(980)
+            .Ribbon("daily_title")
+            .Text("daily_desc", 21)
+            .Row(static vip => vip.Picture("regulars", 38).Display("vip_daily", 24, isGain: true), spacing: 8)
+            .Keep(out vipPass_content!)
+            .Row(
+                row =>
+                {
+                    for (var i = 0; i < days.Length; i++)
+                        row.Piece($"day {i + 1}", GachaDailyBonusArrow.Width, GachaDailyBonusArrow.Height, AddDay(i));
+                },
+                spacing: 0
+            )
+            .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280)
+            .AtOnce()
+            .Named(claim)
+            .Keep(out SceneObject button);
         vipPass_content.Active = GameConfigVipPass.HasVipPass();
         btn_claim = button.Add(new Group { Opacity = 0, Interactable = false });
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    Template AddDay(int i) => root => days[i] = root.Add(new GachaDailyBonusArrow(i + 1, current_day, DailyLoginManager.instance.GetDayPrizeData(current_week, i + 1)));
+    Template AddDay(int i) =>
+        root =>
+            days[i] = root.Add(
+                new GachaDailyBonusArrow(
+                    i + 1,
+                    current_day,
+                    DailyLoginManager.instance.GetDayPrizeData(current_week, i + 1)
+                )
+            );
 
     protected override void OnStateEnter(string name)
     {
@@ -64,7 +85,8 @@ this.current_week = current_week;}
             Today.DoIntro();
             After(ClaimAfter, ShowClaim);
         }
-        if (name == EXITED) ByeBye();
+        if (name == EXITED)
+            ByeBye();
     }
 
     void ShowClaim()
@@ -77,19 +99,22 @@ this.current_week = current_week;}
 
     public override void OnClick(string id)
     {
-        if (id != claim) return;
+        if (id != claim)
+            return;
         btn_claim.Interactable = false;
         btn_claim.Object.FadeTo(0, FadeSeconds);
         SoundManager.instance.PlayFx("ui-click");
         Showing_Prize = Today.GrantReward();
         Today.Stamp();
-        if (!Showing_Prize) After(GachaDailyBonusArrow.StampSeconds + StayAfter, Exit);
+        if (!Showing_Prize)
+            After(GachaDailyBonusArrow.StampSeconds + StayAfter, Exit);
     }
 
     /// <summary>Closes once spices were looked at: nothing is left to be seen here.</summary>
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);
-        if (Showing_Prize && popup_id == PopupId.ClaimSpecies && state == EXITED) Exit();
+        if (Showing_Prize && popup_id == PopupId.ClaimSpecies && state == EXITED)
+            Exit();
     }
 }

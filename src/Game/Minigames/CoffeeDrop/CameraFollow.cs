@@ -43,12 +43,14 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
 
     protected override void Started()
     {
-        if (Follow_Player && getPlayer?.Invoke() is { } player) Position = Bound(player.Position);
+        if (Follow_Player && getPlayer?.Invoke() is { } player)
+            Position = Bound(player.Position);
     }
 
     protected override void LateStep()
     {
-        if (!GameManager.instance.IsRunning) return;
+        if (!GameManager.instance.IsRunning)
+            return;
         if (Follow_Player && getPlayer?.Invoke() is { } player)
         {
             var target = Bound(new(Ahead(player.X, Position.X, min_speed_x), Ahead(player.Y, Position.Y, min_speed_y)));
@@ -63,7 +65,8 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
         getPlayer = null;
     }
 
-    static float Ahead(float player, float camera, float least) => least == 0 ? player : Math.Max(player, camera + least / speed);
+    static float Ahead(float player, float camera, float least) =>
+        least == 0 ? player : Math.Max(player, camera + least / speed);
 
     Vector2 Bound(Vector2 at) => Vector2.Clamp(at, new(leftBound, bottomBound), new(rightBound, topBound));
 

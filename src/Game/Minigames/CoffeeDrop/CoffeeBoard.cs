@@ -17,8 +17,19 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="Paddles">Kick a chip up.</param>
 /// <param name="Spoons">Turn.</param>
 sealed partial record CoffeeBoard(
-    int Id, string Colours, CoffeeBoard.Mill[] Mills, CoffeeBoard.Row[] Pegs, CoffeeBoard.Row[]? Coins, CoffeeBoard.Row[]? Gems, CoffeeBoard.Row[]? Ingredients,
-    CoffeeBoard.Roller[]? Rollers, CoffeeBoard.Pair[]? Biscuits, CoffeeBoard.Row[][]? Wafers, CoffeeBoard.Paddle[]? Paddles, CoffeeBoard.Row[]? Spoons)
+    int Id,
+    string Colours,
+    CoffeeBoard.Mill[] Mills,
+    CoffeeBoard.Row[] Pegs,
+    CoffeeBoard.Row[]? Coins,
+    CoffeeBoard.Row[]? Gems,
+    CoffeeBoard.Row[]? Ingredients,
+    CoffeeBoard.Roller[]? Rollers,
+    CoffeeBoard.Pair[]? Biscuits,
+    CoffeeBoard.Row[][]? Wafers,
+    CoffeeBoard.Paddle[]? Paddles,
+    CoffeeBoard.Row[]? Spoons
+)
 {
     /// <summary>Things of one kind at one height.</summary>
     internal sealed record Row(float Y, float[] X)
@@ -41,6 +52,11 @@ sealed partial record CoffeeBoard(
     internal static Template[] Templates()
     {
         var boards = Content.ReadAll<CoffeeBoard>("coffee").OrderBy(static board => board.Id).ToArray();
-        return [.. Enumerable.Range(0, boards[^1].Id + 1).Select(id => (Template)(Array.FindLast(boards, board => board.Id <= id) ?? boards[0]).Build)];
+        return
+        [
+            .. Enumerable
+                .Range(0, boards[^1].Id + 1)
+                .Select(id => (Template)(Array.FindLast(boards, board => board.Id <= id) ?? boards[0]).Build),
+        ];
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class CoffeeChip
 
     public void Mill(Collider other)
     {
-        if (!flag_mill) return;
+        if (!flag_mill)
+            return;
         flag_mill = false;
         this.other = other;
         skin.ScaleTo(0, ShrinkSeconds).By(Ease.InBack).Then(OnDrip);
@@ -23,7 +24,8 @@ public sealed partial class CoffeeChip
 
     public void OnDrip()
     {
-        if (other?.Object.Above<CoffeeMill>() is not { } mill) throw new InvalidOperationException($"{this} was ground in no mill.");
+        if (other?.Object.Above<CoffeeMill>() is not { } mill)
+            throw new InvalidOperationException($"{this} was ground in no mill.");
         var place = other.Object.WorldPosition;
         mill.Pay(place);
         MGCoffeeLogic.instance.EmitCoffeeDrips(Drips, place with { X = Object.WorldPosition.X });

@@ -31,9 +31,12 @@ public sealed class CoffeeMill : Component
     internal void Pay(Vector2 position)
     {
         var n = (int)(Logic.multiplier * reward_value);
-        if (reward_id == CurrencyId.Ingredients) Logic.EmitIngredients(n, position);
-        else if (reward_id == CurrencyId.Gems) Logic.EmitGems(n, position);
-        else if (reward_id == CurrencyId.Coins) Logic.EmitCoins(n, position);
+        if (reward_id == CurrencyId.Ingredients)
+            Logic.EmitIngredients(n, position);
+        else if (reward_id == CurrencyId.Gems)
+            Logic.EmitGems(n, position);
+        else if (reward_id == CurrencyId.Coins)
+            Logic.EmitCoins(n, position);
     }
 }
 
@@ -47,11 +50,14 @@ public sealed class CoffeeMillLabel : Component
     {
         var icon = GetSpriteReward(reward_id);
         img_reward.IsOn = icon is not null;
-        if (icon is not null) img_reward.Picture = icon;
+        if (icon is not null)
+            img_reward.Picture = icon;
         txt_reward.Text = $"+{Numbers.Say(reward_value)}";
     }
 
     /// <summary>Null for what no mill pays.</summary>
     public static Picture? GetSpriteReward(CurrencyId reward_id) =>
-        reward_id is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients ? Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(reward_id))) : null;
+        reward_id is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients
+            ? Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(reward_id)))
+            : null;
 }

@@ -9,12 +9,24 @@ sealed record CoffeePickup(string Tag, string Picture, string Sound, Action<Vect
 {
     const float Size = 40;
 
-    internal static readonly CoffeePickup
-Coin = new("ChipCoin", "coin", "pick-coin", static at => MGCoffeeLogic.instance.EmitCoins(1, at));
-    internal static readonly CoffeePickup
-Gem = new("ChipGem", "gem", "pick-gem", static at => MGCoffeeLogic.instance.EmitGems(1, at));
-    internal static readonly CoffeePickup
-Ingredient = new("ChipIngredient", "ingredients", "pick-ing", static at => MGCoffeeLogic.instance.EmitIngredients(5, at));
+    internal static readonly CoffeePickup Coin = new(
+        "ChipCoin",
+        "coin",
+        "pick-coin",
+        static at => MGCoffeeLogic.instance.EmitCoins(1, at)
+    );
+    internal static readonly CoffeePickup Gem = new(
+        "ChipGem",
+        "gem",
+        "pick-gem",
+        static at => MGCoffeeLogic.instance.EmitGems(1, at)
+    );
+    internal static readonly CoffeePickup Ingredient = new(
+        "ChipIngredient",
+        "ingredients",
+        "pick-ing",
+        static at => MGCoffeeLogic.instance.EmitIngredients(5, at)
+    );
 
     /// <summary>Null for everything else on a board.</summary>
     internal static CoffeePickup? Of(string tag) => Array.Find([Coin, Gem, Ingredient], one => one.Tag == tag);

@@ -59,11 +59,14 @@ public sealed class CoffeeReel : Component
 
     /// <summary>Shows the board from the mills up.</summary>
     public void StartPreview(Action onEndPreview) =>
-        Object.MoveTo(new Vector2(0, TopDepth), PreviewSeconds).Delay(PreviewAfter).Then(() =>
-        {
-            Object.Position = o_position;
-            onEndPreview();
-        });
+        Object
+            .MoveTo(new Vector2(0, TopDepth), PreviewSeconds)
+            .Delay(PreviewAfter)
+            .Then(() =>
+            {
+                Object.Position = o_position;
+                onEndPreview();
+            });
 
     public void Reload()
     {
@@ -75,9 +78,11 @@ public sealed class CoffeeReel : Component
 
     protected override void Step()
     {
-        if (coffee is not { IsGone: false, IsRelease: false } chip || GenericLogic.Current is not { IsRunning: true }) return;
+        if (coffee is not { IsGone: false, IsRelease: false } chip || GenericLogic.Current is not { IsRunning: true })
+            return;
         Aim(chip);
-        if (CoffeeHand.IsLifted) Release();
+        if (CoffeeHand.IsLifted)
+            Release();
     }
 
     void Aim(CoffeeChip chip)
@@ -86,15 +91,18 @@ public sealed class CoffeeReel : Component
         // A mouse aims without being pressed, but one that lies still leaves it to the keys.
         var isPointing = Pointer.IsDown || Pointer.WasReleased || Pointer.Position != pointer;
         pointer = Pointer.Position;
-        if (isPointing && !Pointer.IsOverInterface) x = Object.X + Object.ToLocal(pointer).X;
+        if (isPointing && !Pointer.IsOverInterface)
+            x = Object.X + Object.ToLocal(pointer).X;
         chip.Object.Position = new(Math.Clamp(x, bound_left, bound_right), Object.Y);
         hook.X = chip.Object.X;
     }
 
     public void Release()
     {
-        if (coffee is not { IsGone: false, IsRelease: false } chip) return;
-        if (c_release == 0) onFirstDrop?.Invoke();
+        if (coffee is not { IsGone: false, IsRelease: false } chip)
+            return;
+        if (c_release == 0)
+            onFirstDrop?.Invoke();
         chip.Release();
         SoundManager.instance.PlayFx(sounds_release[Math.Min(c_release, sounds_release.Length - 1)]);
         c_release++;

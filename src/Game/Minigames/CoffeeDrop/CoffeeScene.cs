@@ -16,11 +16,18 @@ static class CoffeeScene
 
     internal static void Build(SceneObject root)
     {
-        SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider
-        {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide,
-            currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
-        }));
+        SceneObject.Build(
+            "purse",
+            static purse =>
+                purse.Add(
+                    new HudBalanceOverrider
+                    {
+                        canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+                        buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                        currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+                    }
+                )
+        );
         SceneObject.Build("hud", CoffeeHud.Build);
         SceneObject.Build("world", World);
     }
@@ -34,14 +41,23 @@ static class CoffeeScene
         var coins = Shower("coin");
         var ingredients = Shower("ingredients");
         var gems = Shower("gem");
-        world.Add(new MGCoffeeLogic
-        {
-            coffee_reel = reel, canvas_label = labels, fab_levels = CoffeeBoard.Templates(),
-            emitter_coin = coins.Emitter, emitter_ing = ingredients.Emitter, emitter_gem = gems.Emitter, emitter_coffee_drip = drips,
-            attractor_coin = coins.Attractor, attractor_ing = ingredients.Attractor, attractor_gem = gems.Attractor,
-            trackers = [new() { id = "lives", target = 3 }],
-            run_conditions = [new() { id = "curtain" }, new() { id = "message" }, new() { id = "preview" }],
-        });
+        world.Add(
+            new MGCoffeeLogic
+            {
+                coffee_reel = reel,
+                canvas_label = labels,
+                fab_levels = CoffeeBoard.Templates(),
+                emitter_coin = coins.Emitter,
+                emitter_ing = ingredients.Emitter,
+                emitter_gem = gems.Emitter,
+                emitter_coffee_drip = drips,
+                attractor_coin = coins.Attractor,
+                attractor_ing = ingredients.Attractor,
+                attractor_gem = gems.Attractor,
+                trackers = [new() { id = "lives", target = 3 }],
+                run_conditions = [new() { id = "curtain" }, new() { id = "message" }, new() { id = "preview" }],
+            }
+        );
     }
 
     static CoffeeReel Reel(SceneObject world)
@@ -53,13 +69,29 @@ static class CoffeeScene
         hook.Add(new Sprite("coffee/hook") { Layer = CoffeeBoard.FrontLayer });
         var reel = world.Child("reel");
         reel.Y = CoffeeReel.TopDepth;
-        return reel.Add(new CoffeeReel { bound_left = -Reach, bound_right = Reach, fab_coffee = Chip, hook = hook });
+        return reel.Add(
+            new CoffeeReel
+            {
+                bound_left = -Reach,
+                bound_right = Reach,
+                fab_coffee = Chip,
+                hook = hook,
+            }
+        );
     }
 
     static void Chip(SceneObject chip)
     {
         chip.Add(new CircleCollider { Radius = ChipRadius });
-        chip.Add(new Body { GravityScale = 70, Mass = ChipMass, Bounce = .45f, Friction = .2f });
+        chip.Add(
+            new Body
+            {
+                GravityScale = 70,
+                Mass = ChipMass,
+                Bounce = .45f,
+                Friction = .2f,
+            }
+        );
         chip.Add(new SortGroup { Layer = "ObjectIsoBot", SortOrder = 1 });
         var skin = chip.Child("skin");
         skin.Add(new Sprite("coffee/chip"));
@@ -74,9 +106,19 @@ static class CoffeeScene
         return (emitter, root.Child("purse").Add(new Attractor { pSys = emitter, attraction = 900 }));
     }
 
-    static Particles Drips() => new()
-    {
-        Faces = [Pictures.Get("coffee/drop")], Size = new(10, 20), Life = new(.5f, .9f), Speed = new(120, 340), Heading = new(40, 140), Gravity = new(0, -900),
-        Colours = [Color.White, Color.White, Color.Clear], CarriesAlong = true, IsEmitting = false, Layer = CoffeeBoard.FrontLayer, SortOrder = 1,
-    };
+    static Particles Drips() =>
+        new()
+        {
+            Faces = [Pictures.Get("coffee/drop")],
+            Size = new(10, 20),
+            Life = new(.5f, .9f),
+            Speed = new(120, 340),
+            Heading = new(40, 140),
+            Gravity = new(0, -900),
+            Colours = [Color.White, Color.White, Color.Clear],
+            CarriesAlong = true,
+            IsEmitting = false,
+            Layer = CoffeeBoard.FrontLayer,
+            SortOrder = 1,
+        };
 }

@@ -17,26 +17,34 @@ public sealed class MGCoffeeHudManager : GenericHudManager
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onBack -= Pause;
+        if (PopupManager.Exists)
+            PopupManager.instance.onBack -= Pause;
         Window.PutAway -= OnPutAway;
     }
 
     /// <summary>What the bonus was, counted up.</summary>
     internal void ShowSum(IReadOnlyDictionary<CurrencyId, int> sum)
     {
-        const float CountSeconds = 1.2f, Each = 178;
-        if (sum.Count == 0) return;
+        const float CountSeconds = 1.2f,
+            Each = 178;
+        if (sum.Count == 0)
+            return;
         // Behind it hang pegs and coins.
         var plate = Object.Nine("currency", 40 + Each * sum.Count, 92, 0, -150).Object;
-        plate.Box().Row(row =>
-        {
-            foreach (var (id, count) in sum.OrderBy(static entry => entry.Key))
-            {
-                row.Picture(CurrencyIcons.Of(id) ?? "", 64).Display("", 48).Keep(out Label label);
-                label.Words = $"+{count}";
-                label.Object.Add(new Counter { Format = "+{0}" }).RunTo(count, CountSeconds);
-            }
-        }, spacing: 16);
+        plate
+            .Box()
+            .Row(
+                row =>
+                {
+                    foreach (var (id, count) in sum.OrderBy(static entry => entry.Key))
+                    {
+                        row.Picture(CurrencyIcons.Of(id) ?? "", 64).Display("", 48).Keep(out Label label);
+                        label.Words = $"+{count}";
+                        label.Object.Add(new Counter { Format = "+{0}" }).RunTo(count, CountSeconds);
+                    }
+                },
+                spacing: 16
+            );
     }
 
     internal static void Pause()
@@ -47,6 +55,7 @@ public sealed class MGCoffeeHudManager : GenericHudManager
 
     static void OnPutAway(bool isAway)
     {
-        if (!isAway) WelcomeBack();
+        if (!isAway)
+            WelcomeBack();
     }
 }

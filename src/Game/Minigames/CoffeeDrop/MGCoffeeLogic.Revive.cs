@@ -14,10 +14,14 @@ public sealed partial class MGCoffeeLogic
 
     bool TryOfferRevive()
     {
-        if (!can_revive) return false;
+        if (!can_revive)
+            return false;
         can_revive = false;
-        if (!AdsManager.instance.CanReward($"{PrizeId.RewardMinigameMoreLives}")) return false;
-        revived = PrizeManager.instance.GetPrize(PrizeId.RewardMinigameMoreLives)?.reward_parameters is [var more, ..] ? more : 0;
+        if (!AdsManager.instance.CanReward($"{PrizeId.RewardMinigameMoreLives}"))
+            return false;
+        revived = PrizeManager.instance.GetPrize(PrizeId.RewardMinigameMoreLives)?.reward_parameters is [var more, ..]
+            ? more
+            : 0;
         PopupManager.instance.ShowPopup(PopupId.RewardLife, OnOffered);
         return true;
     }

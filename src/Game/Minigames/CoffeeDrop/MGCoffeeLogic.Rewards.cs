@@ -50,7 +50,8 @@ public sealed partial class MGCoffeeLogic
         emitter.Emit(n, position);
         flying[id] = flying.GetValueOrDefault(id) + n;
         Sum[id] = Sum.GetValueOrDefault(id) + n;
-        for (var i = 0; i < n; i++) BalanceManager.instance.AddCurrency(id, 1, TrackingAnalManager.SOURCE_NOPE, update: false);
+        for (var i = 0; i < n; i++)
+            BalanceManager.instance.AddCurrency(id, 1, TrackingAnalManager.SOURCE_NOPE, update: false);
         DayFee.NoteWon(id, n);
         SaveManager.instance.Save(saveCloud: false, "coffee drop");
     }
@@ -75,9 +76,11 @@ public sealed partial class MGCoffeeLogic
     {
         // The scene may have ended before the flight: then all of it was counted, and what arrives now only looks so.
         var counted = Math.Min(n, flying.GetValueOrDefault(id));
-        if (counted == 0) return 0;
+        if (counted == 0)
+            return 0;
         flying[id] -= counted;
-        for (var i = 0; i < counted; i++) BalanceManager.instance.UpdateCurrency(id);
+        for (var i = 0; i < counted; i++)
+            BalanceManager.instance.UpdateCurrency(id);
         HudBalanceMesh.instance.GetIcoBlob(id)?.PulseBlob();
         return counted;
     }
@@ -85,7 +88,8 @@ public sealed partial class MGCoffeeLogic
     /// <summary>Nobody waits for what still flies when the scene ends.</summary>
     void CountAll()
     {
-        if (!BalanceManager.Exists || !HudBalanceMesh.Exists) return;
+        if (!BalanceManager.Exists || !HudBalanceMesh.Exists)
+            return;
         OnCoinReach(int.MaxValue);
         OnIngReach(int.MaxValue);
         OnGemReach(int.MaxValue);
@@ -93,8 +97,16 @@ public sealed partial class MGCoffeeLogic
 
     void TellBooks()
     {
-        foreach (var (id, sum) in new[] { (CurrencyId.Coins, cCoinReach), (CurrencyId.Ingredients, cIngReach), (CurrencyId.Gems, cGemReach) })
-            if (sum > 0) TrackingAnalManager.Instance.RegisterEarnVC(id, sum, TrackingAnalManager.SOURCE_BONUS_LEVEL);
+        foreach (
+            var (id, sum) in new[]
+            {
+                (CurrencyId.Coins, cCoinReach),
+                (CurrencyId.Ingredients, cIngReach),
+                (CurrencyId.Gems, cGemReach),
+            }
+        )
+            if (sum > 0)
+                TrackingAnalManager.Instance.RegisterEarnVC(id, sum, TrackingAnalManager.SOURCE_BONUS_LEVEL);
     }
 
     protected override void Step()

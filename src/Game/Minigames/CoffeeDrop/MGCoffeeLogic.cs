@@ -23,7 +23,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>The boards, by the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
     public required IReadOnlyList<Template> fab_levels;
 
-    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Coffee is dropped in no cafe.");
+    static LevelManager.StageDTO Cafe =>
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Coffee is dropped in no cafe.");
 
     static MGCoffeeHudManager Hud => MGCoffeeHudManager.instance;
 
@@ -38,7 +39,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         var board = Cafe.GetLevel(-1)?.BonusId ?? 0;
         Object.Child("board", fab_levels[Math.Clamp(board, 0, fab_levels.Count - 1)]);
         CameraFollow.instance.getPlayer = coffee_reel.GetCoffee;
-        if (CheckMod(out var times)) Modify(times);
+        if (CheckMod(out var times))
+            Modify(times);
     }
 
     protected override void Started()
@@ -57,7 +59,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     static void CountBonus()
     {
         Cafe.SetBonusComplete(Cafe.Day);
-        if (CheckMod(out var times)) ModifiersManager.instance.ConsumeModifier(Mini, times);
+        if (CheckMod(out var times))
+            ModifiersManager.instance.ConsumeModifier(Mini, times);
         // The cup that is filled here is his own.
         AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
     }
@@ -72,7 +75,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         base.Destroyed();
         onGameRun -= Reload;
         onGameStop -= OnGameStop;
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
         coffee_reel.onCoffeChipDead = coffee_reel.onFirstDrop = null;
         CountAll();
     }
@@ -106,8 +110,10 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>A chip has gone its way.</summary>
     public void OnCoffeChipDead()
     {
-        if (!Chips.IsComplete) Reload();
-        else if (!TryOfferRevive()) GameStop("");
+        if (!Chips.IsComplete)
+            Reload();
+        else if (!TryOfferRevive())
+            GameStop("");
     }
 
     void OnGameStop(string code)

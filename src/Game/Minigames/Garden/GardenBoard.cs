@@ -13,18 +13,32 @@ public sealed class GardenBoard : Component
     internal void Build(Action<GardenGridItem> clicked)
     {
         Object.Art("garden/bed");
-        items = [.. Enumerable.Range(0, GardenGameSaveData.size_x * GardenGameSaveData.size_y).Select(i =>
-            Object.Child($"box {i}", box => box.Add(new GardenGridItem { index = i, Clicked = clicked }), PlaceOf(i)).Need<GardenGridItem>())];
+        items =
+        [
+            .. Enumerable
+                .Range(0, GardenGameSaveData.size_x * GardenGameSaveData.size_y)
+                .Select(i =>
+                    Object
+                        .Child(
+                            $"box {i}",
+                            box => box.Add(new GardenGridItem { index = i, Clicked = clicked }),
+                            PlaceOf(i)
+                        )
+                        .Need<GardenGridItem>()
+                ),
+        ];
         LoadData();
     }
 
     /// <summary>Seen from the middle of the bed, which is a little above that of the boxes' shadow.</summary>
-    static Vector2 PlaceOf(int i) => new((i % GardenGameSaveData.size_x - 2.5f) * Cell, (2.5f - i / GardenGameSaveData.size_x) * Cell + 3);
+    static Vector2 PlaceOf(int i) =>
+        new((i % GardenGameSaveData.size_x - 2.5f) * Cell, (2.5f - i / GardenGameSaveData.size_x) * Cell + 3);
 
     void LoadData()
     {
         var table = GardenGameManager.instance.save_data.table_saveData;
-        foreach (var item in items) item.LoadData(table[item.index]);
+        foreach (var item in items)
+            item.LoadData(table[item.index]);
     }
 
     /// <summary>A new garden comes up, box by box.</summary>
@@ -32,7 +46,8 @@ public sealed class GardenBoard : Component
     {
         MiniGameManager.instance.PlayFx("digging-val-reset-table");
         LoadData();
-        foreach (var item in items) item.PopIn(item.index * PopDelay);
+        foreach (var item in items)
+            item.PopIn(item.index * PopDelay);
     }
 
     /// <summary>Butterflies fly up out of a box and sit down around it.</summary>
@@ -41,7 +56,8 @@ public sealed class GardenBoard : Component
         var table = GardenGameManager.instance.save_data.table_saveData;
         foreach (var i in GardenGameSaveData.Neighbours(from.index))
         {
-            if (!table[i].has_Help) continue;
+            if (!table[i].has_Help)
+                continue;
             items[i].SpawnHelp(from.Object.WorldPosition);
             yield return Wait.Seconds(NextButterfly);
         }

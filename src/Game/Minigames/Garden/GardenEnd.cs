@@ -5,13 +5,19 @@ sealed class GardenEnd : Component
 {
     internal void Show(PopupMiniGame popup)
     {
-        Object.Popup(560)
+        Object
+            .Popup(560)
             .Ribbon("garden_end_title")
-            .Row(flowers =>
-            {
-                for (var i = 1; i <= 5; i++) flowers.Piece($"flower {i}", 84, 104, flower => flower.Art($"garden/flower-{i}", "bloom", 92));
-            }, spacing: 8)
+            .Row(
+                flowers =>
+                {
+                    for (var i = 1; i <= 5; i++)
+                        flowers.Piece($"flower {i}", 84, 104, flower => flower.Art($"garden/flower-{i}", "bloom", 92));
+                },
+                spacing: 8
+            )
             .Text(new("garden_end_desc", ("[n]", $"\n")), 21)
-            .Next("game_to_map", () => popup.OnClick(popup.exit_id), icon: "home", height: 84, width: 280).Named("to the map");
+            .Next("game_to_map", () => popup.OnClick(popup.exit_id), icon: "home", height: 84, width: 280)
+            .Named("to the map");
     }
 }

@@ -17,7 +17,12 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// <param name="Place">Where a flower goes in the basket, from 0 on. Null when it hid none.</param>
     /// <param name="Won">What was in it. Given, and still to be shown. Null for nothing.</param>
     /// <param name="Basket">The prize of the line, when the basket is full.</param>
-    public sealed record Dig(GardenGameSaveData.GardenTableSaveData Box, int? Place = null, PopupClaimPrizeDTO? Won = null, PopupClaimPrizeDTO? Basket = null);
+    public sealed record Dig(
+        GardenGameSaveData.GardenTableSaveData Box,
+        int? Place = null,
+        PopupClaimPrizeDTO? Won = null,
+        PopupClaimPrizeDTO? Basket = null
+    );
 
     public GardenGameManager() => miniRewards_selector = new(table.PrizeMiniRewards);
 
@@ -31,18 +36,21 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
 
     protected override void Gone()
     {
-        if (MiniGameManager.Exists) MiniGameManager.instance.onNewVersion -= BeginAnew;
+        if (MiniGameManager.Exists)
+            MiniGameManager.instance.onNewVersion -= BeginAnew;
     }
 
     void BeginAnew(MiniGame game)
     {
-        if (game == MiniGame.GardenGame) garden.Value = new();
+        if (game == MiniGame.GardenGame)
+            garden.Value = new();
     }
 
     /// <summary>Sows the garden, if there is none yet.</summary>
     public void EnsureSown()
     {
-        if (save_data.table_saveData.Count == 0) garden.Change(record => record.Sow(table.MiniRewards));
+        if (save_data.table_saveData.Count == 0)
+            garden.Change(record => record.Sow(table.MiniRewards));
     }
 
     /// <summary>Waters a closed box. To be saved together with what it has cost.</summary>
@@ -53,12 +61,16 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
         Dig? dig = null;
         garden.Change(record =>
         {
-            if (isGuided) record.table_saveData[index] = new() { has_miniRewardHidden = true };
-            else if (record.isTutoActionActive) record.SowBeside(index, table.MiniRewards);
+            if (isGuided)
+                record.table_saveData[index] = new() { has_miniRewardHidden = true };
+            else if (record.isTutoActionActive)
+                record.SowBeside(index, table.MiniRewards);
             record.isTutoActionActive = isGuided;
             record.Open(index);
             var box = record.table_saveData[index];
-            dig = box.has_itemHidden ? Pick(record, box) : new(box, Won: box.has_miniRewardHidden ? Give(miniRewards_selector.SelectWrap(1)[0]) : null);
+            dig = box.has_itemHidden
+                ? Pick(record, box)
+                : new(box, Won: box.has_miniRewardHidden ? Give(miniRewards_selector.SelectWrap(1)[0]) : null);
         });
         MiniGameManager.instance.EndMiniGamePlay();
         return dig!;
@@ -66,14 +78,20 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
 
     Dig Pick(GardenGameSaveData record, GardenGameSaveData.GardenTableSaveData box)
     {
-        var dig = new Dig(box, record.currentItemsFoundPicnick, Give(table.PrizeItemsHide[record.currentItemsFoundPicnick]));
+        var dig = new Dig(
+            box,
+            record.currentItemsFoundPicnick,
+            Give(table.PrizeItemsHide[record.currentItemsFoundPicnick])
+        );
         if (++record.currentItemsFoundPicnick == table.PrizeItemsHide.Length)
         {
             record.currentItemsFoundPicnick = 0;
             dig = dig with { Basket = Give(table.PrizeSlots[record.currentItemsCompleteProgressBar++]) };
         }
-        if (record.currentItemsCompleteProgressBar < table.PrizeSlots.Length) record.Sow(table.MiniRewards);
-        else MiniGameManager.instance.EndMinigame();
+        if (record.currentItemsCompleteProgressBar < table.PrizeSlots.Length)
+            record.Sow(table.MiniRewards);
+        else
+            MiniGameManager.instance.EndMinigame();
         return dig;
     }
 

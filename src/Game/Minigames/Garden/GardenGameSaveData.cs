@@ -53,16 +53,27 @@ public sealed class GardenGameSaveData
     /// <summary>Lays out anew what is still closed, with the flower beside a certain box.</summary>
     internal void SowBeside(int index, int miniRewards)
     {
-        foreach (var i in Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen)) table_saveData[i] = new();
-        Hide(new RandomSelector<int>([.. Neighbours(index).Where(i => !table_saveData[i].isOpen)]).Select(1)[0], miniRewards);
+        foreach (var i in Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen))
+            table_saveData[i] = new();
+        Hide(
+            new RandomSelector<int>([.. Neighbours(index).Where(i => !table_saveData[i].isOpen)]).Select(1)[0],
+            miniRewards
+        );
     }
 
     void Hide(int flower, int miniRewards)
     {
         table_saveData[flower].has_itemHidden = true;
-        foreach (var i in Neighbours(flower)) table_saveData[i].can_active_Help = true;
-        int[] free = [.. Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen && Distance(i, flower) > FlowersOwn)];
-        foreach (var i in new RandomSelector<int>(free).Select(Math.Min(miniRewards, free.Length))) table_saveData[i].has_miniRewardHidden = true;
+        foreach (var i in Neighbours(flower))
+            table_saveData[i].can_active_Help = true;
+        int[] free =
+        [
+            .. Enumerable
+                .Range(0, table_saveData.Count)
+                .Where(i => !table_saveData[i].isOpen && Distance(i, flower) > FlowersOwn),
+        ];
+        foreach (var i in new RandomSelector<int>(free).Select(Math.Min(miniRewards, free.Length)))
+            table_saveData[i].has_miniRewardHidden = true;
     }
 
     /// <summary>Opens a box. Butterflies that come out of it sit down on the closed boxes around.</summary>
@@ -71,8 +82,10 @@ public sealed class GardenGameSaveData
         var box = table_saveData[index];
         box.isOpen = true;
         box.has_Help = false;
-        if (!box.can_active_Help) return;
-        foreach (var i in Neighbours(index)) table_saveData[i].has_Help |= !table_saveData[i].isOpen;
+        if (!box.can_active_Help)
+            return;
+        foreach (var i in Neighbours(index))
+            table_saveData[i].has_Help |= !table_saveData[i].isOpen;
     }
 
     public static IEnumerable<int> Neighbours(int index)
@@ -81,9 +94,11 @@ public sealed class GardenGameSaveData
         {
             var column = index % size_x + x;
             var row = index / size_x + y;
-            if (column is >= 0 and < size_x && row is >= 0 and < size_y) yield return row * size_x + column;
+            if (column is >= 0 and < size_x && row is >= 0 and < size_y)
+                yield return row * size_x + column;
         }
     }
 
-    static int Distance(int one, int other) => Math.Abs(one % size_x - other % size_x) + Math.Abs(one / size_x - other / size_x);
+    static int Distance(int one, int other) =>
+        Math.Abs(one % size_x - other % size_x) + Math.Abs(one / size_x - other / size_x);
 }

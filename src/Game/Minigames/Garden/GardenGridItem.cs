@@ -47,7 +47,11 @@ public sealed class GardenGridItem : Component
     /// <summary>Shows the garden as it is now, without a word.</summary>
     internal void LoadData(GardenGameSaveData.GardenTableSaveData data)
     {
-        box.State = !data.isOpen ? "closed" : data.HidesNothing ? "wet" : data.has_itemHidden ? "hole" : "mini";
+        box.State =
+            !data.isOpen ? "closed"
+            : data.HidesNothing ? "wet"
+            : data.has_itemHidden ? "hole"
+            : "mini";
         flower.Object.Active = false;
         has_help = data.has_Help;
         Tweens.Kill(butterfly.Object);
@@ -59,7 +63,8 @@ public sealed class GardenGridItem : Component
     /// <summary>A butterfly comes from the box where it slept.</summary>
     internal void SpawnHelp(Vector2 from)
     {
-        if (has_help) return;
+        if (has_help)
+            return;
         has_help = true;
         var insect = butterfly.Object;
         var to = insect.Position;
@@ -73,7 +78,8 @@ public sealed class GardenGridItem : Component
 
     void DeSpawnHelp()
     {
-        if (!has_help) return;
+        if (!has_help)
+            return;
         has_help = false;
         butterfly.Object.MoveBy(new(90, 260), OffSeconds).By(Ease.InQuad).Then(() => butterfly.Object.Active = false);
     }
@@ -85,7 +91,8 @@ public sealed class GardenGridItem : Component
     {
         DeSpawnHelp();
         box.State = "wet";
-        if (place is { } kind) yield return Grow($"garden/flower-{kind + 1}");
+        if (place is { } kind)
+            yield return Grow($"garden/flower-{kind + 1}");
         else if (!data.HidesNothing)
         {
             yield return Wait.Seconds(.5f);
@@ -94,7 +101,8 @@ public sealed class GardenGridItem : Component
             MiniGameManager.instance.PlayFx("digging-val-revel-flower");
             yield return Wait.Seconds(.3f);
         }
-        else yield return Wait.Seconds(.3f);
+        else
+            yield return Wait.Seconds(.3f);
     }
 
     Wait Grow(string art)
@@ -103,12 +111,15 @@ public sealed class GardenGridItem : Component
         flower.Object.Active = true;
         MiniGameManager.instance.PlayFx("digging-val-revel-flower", delay: .5f);
         After(.5f, () => flower.State = "bud");
-        After(1.5f, () =>
-        {
-            flower.State = "bloom";
-            flower.Object.Scale = new(.8f);
-            flower.Object.ScaleTo(1, .3f).By(Ease.OutBack);
-        });
+        After(
+            1.5f,
+            () =>
+            {
+                flower.State = "bloom";
+                flower.Object.Scale = new(.8f);
+                flower.Object.ScaleTo(1, .3f).By(Ease.OutBack);
+            }
+        );
         return Wait.Seconds(2);
     }
 

@@ -5,7 +5,8 @@ public sealed class GardenLesson : MiniGameTutoState
 {
     const int Box = 2;
 
-    internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } = [static () => Scenes.Find<GardenBoard>()?.items[0].Object];
+    internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
+    [static () => Scenes.Find<GardenBoard>()?.items[0].Object];
 
     internal override int Gift => 5;
     internal override string PlayText => "lesson_garden_play";

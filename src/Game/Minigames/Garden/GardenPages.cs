@@ -3,31 +3,44 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The breakfast garden, from its title page to its sleep.</summary>
 sealed class GardenPages : Pages
 {
-    static int Flower => GardenGameManager.instance.save_data.table_saveData.FindIndex(static box => box.has_itemHidden);
+    static int Flower =>
+        GardenGameManager.instance.save_data.table_saveData.FindIndex(static box => box.has_itemHidden);
 
     public GardenPages()
     {
         Garden("garden-title", static _ => { });
         Garden("garden-play", Play);
-        Garden("garden-water", static game =>
-        {
-            Play(game);
-            Press(game, static box => box.has_itemHidden);
-            game.Play(.8f);
-        });
-        Garden("garden-found", static game =>
-        {
-            Play(game);
-            Press(game, static box => box.has_itemHidden);
-            game.Play(3.1f);
-        });
-        Garden("garden-no-tokens", static game =>
-        {
-            Play(game);
-            BalanceManager.instance.SubstractCurrency(CurrencyId.TokenMiniGame, MiniGameManager.instance.GetCurrencies());
-            Press(game, static box => !box.isOpen);
-            game.Play(.6f);
-        });
+        Garden(
+            "garden-water",
+            static game =>
+            {
+                Play(game);
+                Press(game, static box => box.has_itemHidden);
+                game.Play(.8f);
+            }
+        );
+        Garden(
+            "garden-found",
+            static game =>
+            {
+                Play(game);
+                Press(game, static box => box.has_itemHidden);
+                game.Play(3.1f);
+            }
+        );
+        Garden(
+            "garden-no-tokens",
+            static game =>
+            {
+                Play(game);
+                BalanceManager.instance.SubstractCurrency(
+                    CurrencyId.TokenMiniGame,
+                    MiniGameManager.instance.GetCurrencies()
+                );
+                Press(game, static box => !box.isOpen);
+                game.Play(.6f);
+            }
+        );
         Garden("garden-end", Play, isOver: true);
     }
 
@@ -40,28 +53,35 @@ sealed class GardenPages : Pages
     static void Press(TestGame game, Predicate<GardenGameSaveData.GardenTableSaveData> wanted) =>
         game.Tap($"box {GardenGameManager.instance.save_data.table_saveData.FindIndex(wanted)}");
 
-    void Garden(string page, Action<TestGame> play, bool isOver = false) => Page(page, () =>
-    {
-        TestGame.BeginOn(new DateTime(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc));
-        Preferences.Player = TestGame.SavedInDiner(12);
-        Opening.Begin();
-    }, play: game =>
-    {
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        Chance.Seed(4);
-        MiniGameManager.instance.TryUnlockMiniGame();
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 24, "test");
-        var garden = GardenGameManager.instance;
-        // With boxes all around the flower.
-        do garden.save_data.Sow(miniRewards: 8);
-        while (GardenGameSaveData.Neighbours(Flower).Count() < 4);
-        // Two flowers are in the basket, two prizes taken, and some boxes open.
-        garden.save_data.currentItemsFoundPicnick = 2;
-        garden.save_data.currentItemsCompleteProgressBar = 2;
-        foreach (var index in new[] { 0, 11, 18, 25, 34, GardenGameSaveData.Neighbours(Flower).First() }) garden.Water(index);
-        if (isOver) MiniGameManager.instance.EndMinigame();
-        MiniGameManager.instance.ShowPopup();
-        game.Play(1);
-        play(game);
-    });
+    void Garden(string page, Action<TestGame> play, bool isOver = false) =>
+        Page(
+            page,
+            () =>
+            {
+                TestGame.BeginOn(new DateTime(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc));
+                Preferences.Player = TestGame.SavedInDiner(12);
+                Opening.Begin();
+            },
+            play: game =>
+            {
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+                Chance.Seed(4);
+                MiniGameManager.instance.TryUnlockMiniGame();
+                BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 24, "test");
+                var garden = GardenGameManager.instance;
+                // With boxes all around the flower.
+                do garden.save_data.Sow(miniRewards: 8);
+                while (GardenGameSaveData.Neighbours(Flower).Count() < 4);
+                // Two flowers are in the basket, two prizes taken, and some boxes open.
+                garden.save_data.currentItemsFoundPicnick = 2;
+                garden.save_data.currentItemsCompleteProgressBar = 2;
+                foreach (var index in new[] { 0, 11, 18, 25, 34, GardenGameSaveData.Neighbours(Flower).First() })
+                    garden.Water(index);
+                if (isOver)
+                    MiniGameManager.instance.EndMinigame();
+                MiniGameManager.instance.ShowPopup();
+                game.Play(1);
+                play(game);
+            }
+        );
 }

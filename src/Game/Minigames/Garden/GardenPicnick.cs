@@ -24,8 +24,10 @@ public sealed class GardenPicnick : Component
         inside = basket.Child("flowers");
         basket.Art("garden/basket-front");
         var prizes = GardenGameManager.instance.PrizeItemsHide;
-        for (var i = 0; i < prizes.Count; i++) saucers.Add(BuildSaucer(i, prizes[i]));
-        for (var i = 0; i < currentItemsFound; i++) Put(i);
+        for (var i = 0; i < prizes.Count; i++)
+            saucers.Add(BuildSaucer(i, prizes[i]));
+        for (var i = 0; i < currentItemsFound; i++)
+            Put(i);
         Show(currentItemsFound);
     }
 
@@ -42,7 +44,10 @@ public sealed class GardenPicnick : Component
     {
         for (var i = 0; i < saucers.Count; i++)
         {
-            saucers[i].Plate.State = i < found ? "done" : i == found ? "next" : "later";
+            saucers[i].Plate.State =
+                i < found ? "done"
+                : i == found ? "next"
+                : "later";
             saucers[i].Prize.Active = i >= found;
             saucers[i].Check.Active = i < found;
         }
@@ -52,7 +57,8 @@ public sealed class GardenPicnick : Component
     {
         var flower = inside.Art($"garden/flower-{place + 1}", "cut", FlowerWidth, places[place] + new Vector2(0, 28));
         // Those in front hide the stems of those behind.
-        if (place >= 2) flower.SiblingIndex = 0;
+        if (place >= 2)
+            flower.SiblingIndex = 0;
         flowers.Add(flower);
         return flower;
     }
@@ -88,7 +94,8 @@ public sealed class GardenPicnick : Component
     /// <summary>Empty again.</summary>
     internal void ReInit()
     {
-        foreach (var flower in flowers) flower.Destroy();
+        foreach (var flower in flowers)
+            flower.Destroy();
         flowers.Clear();
         Show(0);
     }

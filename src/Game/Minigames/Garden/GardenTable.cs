@@ -7,7 +7,12 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="PrizeMiniRewards">Those.</param>
 /// <param name="TokensForGem">Offered to somebody who has none.</param>
 sealed record GardenTable(
-    MiniGameProgressBarRewardDTO[] PrizeSlots, MiniGameProgressBarRewardDTO[] PrizeItemsHide, int MiniRewards, MiniGameProgressBarRewardDTO[] PrizeMiniRewards, int TokensForGem)
+    MiniGameProgressBarRewardDTO[] PrizeSlots,
+    MiniGameProgressBarRewardDTO[] PrizeItemsHide,
+    int MiniRewards,
+    MiniGameProgressBarRewardDTO[] PrizeMiniRewards,
+    int TokensForGem
+)
 {
     internal static GardenTable Read() => Content.Table<GardenTable>("minigames/garden.json");
 }

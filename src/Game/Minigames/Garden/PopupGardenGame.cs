@@ -5,14 +5,23 @@ public sealed class PopupGardenGame : StallGame
 {
     protected override MiniGame Game => MiniGame.GardenGame;
 
-    private protected override Stall Stall { get; } = new("garden/ground", [(Pouring, "garden_rule_1"), (Butterflies, "garden_rule_2"), (Basket, "garden_rule_3")], Counter);
+    private protected override Stall Stall { get; } =
+        new(
+            "garden/ground",
+            [(Pouring, "garden_rule_1"), (Butterflies, "garden_rule_2"), (Basket, "garden_rule_3")],
+            Counter
+        );
 
     private protected override MiniGameWindows BuildTable(SceneObject page)
     {
         var window = page.Add(new GardenGameWindow());
         page.Box()
-            .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60).Named("leave").Tie(right: 20, top: 71)
-            .Round("info", ShowRules, size: 52).Named("show_game_rules").Tie(right: 24, top: 143);
+            .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60)
+            .Named("leave")
+            .Tie(right: 20, top: 71)
+            .Round("info", ShowRules, size: 52)
+            .Named("show_game_rules")
+            .Tie(right: 24, top: 143);
         return window;
     }
 
@@ -26,7 +35,8 @@ public sealed class PopupGardenGame : StallGame
 
     static void Butterflies(SceneObject on)
     {
-        for (var i = 0; i < 4; i++) on.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
+        for (var i = 0; i < 4; i++)
+            on.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
         on.Art("garden/butterfly", width: 64, at: new(-44, 20)).Turn = 12;
         on.Art("garden/flower-1", "bloom", 103, new(156, 32));
         on.Art("garden/butterfly", width: 58, at: new(199, 60)).Turn = -18;

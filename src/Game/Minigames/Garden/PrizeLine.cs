@@ -10,7 +10,13 @@ static class PrizeLine
     const float Margin = 3;
     const float Window = InSight * Between + Margin;
 
-    internal static MiniGameProgressBar Build(SceneObject home, IReadOnlyList<MiniGameProgressBarRewardDTO> prizes, int complete, string reached, string taken)
+    internal static MiniGameProgressBar Build(
+        SceneObject home,
+        IReadOnlyList<MiniGameProgressBarRewardDTO> prizes,
+        int complete,
+        string reached,
+        string taken
+    )
     {
         home.Art("interface/games/line");
         var window = home.Child("window");
@@ -19,11 +25,18 @@ static class PrizeLine
         window.Add<ClipGroup>();
         var last = home.Child("last");
         last.X = 190;
-        var bar = home.Add(new MiniGameProgressBar
-        {
-            progressBarSlot_prefab = tag => Tag(tag, taken), Slots_content = window.Child("tags"), finalSlot_content = last,
-            sizeSlots = Between, takenInSight = 2, limitContent = Math.Max(0, prizes.Count - 1 - InSight) * Between, CompleteTarget_playFX = reached,
-        });
+        var bar = home.Add(
+            new MiniGameProgressBar
+            {
+                progressBarSlot_prefab = tag => Tag(tag, taken),
+                Slots_content = window.Child("tags"),
+                finalSlot_content = last,
+                sizeSlots = Between,
+                takenInSight = 2,
+                limitContent = Math.Max(0, prizes.Count - 1 - InSight) * Between,
+                CompleteTarget_playFX = reached,
+            }
+        );
         bar.Slots_content.X = (Between - Window) / 2 + Margin;
         bar.Init(prizes, complete);
         return bar;
@@ -33,11 +46,16 @@ static class PrizeLine
     {
         var tag = root.Child("tag");
         var face = tag.Art("interface/games/tag", "later", 70);
-        root.Add(new PrizeTag
-        {
-            face = face.Need<Sprite>(), currencie_img = face.Picture("gift", 35, 0, 4), prize_txt = face.Read("", 15, y: -22), check_obj = face.Picture(Pieces.Kit + "check", 28, 24, -30),
-            onUnlock_fx_id = taken,
-        });
+        root.Add(
+            new PrizeTag
+            {
+                face = face.Need<Sprite>(),
+                currencie_img = face.Picture("gift", 35, 0, 4),
+                prize_txt = face.Read("", 15, y: -22),
+                check_obj = face.Picture(Pieces.Kit + "check", 28, 24, -30),
+                onUnlock_fx_id = taken,
+            }
+        );
     }
 
     /// <summary>Green with a tick when it is taken; the next one is yellow, and larger.</summary>
@@ -60,7 +78,11 @@ static class PrizeLine
         public override void SetState(bool isComplete, bool isCurrent)
         {
             base.SetState(isComplete, isCurrent);
-            face.State = isComplete ? "won" : isCurrent ? "next" : isLast ? "last" : "later";
+            face.State =
+                isComplete ? "won"
+                : isCurrent ? "next"
+                : isLast ? "last"
+                : "later";
             var scale = !isComplete && (isCurrent || isLast) ? Large : 1;
             face.Object.Scale = new(scale);
             // All hang from the same line.
@@ -70,11 +92,13 @@ static class PrizeLine
         public override void UnLock()
         {
             var tag = face.Object.Parent!;
-            tag.ScaleTo(new Vector2(0, 1), FlipSeconds / 2).By(Ease.InQuad).Then(() =>
-            {
-                base.UnLock();
-                tag.ScaleTo(1, FlipSeconds / 2).By(Ease.OutQuad);
-            });
+            tag.ScaleTo(new Vector2(0, 1), FlipSeconds / 2)
+                .By(Ease.InQuad)
+                .Then(() =>
+                {
+                    base.UnLock();
+                    tag.ScaleTo(1, FlipSeconds / 2).By(Ease.OutQuad);
+                });
         }
     }
 }

@@ -9,40 +9,65 @@ sealed class StallPages : Pages
 
     public StallPages()
     {
-        Quay("hall-button", garden, isKnown: true, static game =>
-        {
-            BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 12, "test");
-            GameManager.instance.GotoScene("StageMap");
-            game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map again");
-            game.Play(1);
-        });
-        Quay("brief-tokens", garden, isKnown: true, static game =>
-        {
-            game.EnterCafe(StageId.Usa);
-            ScreenLevelMap.instance.MapWorld.SelectLevel(12);
-            game.Play(2);
-        });
+        Quay(
+            "hall-button",
+            garden,
+            isKnown: true,
+            static game =>
+            {
+                BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 12, "test");
+                GameManager.instance.GotoScene("StageMap");
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map again");
+                game.Play(1);
+            }
+        );
+        Quay(
+            "brief-tokens",
+            garden,
+            isKnown: true,
+            static game =>
+            {
+                game.EnterCafe(StageId.Usa);
+                ScreenLevelMap.instance.MapWorld.SelectLevel(12);
+                game.Play(2);
+            }
+        );
         Quay("lesson-hall", garden, isKnown: false, static game => game.Play(2));
-        Quay("lesson-rules", garden, isKnown: false, static game =>
-        {
-            game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");
-            game.Tap("hole 0");
-            game.Play(3);
-        });
+        Quay(
+            "lesson-rules",
+            garden,
+            isKnown: false,
+            static game =>
+            {
+                game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");
+                game.Tap("hole 0");
+                game.Play(3);
+            }
+        );
         Quay("lesson-garden", garden, isKnown: false, static game => Follow(game, 4));
-        Quay("lesson-memory", cat, isKnown: false, static game =>
-        {
-            Follow(game, 4);
-            game.Tap("replay");
-            game.Play(4);
-        });
+        Quay(
+            "lesson-memory",
+            cat,
+            isKnown: false,
+            static game =>
+            {
+                Follow(game, 4);
+                game.Tap("replay");
+                game.Play(4);
+            }
+        );
         Quay("lesson-poker", snowman, isKnown: false, static game => Follow(game, 3));
-        Quay("lesson-poker-cards", snowman, isKnown: false, static game =>
-        {
-            Follow(game, 3);
-            game.Tap("replay_0");
-            game.Play(4);
-        });
+        Quay(
+            "lesson-poker-cards",
+            snowman,
+            isKnown: false,
+            static game =>
+            {
+                Follow(game, 3);
+                game.Tap("replay_0");
+                game.Play(4);
+            }
+        );
     }
 
     /// <summary>Does as the guide says, as far as the game itself.</summary>
@@ -57,16 +82,22 @@ sealed class StallPages : Pages
         game.Play(seconds);
     }
 
-    void Quay(string page, DateTime day, bool isKnown, Action<TestGame> play) => Page(page, () =>
-    {
-        TestGame.BeginOn(day);
-        var saved = Preferences.Player = TestGame.SavedInDiner(12);
-        if (!isKnown)
-            foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" }) saved.Delete($"0__guide_{guide}");
-        Opening.Begin();
-    }, play: game =>
-    {
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        play(game);
-    });
+    void Quay(string page, DateTime day, bool isKnown, Action<TestGame> play) =>
+        Page(
+            page,
+            () =>
+            {
+                TestGame.BeginOn(day);
+                var saved = Preferences.Player = TestGame.SavedInDiner(12);
+                if (!isKnown)
+                    foreach (var guide in new[] { "MemoryGame", "PokerGame", "GardenGame" })
+                        saved.Delete($"0__guide_{guide}");
+                Opening.Begin();
+            },
+            play: game =>
+            {
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+                play(game);
+            }
+        );
 }

@@ -19,11 +19,15 @@ public sealed class MemoryGameAttemptsUI : Component
     /// <param name="left">How many are full.</param>
     internal void Init(int max_moves, int left)
     {
-        foreach (var bowl in attempts) bowl.Object.Destroy();
+        foreach (var bowl in attempts)
+            bowl.Object.Destroy();
         attempts.Clear();
         for (var i = 0; i < max_moves; i++)
         {
-            var place = new Vector2(-5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves), i % 2 == 0 ? -176 : -184);
+            var place = new Vector2(
+                -5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves),
+                i % 2 == 0 ? -176 : -184
+            );
             attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, place).Need<Sprite>());
         }
         cat.State = "watches";
@@ -36,11 +40,14 @@ public sealed class MemoryGameAttemptsUI : Component
         for (var i = 0; i < attempts.Count; i++)
         {
             var bowl = attempts[i];
-            After(i * FillDelay, () =>
-            {
-                bowl.State = "full";
-                bowl.Object.PunchScale(new(.15f), .3f, vibrato: 3);
-            });
+            After(
+                i * FillDelay,
+                () =>
+                {
+                    bowl.State = "full";
+                    bowl.Object.PunchScale(new(.15f), .3f, vibrato: 3);
+                }
+            );
         }
     }
 

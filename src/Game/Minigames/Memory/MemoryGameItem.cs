@@ -11,7 +11,12 @@ public sealed class MemoryGameItem : Component
 
     static readonly Color night = Color.Hex("#2C1E50");
 
-    public enum State { Hidden, Showing, Flipping }
+    public enum State
+    {
+        Hidden,
+        Showing,
+        Flipping,
+    }
 
     public State state { get; private set; }
 
@@ -51,8 +56,16 @@ public sealed class MemoryGameItem : Component
     {
         front.State = data.Type switch
         {
-            _ when GamePrizes.IsCounted(data.Type) || data.Type == GamePrizes.NewYearSuit => data.big_prize ? "big" : "normal",
-            _ => GamePrizes.RarityOf(data.Value) switch { OutfitManager.RarityId.Green => "green", OutfitManager.RarityId.Blue => "blue", OutfitManager.RarityId.Purple => "violet", _ => "orange" },
+            _ when GamePrizes.IsCounted(data.Type) || data.Type == GamePrizes.NewYearSuit => data.big_prize
+                ? "big"
+                : "normal",
+            _ => GamePrizes.RarityOf(data.Value) switch
+            {
+                OutfitManager.RarityId.Green => "green",
+                OutfitManager.RarityId.Blue => "blue",
+                OutfitManager.RarityId.Purple => "violet",
+                _ => "orange",
+            },
         };
         show_side.DestroyChildren();
         if (!GamePrizes.IsCounted(data.Type))
@@ -73,12 +86,18 @@ public sealed class MemoryGameItem : Component
             return;
         }
         state = State.Flipping;
-        parent.ScaleTo(new Vector2(0, 1), flip_duration / 2).By(Ease.InQuad).Then(() =>
-        {
-            Swap(showing);
-            state = State.Flipping;
-            parent.ScaleTo(1, flip_duration / 2).By(Ease.OutQuad).Then(() => state = showing ? State.Showing : State.Hidden);
-        });
+        parent
+            .ScaleTo(new Vector2(0, 1), flip_duration / 2)
+            .By(Ease.InQuad)
+            .Then(() =>
+            {
+                Swap(showing);
+                state = State.Flipping;
+                parent
+                    .ScaleTo(1, flip_duration / 2)
+                    .By(Ease.OutQuad)
+                    .Then(() => state = showing ? State.Showing : State.Hidden);
+            });
     }
 
     void Swap(bool showing)
@@ -94,7 +113,8 @@ public sealed class MemoryGameItem : Component
     internal void SetInteractable(bool clickable)
     {
         var aim = clickable ? 0 : dark_alpha;
-        if (aim == dark_effect) return;
+        if (aim == dark_effect)
+            return;
         dark_effect = aim;
         Tweens.Kill(this);
         Tweens.To(this, () => dark, value => front.Wash = back.Wash = night.Fade(dark = value), aim, DarkSeconds);

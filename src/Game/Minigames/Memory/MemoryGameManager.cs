@@ -23,7 +23,11 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     /// <summary>How generous boards are, as tuned from afar.</summary>
     IReadOnlyList<MemoryGamePreset> presets = [];
 
-    public MemoryGameManager() => boards = Table.Tables.Keys.ToDictionary(static ev => ev, static ev => new Saved<MemoryBoard>($"{Id}_board_{ev}", new()));
+    public MemoryGameManager() =>
+        boards = Table.Tables.Keys.ToDictionary(
+            static ev => ev,
+            static ev => new Saved<MemoryBoard>($"{Id}_board_{ev}", new())
+        );
 
     /// <summary>The event whose cards lie on the table: "hal" for the stall's.</summary>
     public string CurrentEvent { get; private set; } = Stall;
@@ -42,26 +46,31 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     public MemoryBoard Board => board.Value;
 
     /// <summary>One that is paid for lies there unfinished, or waits to be dealt.</summary>
-    internal bool HasBoard(string ev_tag) => boards[ev_tag].Value is { IsThere: true, IsOver: false } or { Waiting.Count: > 0 };
+    internal bool HasBoard(string ev_tag) =>
+        boards[ev_tag].Value is { IsThere: true, IsOver: false } or { Waiting.Count: > 0 };
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
 
     void OnLoadData()
     {
         GetPresets();
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += GetPresets;
+        if (SaveManager.FIRST_LOAD)
+            Tracking.instance.onRemoteUpdate += GetPresets;
     }
 
     protected override void Gone()
     {
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= GetPresets;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= GetPresets;
     }
 
     /// <summary>What is unusable leaves everything as it was.</summary>
     void GetPresets()
     {
-        if (MemoryGamePreset.Parse(Tracking.instance.GetRemoteValue(Presets)) is { } news) presets = news;
-        else Log.Warn($"'{Presets}' is damaged, and the cat's cards stay as they were.");
+        if (MemoryGamePreset.Parse(Tracking.instance.GetRemoteValue(Presets)) is { } news)
+            presets = news;
+        else
+            Log.Warn($"'{Presets}' is damaged, and the cat's cards stay as they were.");
     }
 
     /// <summary>Lays out a new board. To be saved together with what it has cost.</summary>
@@ -69,7 +78,13 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     public void Begin(int max_moves)
     {
         const int Present = 3;
-        var next = new MemoryBoard { current_event = CurrentEvent, max_moves = max_moves, IsFirst = game_count == 0, Waiting = Board.Waiting };
+        var next = new MemoryBoard
+        {
+            current_event = CurrentEvent,
+            max_moves = max_moves,
+            IsFirst = game_count == 0,
+            Waiting = Board.Waiting,
+        };
         new MemoryGamePopulator(Table, next, big_prizes.Value).Init(SelectPreset(), isPaid: max_moves != Present);
         board.Value = next;
         game_counter.Value++;
@@ -82,13 +97,15 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     {
         SetCurrentEvent(ev_tag);
         board.Change(board => board.Waiting.Add(max_moves));
-        if (Board is not { IsThere: true, IsOver: false }) BeginWaiting();
+        if (Board is not { IsThere: true, IsOver: false })
+            BeginWaiting();
     }
 
     /// <summary>Lays out the next board that is paid for already. False when there is none.</summary>
     internal bool BeginWaiting()
     {
-        if (Board.Waiting is not [var tries, ..]) return false;
+        if (Board.Waiting is not [var tries, ..])
+            return false;
         board.Change(static board => board.Waiting.RemoveAt(0));
         Begin(tries);
         return true;
@@ -96,20 +113,37 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 
     MemoryGamePreset SelectPreset()
     {
-        const int Often = 10, Seldom = 20;
-        if (game_count == 0) return Preset(MemoryGamePreset.FirstTime);
-        if (CurrentEvent == "anuevo" && game_count % Often == 0 && LacksSuit) return Preset(MemoryGamePreset.NewYearSuit);
-        if (game_count % Seldom == 0) return Preset(MemoryGamePreset.Every20);
-        if (game_count % Often == 0) return Preset(MemoryGamePreset.Every10);
-        var chance = win_loss_acc <= Table.WinLossDetectors.Min ? .7f : win_loss_acc < Table.WinLossDetectors.Max ? .5f : .3f;
-        if (Chance.Shared.NextFloat() >= chance) return Preset(MemoryGamePreset.Loss);
-        return new RandomSelector<MemoryGamePreset>([.. presets.Where(static preset => preset.IsNormalWin)]).Select(1)[0];
+        const int Often = 10,
+            Seldom = 20;
+        if (game_count == 0)
+            return Preset(MemoryGamePreset.FirstTime);
+        if (CurrentEvent == "anuevo" && game_count % Often == 0 && LacksSuit)
+            return Preset(MemoryGamePreset.NewYearSuit);
+        if (game_count % Seldom == 0)
+            return Preset(MemoryGamePreset.Every20);
+        if (game_count % Often == 0)
+            return Preset(MemoryGamePreset.Every10);
+        var chance =
+            win_loss_acc <= Table.WinLossDetectors.Min ? .7f
+            : win_loss_acc < Table.WinLossDetectors.Max ? .5f
+            : .3f;
+        if (Chance.Shared.NextFloat() >= chance)
+            return Preset(MemoryGamePreset.Loss);
+        return new RandomSelector<MemoryGamePreset>([.. presets.Where(static preset => preset.IsNormalWin)]).Select(1)[
+            0
+        ];
     }
 
     MemoryGamePreset Preset(string id) => presets.First(preset => preset.Id == id);
 
-    bool LacksSuit => Table.Tables["anuevo"].All.Any(prize =>
-        prize.Type == GamePrizes.NewYearSuit && !big_prizes.Value.Contains(prize.Id) && GamePrizes.Exists(prize.Type, prize.Value));
+    bool LacksSuit =>
+        Table
+            .Tables["anuevo"]
+            .All.Any(prize =>
+                prize.Type == GamePrizes.NewYearSuit
+                && !big_prizes.Value.Contains(prize.Id)
+                && GamePrizes.Exists(prize.Type, prize.Value)
+            );
 
     /// <summary>What a card shows. Turned for the first time, it makes up its mind.</summary>
     public MemoryGameItemDTO Turn(int card, bool isGuided = false)
@@ -132,16 +166,26 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
         {
             board.current_moves++;
             board.Open = null;
-            if (board.Cards[one] != board.Cards[other]) return;
+            if (board.Cards[one] != board.Cards[other])
+                return;
             board.found_items.AddRange([one, other]);
             won = new()
             {
                 ChestType = prize.big_prize ? PopupClaimPrize.ChestType.Gold : PopupClaimPrize.ChestType.Bronze,
-                Prizes = [.. GamePrizes.Of(prize.Type, prize.Value, board.IsFirst ? TrackingAnalManager.SOURCE_TUTO : TrackingAnalManager.SOURCE_EVENT)],
+                Prizes =
+                [
+                    .. GamePrizes.Of(
+                        prize.Type,
+                        prize.Value,
+                        board.IsFirst ? TrackingAnalManager.SOURCE_TUTO : TrackingAnalManager.SOURCE_EVENT
+                    ),
+                ],
             };
         });
-        if (won is not null && prize.GemValue >= Table.GemValueBanThreshold) big_prizes.Change(ids => ids.Add(prize.Id));
-        if (Board.IsOver) RegisterGameResult();
+        if (won is not null && prize.GemValue >= Table.GemValueBanThreshold)
+            big_prizes.Change(ids => ids.Add(prize.Id));
+        if (Board.IsOver)
+            RegisterGameResult();
         won?.Give();
         SaveManager.instance.Save(saveCloud: false, "two cards");
         return won;
@@ -150,7 +194,8 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     void RegisterGameResult()
     {
         win_loss.Value += Board.HasWonSomething ? 1 : -1;
-        if (CurrentEvent == Stall) MiniGameManager.instance.EndMiniGamePlay();
+        if (CurrentEvent == Stall)
+            MiniGameManager.instance.EndMiniGamePlay();
     }
 
     /// <summary>All cards of a board that is over.</summary>

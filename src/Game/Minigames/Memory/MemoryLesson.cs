@@ -8,7 +8,8 @@ public sealed class MemoryLesson : MiniGameTutoState
 
     static readonly int[] pair = [6, 7];
 
-    internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } = [static () => Window?.ReplayButton, static () => Window?.Around(pair)];
+    internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
+    [static () => Window?.ReplayButton, static () => Window?.Around(pair)];
 
     static MemoryGameWindow? Window => Scenes.Find<MemoryGameWindow>();
 

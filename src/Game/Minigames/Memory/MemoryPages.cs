@@ -9,27 +9,40 @@ sealed class MemoryPages : Pages
     {
         Cat("memory-title", static _ => { });
         Cat("memory-first", Sit);
-        Cat("memory-play", static game =>
-        {
-            Fill(game);
-            Turn(game, 6, 9);
-        });
-        Cat("memory-pair", static game =>
-        {
-            Fill(game);
-            MiniGameManager.instance.IsTutoActive = true;
-            Turn(game, 8, 11);
-        });
+        Cat(
+            "memory-play",
+            static game =>
+            {
+                Fill(game);
+                Turn(game, 6, 9);
+            }
+        );
+        Cat(
+            "memory-pair",
+            static game =>
+            {
+                Fill(game);
+                MiniGameManager.instance.IsTutoActive = true;
+                Turn(game, 8, 11);
+            }
+        );
         // An event shop has sold five tries.
-        Cat("memory-event-shop", static game =>
-        {
-            Sit(game);
-            Turn(game, 2, 11);
-        }, static () =>
-        {
-            MemoryGameManager.instance.AddMoves("xmas", 5);
-            PopupManager.instance.ShowPopup<PopupMemoryGame>(PopupId.MemoryGame, static popup => popup.Init("xmas", 5, new(CurrencyId.Gems, 20)));
-        });
+        Cat(
+            "memory-event-shop",
+            static game =>
+            {
+                Sit(game);
+                Turn(game, 2, 11);
+            },
+            static () =>
+            {
+                MemoryGameManager.instance.AddMoves("xmas", 5);
+                PopupManager.instance.ShowPopup<PopupMemoryGame>(
+                    PopupId.MemoryGame,
+                    static popup => popup.Init("xmas", 5, new(CurrencyId.Gems, 20))
+                );
+            }
+        );
         Cat("memory-over", FeedAll);
     }
 
@@ -54,11 +67,15 @@ sealed class MemoryPages : Pages
         {
             Turn(game, 2 * pair, 2 * pair + 1);
             game.Play(3);
-            game.PlayUntil(() =>
-            {
-                if (game.CanTap("claim")) game.Tap("claim");
-                return pair < Pairs - 1 ? game.CanTap($"card {2 * pair + 2}") : !game.CanTap("claim");
-            }, what: "the table again");
+            game.PlayUntil(
+                () =>
+                {
+                    if (game.CanTap("claim"))
+                        game.Tap("claim");
+                    return pair < Pairs - 1 ? game.CanTap($"card {2 * pair + 2}") : !game.CanTap("claim");
+                },
+                what: "the table again"
+            );
             game.Play(1);
         }
         game.Play(4);
@@ -72,19 +89,26 @@ sealed class MemoryPages : Pages
         game.Play(.8f);
     }
 
-    void Cat(string page, Action<TestGame> play, Action? open = null) => Page(page, () =>
-    {
-        TestGame.BeginOn(new DateTime(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc));
-        Preferences.Player = TestGame.SavedInDiner(12);
-        Opening.Begin();
-    }, play: game =>
-    {
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        Chance.Seed(4);
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameHall, 14, "test");
-        if (open is null) MiniGameManager.instance.ShowPopup();
-        else open();
-        game.Play(1);
-        play(game);
-    });
+    void Cat(string page, Action<TestGame> play, Action? open = null) =>
+        Page(
+            page,
+            () =>
+            {
+                TestGame.BeginOn(new DateTime(2027, 1, 20, 6, 0, 0, DateTimeKind.Utc));
+                Preferences.Player = TestGame.SavedInDiner(12);
+                Opening.Begin();
+            },
+            play: game =>
+            {
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+                Chance.Seed(4);
+                BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameHall, 14, "test");
+                if (open is null)
+                    MiniGameManager.instance.ShowPopup();
+                else
+                    open();
+                game.Play(1);
+                play(game);
+            }
+        );
 }

@@ -10,8 +10,15 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="GemValueBanThreshold">What is worth as much is won only once.</param>
 /// <param name="TokenGems">What a token is worth in gems.</param>
 sealed record MemoryTable(
-    Dictionary<string, MemoryTable.MemoryGameValues> Tables, int MaxMoves, int CardPairs, int MaxItemsSameType, float FreeCardScale, MemoryTable.Band WinLossDetectors,
-    int GemValueBanThreshold, float TokenGems)
+    Dictionary<string, MemoryTable.MemoryGameValues> Tables,
+    int MaxMoves,
+    int CardPairs,
+    int MaxItemsSameType,
+    float FreeCardScale,
+    MemoryTable.Band WinLossDetectors,
+    int GemValueBanThreshold,
+    float TokenGems
+)
 {
     internal readonly record struct Band(float Min, float Max);
 
@@ -20,7 +27,8 @@ sealed record MemoryTable(
     /// <param name="BigPrizes">Those after them. Their cards shine.</param>
     internal sealed record MemoryGameValues(MemoryGameItemDTO[] SmallPrizes, MemoryGameItemDTO[] BigPrizes)
     {
-        internal IEnumerable<MemoryGameItemDTO> All => SmallPrizes.Concat(BigPrizes.Select(static prize => prize with { big_prize = true }));
+        internal IEnumerable<MemoryGameItemDTO> All =>
+            SmallPrizes.Concat(BigPrizes.Select(static prize => prize with { big_prize = true }));
     }
 
     internal static MemoryTable Read() => Content.Table<MemoryTable>("minigames/memory.json");
@@ -59,9 +67,16 @@ sealed record MemoryGamePreset(string Id, MemoryTable.Band[] Prizes)
         {
             var presets = Content.Parse<Array>(text, "prize_presets_event").Presets;
             string[] needed = [FirstTime, NewYearSuit, Every20, Every10, Loss];
-            return needed.All(id => presets.Any(preset => preset.Id == id)) && presets.Any(static preset => preset.IsNormalWin) ? presets : null;
+            return
+                needed.All(id => presets.Any(preset => preset.Id == id))
+                && presets.Any(static preset => preset.IsNormalWin)
+                ? presets
+                : null;
         }
-        catch (InvalidDataException) { return null; }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
     }
 
     internal bool IsNormalWin => Id.StartsWith(NormalWin, StringComparison.Ordinal);

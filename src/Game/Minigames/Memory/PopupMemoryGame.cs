@@ -9,9 +9,12 @@ public sealed class PopupMemoryGame : StallGame
 
     /// <summary>The market boat's cards sail away with the boat.</summary>
     private protected override int SecondsLeft =>
-        MemoryGameManager.instance.CurrentEvent == MemoryGameManager.Stall ? base.SecondsLeft : GlobalEventManager.instance.GetEvent()?.SecondsLeft ?? 0;
+        MemoryGameManager.instance.CurrentEvent == MemoryGameManager.Stall
+            ? base.SecondsLeft
+            : GlobalEventManager.instance.GetEvent()?.SecondsLeft ?? 0;
 
-    private protected override Stall Stall { get; } = new("memory/table", [(Pair, "memory_rule_1"), (Bowls, "memory_rule_2"), (NewCards, "memory_rule_3")], Counter);
+    private protected override Stall Stall { get; } =
+        new("memory/table", [(Pair, "memory_rule_1"), (Bowls, "memory_rule_2"), (NewCards, "memory_rule_3")], Counter);
 
     private protected override MiniGameWindows BuildTable(SceneObject page) => page.Add(new MemoryGameWindow());
 
@@ -41,15 +44,18 @@ public sealed class PopupMemoryGame : StallGame
 
     static void Bowls(SceneObject on)
     {
-        for (var i = 0; i < 4; i++) on.Art("memory/bowl", i < 3 ? "full" : "empty", 98, new(-168 + i * 112, -18));
+        for (var i = 0; i < 4; i++)
+            on.Art("memory/bowl", i < 3 ? "full" : "empty", 98, new(-168 + i * 112, -18));
         on.Art("memory/cat", "drinks", 118, new(171, 44));
     }
 
     static void NewCards(SceneObject on)
     {
-        for (var i = 0; i < 3; i++) on.Art("memory/bowl", "full", 84, new(-184 + i * 64, i % 2 * 12 - 6));
+        for (var i = 0; i < 3; i++)
+            on.Art("memory/bowl", "full", 84, new(-184 + i * 64, i % 2 * 12 - 6));
         on.Picture("arrow", 40, 20);
-        for (var i = 0; i < 3; i++) on.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Turn = 8 - 8 * i;
+        for (var i = 0; i < 3; i++)
+            on.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Turn = 8 - 8 * i;
     }
 
     static void Counter(SceneObject on)

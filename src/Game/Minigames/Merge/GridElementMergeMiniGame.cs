@@ -26,14 +26,19 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     /// <summary>What the holes lie over.</summary>
     internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
     [
-        static () => MergeMiniGameWindow.Current?.Object.Find("pot/whole"), static () => Cells(1), static () => Cells(2), static () => MergeMiniGameWindow.Current?.Object.Find("guest 1/whole"),
+        static () => MergeMiniGameWindow.Current?.Object.Find("pot/whole"),
+        static () => Cells(1),
+        static () => Cells(2),
+        static () => MergeMiniGameWindow.Current?.Object.Find("guest 1/whole"),
     ];
 
     /// <summary>Two cells side by side, from this column on.</summary>
     static SceneObject? Cells(int x)
     {
-        if (MergeGridManager.Current?.GridContainer is not { } board) return null;
-        if (board.Find($"pair {x}") is { } known) return known;
+        if (MergeGridManager.Current?.GridContainer is not { } board)
+            return null;
+        if (board.Find($"pair {x}") is { } known)
+            return known;
         var pair = board.Child($"pair {x}");
         pair.Position = new((x + 1) * CellSize, 2.5f * CellSize);
         pair.Size = new(2 * CellSize, CellSize);
@@ -41,15 +46,19 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     }
 
     /// <summary>Two alike still stand there. Whoever has been here before may have merged them by himself.</summary>
-    static bool IsPair(int x) => Board.GetElement(new(x, 2, "", "")) is { } one && Board.GetElement(new(x + 1, 2, "", ""))?.element_id == one.element_id;
+    static bool IsPair(int x) =>
+        Board.GetElement(new(x, 2, "", "")) is { } one
+        && Board.GetElement(new(x + 1, 2, "", ""))?.element_id == one.element_id;
 
     public override void OnShowMiniGame() => Game.TutoActionActive = true;
 
     public override void OnEnd()
     {
-        if (!MergeGameManager.Exists) return;
+        if (!MergeGameManager.Exists)
+            return;
         Game.TutoActionActive = false;
-        if (MergeGridManager.Current is not { } board || MergeMiniGameWindow.Current is not { } window) return;
+        if (MergeGridManager.Current is not { } board || MergeMiniGameWindow.Current is not { } window)
+            return;
         board.onCreateElement -= OnSpawn;
         MergeTwoManager.instance.onMerged -= OnMerge;
         MergeOrderAttentManager.instance.onCompleteOrder -= OnAttentOrder;
@@ -57,7 +66,9 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     }
 
     void OnSpawn(CellSTO cell) => justSpawnElement = true;
+
     void OnMerge(CellSTO cell) => countMerge++;
+
     void OnAttentOrder() => justAttentOrder = true;
 
     static Wait Until(Func<bool> isDone)
@@ -78,18 +89,21 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         guide.hands[Pot].Active = true;
         yield return Until(() => justSpawnElement);
         pot.tutoPermission = false;
-        if (!justSpawnElement) yield break;
+        if (!justSpawnElement)
+            yield break;
         yield return Wait.Seconds(Least);
 
         foreach (var (merges, hole, text) in new[] { (1, Pair, "lesson_merge_pair"), (2, Again, "lesson_merge_again") })
         {
-            if (!IsPair(merges)) yield break;
+            if (!IsPair(merges))
+                yield break;
             guide.Point(hole, text);
             Board.GetElement(new(merges, 2, "", ""))?.tutoPermission = true;
             var hand = DraggingHand.Build(guide.Object, Cells(merges)!, new(-CellSize / 2, 0), new(CellSize / 2, 0));
             yield return Until(() => countMerge >= merges);
             hand.Destroy();
-            if (countMerge < merges) yield break;
+            if (countMerge < merges)
+                yield break;
             yield return Wait.Seconds(Least);
         }
 

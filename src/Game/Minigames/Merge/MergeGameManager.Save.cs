@@ -16,9 +16,9 @@ public sealed partial class MergeGameManager
         internal List<(MergeProductDTO Product, int Ammount)> GetFixedOrder() =>
             [
                 .. from line in fixedOrders
-                   let product = MergeProductManager.Products.GetItem(line.set_id, line.element_id)
-                   where product is not null
-                   select (product, line.ammount),
+                let product = MergeProductManager.Products.GetItem(line.set_id, line.element_id)
+                where product is not null
+                select (product, line.ammount),
             ];
     }
 
@@ -58,7 +58,8 @@ public sealed partial class MergeGameManager
         internal void UnLockElement(string set_id, string element_id)
         {
             var text = $"{set_id}/{element_id}";
-            if (!unlockElements.Contains(text)) unlockElements.Add(text);
+            if (!unlockElements.Contains(text))
+                unlockElements.Add(text);
         }
 
         internal int LevelElement(string set_id, string element_id, int default_data) =>
@@ -79,13 +80,25 @@ public sealed partial class MergeGameManager
         internal void SetFixedOrder(IEnumerable<(MergeProductDTO Product, int Ammount)> NewOrder, int index)
         {
             MakeRoom(index);
-            orders[index] = new() { fixedOrders = [.. NewOrder.Select(static line => new OrderDTO(line.Product.set_id, line.Product.element_id, line.Ammount))] };
+            orders[index] = new()
+            {
+                fixedOrders =
+                [
+                    .. NewOrder.Select(static line => new OrderDTO(
+                        line.Product.set_id,
+                        line.Product.element_id,
+                        line.Ammount
+                    )),
+                ],
+            };
         }
 
         void MakeRoom(int index)
         {
-            while (fixed_orders.Count <= index) fixed_orders.Add(new());
-            while (orders.Count <= index) orders.Add(new());
+            while (fixed_orders.Count <= index)
+                fixed_orders.Add(new());
+            while (orders.Count <= index)
+                orders.Add(new());
         }
     }
 }

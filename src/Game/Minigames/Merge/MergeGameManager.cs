@@ -36,7 +36,8 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
 
     public IReadOnlyList<MiniGameProgressBarRewardDTO> PrizeSlots => Table.prizeSlots;
 
-    public StructConfig.ExchangePacksDTO[] ExchangePacks => Array.ConvertAll(Table.exchangePacks, static pack => pack.Offer);
+    public StructConfig.ExchangePacksDTO[] ExchangePacks =>
+        Array.ConvertAll(Table.exchangePacks, static pack => pack.Offer);
 
     /// <summary>True for the first who asks since the game was started.</summary>
     public bool FisrtLoad
@@ -58,27 +59,31 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
 
     protected override void Gone()
     {
-        if (!MiniGameManager.Exists) return;
+        if (!MiniGameManager.Exists)
+            return;
         MiniGameManager.instance.onNewVersion -= OnNewVersion;
         MiniGameManager.instance.TakenUp -= OnTakenUp;
     }
 
     void OnLoadData()
     {
-        if (current_version.Value != Table.versionGame) BeginAnew();
+        if (current_version.Value != Table.versionGame)
+            BeginAnew();
         MergeProductManager.instance.Load();
     }
 
     void OnNewVersion(MiniGame game)
     {
-        if (game != MiniGame.MergeGame) return;
+        if (game != MiniGame.MergeGame)
+            return;
         BeginAnew();
         MergeProductManager.instance.Load();
     }
 
     static void OnTakenUp(MiniGame game)
     {
-        if (game == MiniGame.MergeGame) MergeProductManager.instance.Load();
+        if (game == MiniGame.MergeGame)
+            MergeProductManager.instance.Load();
     }
 
     void BeginAnew()
@@ -101,7 +106,8 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
         SaveData();
     }
 
-    public int LevelElement(string set_id, string element_id, int default_data) => save_data.LevelElement(set_id, element_id, default_data);
+    public int LevelElement(string set_id, string element_id, int default_data) =>
+        save_data.LevelElement(set_id, element_id, default_data);
 
     /// <summary>One more guest was served. Whoever tells of it saves.</summary>
     public void OrderComplete()
@@ -113,7 +119,8 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     /// <summary>Whoever comes by when the toy box has gone sees the parade, once.</summary>
     internal bool TryCelebrate()
     {
-        if (!isPartyDue.Value || MiniGameManager.instance.current_minigame_id == MiniGame.MergeGame) return false;
+        if (!isPartyDue.Value || MiniGameManager.instance.current_minigame_id == MiniGame.MergeGame)
+            return false;
         isPartyDue.Value = false;
         SaveManager.instance.Save(saveCloud: false, "merge party");
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));
@@ -123,6 +130,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public int OrdersAttended() => save_data.ordersComplete;
 
     public float GetBubbleProb(TierId tierId) => Weight(Table.bubbleItems_prob, tierId);
+
     public float GetSuppliesProb(TierId tierId) => Weight(Table.suppliesItems_prob, tierId);
 
     static float Weight(List<TierProb> weights, TierId tier) => weights.Find(row => row.tierId == tier).Weight;

@@ -47,73 +47,107 @@ sealed class MergePages : Pages
         ShowBoard();
         ShowGuests();
         ShowWayAndEnd();
-        for (var step = 0; step < 6; step++) Lesson(step);
+        for (var step = 0; step < 6; step++)
+            Lesson(step);
     }
 
     void ShowBoard()
     {
         Open("merge-board", Afternoon, wishes, static game => game.Tap(TestGame.Cell(3, 2)));
         Open("merge-fresh", "", []);
-        Open("merge-locks", Afternoon, wishes, static game =>
-        {
-            game.Drag(TestGame.Cell(2, 3), TestGame.Cell(3, 6));
-            game.Drag(TestGame.Cell(4, 3), TestGame.Cell(3, 6));
-            game.Play(.3f);
-        });
+        Open(
+            "merge-locks",
+            Afternoon,
+            wishes,
+            static game =>
+            {
+                game.Drag(TestGame.Cell(2, 3), TestGame.Cell(3, 6));
+                game.Drag(TestGame.Cell(4, 3), TestGame.Cell(3, 6));
+                game.Play(.3f);
+            }
+        );
         Open("merge-extras", Evening, eveningWishes, static game => game.Tap(TestGame.Cell(2, 0)));
         Open("merge-hint", Evening, eveningWishes, static game => game.Play(4.5f));
-        Open("merge-full", Full, ["cup greenhouse", "drum", "wedding"], static game =>
-        {
-            while (MergeGridManager.instance.CurrentCellsUsed < 63) game.TapPot();
-            game.Play(1);
-            game.TapPot();
-            game.Play(.2f);
-        });
+        Open(
+            "merge-full",
+            Full,
+            ["cup greenhouse", "drum", "wedding"],
+            static game =>
+            {
+                while (MergeGridManager.instance.CurrentCellsUsed < 63)
+                    game.TapPot();
+                game.Play(1);
+                game.TapPot();
+                game.Play(.2f);
+            }
+        );
     }
 
     void ShowGuests()
     {
         Open("merge-serve", Afternoon, wishes, Tap(1.6f, "guest 1/serve"));
-        Open("merge-line", Afternoon, wishes, static game =>
-        {
-            game.Tap(TestGame.Cell(3, 2));
-            game.Tap("drawer/info");
-            game.Play(1);
-        });
+        Open(
+            "merge-line",
+            Afternoon,
+            wishes,
+            static game =>
+            {
+                game.Tap(TestGame.Cell(3, 2));
+                game.Tap("drawer/info");
+                game.Play(1);
+            }
+        );
         Open("merge-rules", Afternoon, wishes, Tap(1, "rules"));
-        Open("merge-exchange", Afternoon, wishes, static game =>
-        {
-            BalanceManager.instance.SubstractCurrency(CurrencyId.TokenMiniGame, 99);
-            game.TapPot();
-            game.Play(1.5f);
-        });
+        Open(
+            "merge-exchange",
+            Afternoon,
+            wishes,
+            static game =>
+            {
+                BalanceManager.instance.SubstractCurrency(CurrencyId.TokenMiniGame, 99);
+                game.TapPot();
+                game.Play(1.5f);
+            }
+        );
     }
 
     void ShowWayAndEnd()
     {
         Map("merge-way", static game => game.Play(1));
         Box("merge-title", static _ => { });
-        Box("merge-end", static game =>
-        {
-            MergeGameManager.instance.save_data.currentItemsCompleteProgressBar = 10;
-            MergeGameManager.instance.save_data.currentValueTargetProgressBar = 145;
-            MiniGameManager.instance.EndMinigame();
-        }, static game => OpenBox(game, 3));
-        Map("merge-parade", static game =>
-        {
-            PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));
-            game.Play(3.2f);
-        });
+        Box(
+            "merge-end",
+            static game =>
+            {
+                MergeGameManager.instance.save_data.currentItemsCompleteProgressBar = 10;
+                MergeGameManager.instance.save_data.currentValueTargetProgressBar = 145;
+                MiniGameManager.instance.EndMinigame();
+            },
+            static game => OpenBox(game, 3)
+        );
+        Map(
+            "merge-parade",
+            static game =>
+            {
+                PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));
+                game.Play(3.2f);
+            }
+        );
     }
 
     /// <summary>The first visit, as far as some step.</summary>
     void Lesson(int step) => Map($"merge-lesson-{step}", game => game.LearnMerging(step), isFirst: true);
 
-    void Open(string page, string board, string[] wishes, Action<TestGame>? play = null) => Box(page, _ => TestGame.LayBoard(board, wishes), game =>
-    {
-        OpenBox(game, 1);
-        play?.Invoke(game);
-    });
+    void Open(string page, string board, string[] wishes, Action<TestGame>? play = null) =>
+        Box(
+            page,
+            _ => TestGame.LayBoard(board, wishes),
+            game =>
+            {
+                OpenBox(game, 1);
+                play?.Invoke(game);
+            }
+        );
 
     static void OpenBox(TestGame game, float seconds)
     {
@@ -121,25 +155,34 @@ sealed class MergePages : Pages
         game.Play(seconds);
     }
 
-    void Box(string page, Action<TestGame> prepare, Action<TestGame>? play = null) => Map(page, game =>
-    {
-        MiniGameManager.instance.TryUnlockMiniGame();
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 24, "page");
-        prepare(game);
-        MiniGameManager.instance.ShowPopup();
-        game.Play(1.5f);
-        play?.Invoke(game);
-    });
+    void Box(string page, Action<TestGame> prepare, Action<TestGame>? play = null) =>
+        Map(
+            page,
+            game =>
+            {
+                MiniGameManager.instance.TryUnlockMiniGame();
+                BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 24, "page");
+                prepare(game);
+                MiniGameManager.instance.ShowPopup();
+                game.Play(1.5f);
+                play?.Invoke(game);
+            }
+        );
 
-    void Map(string page, Action<TestGame> play, bool isFirst = false) => Page(page, () =>
-    {
-        var saved = Preferences.Player = TestGame.SavedInDiner(12);
-        saved.Set("0__Gems", 36f);
-        saved.Set("0__guide_MiniGameGeneric", isFirst ? 1 : 0);
-        Opening.Begin();
-    }, play: game =>
-    {
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        play(game);
-    });
+    void Map(string page, Action<TestGame> play, bool isFirst = false) =>
+        Page(
+            page,
+            () =>
+            {
+                var saved = Preferences.Player = TestGame.SavedInDiner(12);
+                saved.Set("0__Gems", 36f);
+                saved.Set("0__guide_MiniGameGeneric", isFirst ? 1 : 0);
+                Opening.Begin();
+            },
+            play: game =>
+            {
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+                play(game);
+            }
+        );
 }

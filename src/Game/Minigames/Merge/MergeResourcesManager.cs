@@ -14,9 +14,11 @@ static class MergeResourcesManager
     /// <summary>How a picture is changed: how grey it is, and what lies over it.</summary>
     internal sealed record MaterialResource(float Grey, Color Wash)
     {
-        internal void Put(Sprite picture) 
-{picture.Grey = Grey;
-picture.Wash = Wash;}
+        internal void Put(Sprite picture)
+        {
+            picture.Grey = Grey;
+            picture.Wash = Wash;
+        }
     }
 
     /// <summary>Pieces that are no products, by their element.</summary>
@@ -35,23 +37,32 @@ picture.Wash = Wash;}
         ["greenBackground"] = static root => root.Add(new Sprite("merge/wanted")),
     };
 
-    static readonly Dictionary<string, MaterialResource> materials = new() { ["saturation"] = new(.67f, Color.Hex("#E9DCF2").Fade(.35f)) };
+    static readonly Dictionary<string, MaterialResource> materials = new()
+    {
+        ["saturation"] = new(.67f, Color.Hex("#E9DCF2").Fade(.35f)),
+    };
 
     /// <summary>Null for ids that name nothing.</summary>
     internal static Template? GetElementSpawn(string set_id, string element_id)
     {
-        if (MergeGeneratorManager.Generators.GetItem(set_id, element_id) is not null) return Generator;
-        return MergeProductManager.Products.GetItem(set_id, element_id) is not null ? Product : GetExtraElementSpawn(element_id);
+        if (MergeGeneratorManager.Generators.GetItem(set_id, element_id) is not null)
+            return Generator;
+        return MergeProductManager.Products.GetItem(set_id, element_id) is not null
+            ? Product
+            : GetExtraElementSpawn(element_id);
     }
 
     internal static Template? GetExtraElementSpawn(string element_id) => extras.GetValueOrDefault(element_id);
 
     /// <summary>Null where the piece has a picture of its own.</summary>
     internal static Picture? GetIcoSpawner(string set_id, string element_id) =>
-        MergeGeneratorManager.Generators.GetItem(set_id, element_id) is not null ? Pictures.Get($"merge/{element_id}") :
-        MergeProductManager.Products.GetItem(set_id, element_id) is not null ? Pictures.Get($"merge/{set_id}/{element_id}") : null;
+        MergeGeneratorManager.Generators.GetItem(set_id, element_id) is not null ? Pictures.Get($"merge/{element_id}")
+        : MergeProductManager.Products.GetItem(set_id, element_id) is not null
+            ? Pictures.Get($"merge/{set_id}/{element_id}")
+        : null;
 
     internal static MaterialResource GetMaterial(string id) => materials[id];
+
     internal static Template GetEffectSpawn(string id) => effects[id];
 
     static void Product(SceneObject root)
@@ -72,7 +83,14 @@ picture.Wash = Wash;}
 
     static void Piece(SceneObject root, GridElement element)
     {
-        element.stateController = root.Add(new GridElementStates { element = element, back_transform = root.Find("back")!, front_transform = root.Child("front") });
+        element.stateController = root.Add(
+            new GridElementStates
+            {
+                element = element,
+                back_transform = root.Find("back")!,
+                front_transform = root.Child("front"),
+            }
+        );
         Cover(root, element);
     }
 

@@ -20,27 +20,32 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     /// <summary>The cell over which something is held. Null beside the board, and over its own.</summary>
     public CellSTO? NewMergeOption(GridElement element)
     {
-        if (Board.ConvertPosToIndex(element.Object.Position) is not { } place || place.Element == element) return null;
+        if (Board.ConvertPosToIndex(element.Object.Position) is not { } place || place.Element == element)
+            return null;
         return place.Element?.gridSTO ?? new(place.index_x, place.index_y, "", "");
     }
 
     /// <summary>Two alike become the next of their line, which the player has met from now on. The cell of the first may get something more.</summary>
     public bool MergeProducts(GridInteractableElement first, CellSTO gridSTO)
     {
-        if (!CanMerge(first, gridSTO)) return false;
+        if (!CanMerge(first, gridSTO))
+            return false;
         var home = first.gridSTO;
         var place = first.Object.WorldPosition;
         var next = gridSTO with { element_id = Products.GetNextTierId(first.set_id, first.element_id) };
         Products.TryUnlock(next.set_id, next.element_id);
         Merge(first, gridSTO, next);
-        if (CanSpawnExtraElement(next, out var action)) Board.SpawnExtraElement(home, home with { element_id = next.element_id }, action, place);
+        if (CanSpawnExtraElement(next, out var action))
+            Board.SpawnExtraElement(home, home with { element_id = next.element_id }, action, place);
         Board.Save();
         return true;
     }
 
     static bool CanMerge(GridInteractableElement first, CellSTO gridSTO) =>
-        Board.GetElement(gridSTO) is { } other && other != first
-        && other.gridSTO.element_id == first.element_id && !Products.Is_MaxTier(first.set_id, first.element_id);
+        Board.GetElement(gridSTO) is { } other
+        && other != first
+        && other.gridSTO.element_id == first.element_id
+        && !Products.Is_MaxTier(first.set_id, first.element_id);
 
     void Merge(GridInteractableElement first, CellSTO gridSTO, CellSTO next)
     {
@@ -58,18 +63,25 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
         List<string> options = [NOTHING_EXTRA];
         if (Products.GetItem(made.set_id, made.element_id) is { } product && !Board.hasSpecialBlockedCells)
         {
-            if (product.BubblesSpawn) options.Add(BUBBLE_EXTRA);
-            if (product.SupplieSpawn) options.Add(SUPPLIES_EXTRA);
-            action_id = new WeightedRandomSelector<string>(options, option => GetProbExtraItem(option, product.tier)).Select(1)[0];
+            if (product.BubblesSpawn)
+                options.Add(BUBBLE_EXTRA);
+            if (product.SupplieSpawn)
+                options.Add(SUPPLIES_EXTRA);
+            action_id = new WeightedRandomSelector<string>(
+                options,
+                option => GetProbExtraItem(option, product.tier)
+            ).Select(1)[0];
         }
-        else action_id = NOTHING_EXTRA;
+        else
+            action_id = NOTHING_EXTRA;
         return action_id != NOTHING_EXTRA;
     }
 
-    static float GetProbExtraItem(string extraID, TierId tierId) => extraID switch
-    {
-        BUBBLE_EXTRA => MergeGameManager.instance.GetBubbleProb(tierId),
-        NOTHING_EXTRA => MergeGameManager.instance.GetSuppliesProb(tierId),
-        _ => SuppliesWeight,
-    };
+    static float GetProbExtraItem(string extraID, TierId tierId) =>
+        extraID switch
+        {
+            BUBBLE_EXTRA => MergeGameManager.instance.GetBubbleProb(tierId),
+            NOTHING_EXTRA => MergeGameManager.instance.GetSuppliesProb(tierId),
+            _ => SuppliesWeight,
+        };
 }

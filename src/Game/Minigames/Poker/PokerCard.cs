@@ -11,6 +11,7 @@ public sealed class PokerCard : Component
     internal const float moveTarget_time = .3f;
 
     public required bool IsPlayer { get; init; }
+
     /// <summary>Where the card lies until the hands are put in order.</summary>
     public required Vector2 Home { get; init; }
     public required Action<PokerCard> Clicked { get; init; }
@@ -38,18 +39,24 @@ public sealed class PokerCard : Component
     }
 
     /// <summary>Moves the card from wherever it is.</summary>
-    internal void MoveToTarget(Vector2 target_position, float delay = 0) => Object.MoveTo(target_position, moveTarget_time).By(Ease.InSine).Delay(delay);
+    internal void MoveToTarget(Vector2 target_position, float delay = 0) =>
+        Object.MoveTo(target_position, moveTarget_time).By(Ease.InSine).Delay(delay);
 
     /// <summary>Turns its picture up.</summary>
     internal void Show(PokerCard_Prob card, float delay = 0) => Flip($"poker/card-{card.CARD_ID}", null, delay);
 
     internal void Hide() => Flip("poker/back", IsPlayer ? "player" : "bot", 0);
 
-    void Flip(string art, string? state, float delay) => parent.ScaleTo(new Vector2(0, 1), FlipSeconds).By(Ease.OutQuad).Delay(delay).Then(() =>
-    {
-        face.Show(art, new(state));
-        parent.ScaleTo(1, FlipSeconds).By(Ease.OutQuad);
-    });
+    void Flip(string art, string? state, float delay) =>
+        parent
+            .ScaleTo(new Vector2(0, 1), FlipSeconds)
+            .By(Ease.OutQuad)
+            .Delay(delay)
+            .Then(() =>
+            {
+                face.Show(art, new(state));
+                parent.ScaleTo(1, FlipSeconds).By(Ease.OutQuad);
+            });
 
     /// <summary>Shows that there is a choice to be made.</summary>
     internal void Ask(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;

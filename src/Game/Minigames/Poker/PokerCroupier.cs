@@ -4,45 +4,64 @@ namespace Kettlorum.Game.Minigames;
 public static class PokerCroupier
 {
     /// <summary>Alike beside alike, the most first.</summary>
-    public static List<PokerCard_Prob> LogicalOrder(IEnumerable<PokerCard_Prob> cards) => [.. Groups(cards).SelectMany(static alike => alike)];
+    public static List<PokerCard_Prob> LogicalOrder(IEnumerable<PokerCard_Prob> cards) =>
+        [.. Groups(cards).SelectMany(static alike => alike)];
 
     static List<PokerCard_Prob[]> Groups(IEnumerable<PokerCard_Prob> cards) =>
-        [.. cards.GroupBy(static card => card.CARD_ID).Select(static alike => alike.ToArray()).OrderByDescending(static alike => alike.Length)];
+        [
+            .. cards
+                .GroupBy(static card => card.CARD_ID)
+                .Select(static alike => alike.ToArray())
+                .OrderByDescending(static alike => alike.Length),
+        ];
 
-    public static PokerPlay GetPlayId(IEnumerable<PokerCard_Prob> cards) => Groups(cards) is var groups ? (groups.Count, groups[0].Length) switch
-    {
-        (4, 2) => PokerPlay.ONE_PAIR,
-        (3, 2) => PokerPlay.TWO_PAIR,
-        (3, 3) => PokerPlay.THREE_OF_A_KIND,
-        (2, 3) => PokerPlay.FULL_HOUSE,
-        (2, 4) => PokerPlay.FOUR_OF_A_KIND,
-        (1, 5) => PokerPlay.FLUSH,
-        _ => PokerPlay.JUNK,
-    } : default;
+    public static PokerPlay GetPlayId(IEnumerable<PokerCard_Prob> cards) =>
+        Groups(cards) is var groups
+            ? (groups.Count, groups[0].Length) switch
+            {
+                (4, 2) => PokerPlay.ONE_PAIR,
+                (3, 2) => PokerPlay.TWO_PAIR,
+                (3, 3) => PokerPlay.THREE_OF_A_KIND,
+                (2, 3) => PokerPlay.FULL_HOUSE,
+                (2, 4) => PokerPlay.FOUR_OF_A_KIND,
+                (1, 5) => PokerPlay.FLUSH,
+                _ => PokerPlay.JUNK,
+            }
+            : default;
 
     /// <summary>More than 0 when the first hand beats the second, 0 for a tie. Of equal hands the stronger picture wins; two messes are equally bad.</summary>
-    public static int Compare(IReadOnlyList<PokerCard_Prob> one, IReadOnlyList<PokerCard_Prob> other, IEnumerable<PlayDTO> plays)
+    public static int Compare(
+        IReadOnlyList<PokerCard_Prob> one,
+        IReadOnlyList<PokerCard_Prob> other,
+        IEnumerable<PlayDTO> plays
+    )
     {
         var play = GetPlayId(one);
         var against = GetPlayId(other);
-        if (play != against) return Weigth(play) - Weigth(against);
+        if (play != against)
+            return Weigth(play) - Weigth(against);
         return play switch
         {
             PokerPlay.JUNK => 0,
-            PokerPlay.TWO_PAIR => Pairs(one).Zip(Pairs(other), static (mine, his) => mine - his).FirstOrDefault(static difference => difference != 0),
+            PokerPlay.TWO_PAIR => Pairs(one)
+                .Zip(Pairs(other), static (mine, his) => mine - his)
+                .FirstOrDefault(static difference => difference != 0),
             _ => Groups(one)[0][0].PRIORITY - Groups(other)[0][0].PRIORITY,
         };
 
         int Weigth(PokerPlay id) => plays.First(row => row.play_id == id).weigth;
-        static IEnumerable<int> Pairs(IEnumerable<PokerCard_Prob> cards) => Groups(cards).Take(2).Select(static pair => pair[0].PRIORITY).OrderDescending();
+        static IEnumerable<int> Pairs(IEnumerable<PokerCard_Prob> cards) =>
+            Groups(cards).Take(2).Select(static pair => pair[0].PRIORITY).OrderDescending();
     }
 
     /// <summary>The places of the cards that the snowman keeps.</summary>
     public static IEnumerable<int> DetectSelectCardsBot(IReadOnlyList<PokerCard_Prob> cards)
     {
         var play = GetPlayId(cards);
-        if (play is PokerPlay.FLUSH or PokerPlay.FULL_HOUSE) return Enumerable.Range(0, cards.Count);
-        if (play == PokerPlay.JUNK) return Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].PRIORITY).Take(2);
+        if (play is PokerPlay.FLUSH or PokerPlay.FULL_HOUSE)
+            return Enumerable.Range(0, cards.Count);
+        if (play == PokerPlay.JUNK)
+            return Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].PRIORITY).Take(2);
         var kept = Groups(cards).Where(static alike => alike.Length > 1).SelectMany(static alike => alike).ToHashSet();
         return Enumerable.Range(0, cards.Count).Where(i => kept.Contains(cards[i]));
     }

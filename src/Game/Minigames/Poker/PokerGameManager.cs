@@ -17,7 +17,12 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     /// <param name="Bot">The snowman's.</param>
     /// <param name="Outcome">More than 0 when the player has won, 0 for a tie.</param>
     /// <param name="Won">Given, and still to be shown: what was in the stocking, or the chips after a tie. Null when the snowman has won.</param>
-    public sealed record Showdown(IReadOnlyList<PokerCard_Prob> Player, IReadOnlyList<PokerCard_Prob> Bot, int Outcome, PopupClaimPrizeDTO? Won);
+    public sealed record Showdown(
+        IReadOnlyList<PokerCard_Prob> Player,
+        IReadOnlyList<PokerCard_Prob> Bot,
+        int Outcome,
+        PopupClaimPrizeDTO? Won
+    );
 
     /// <summary>The guide leads through the next game: its cards are known, and the player wins.</summary>
     public bool IsTutoActive { get; set; }
@@ -27,7 +32,8 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     public IReadOnlyList<PokerCard_Prob> PlayerHand => [.. Round.Player.Select(Table.Card)];
     public IReadOnlyList<PokerCard_Prob> BotHand => [.. Round.Bot.Select(Table.Card)];
 
-    public CurrencySTO PriceOf(int pack) => new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
+    public CurrencySTO PriceOf(int pack) =>
+        new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
 
     /// <summary>Deals for a stocking. To be saved together with what it has cost.</summary>
     public void Deal(int pack)
@@ -35,9 +41,20 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         var stack = new PokerStack(Table, []);
         round.Value = new()
         {
-            Pack = pack, IsTuto = IsTutoActive,
-            Bot = [.. Enumerable.Range(0, Cards).Select(i => IsTutoActive ? Table.CardsBTuto[i] : stack.GiftMeCard(ImPlayer: false))],
-            Player = [.. Enumerable.Range(0, Cards).Select(i => IsTutoActive ? Table.CardsPTuto[i] : stack.GiftMeCard(ImPlayer: true))],
+            Pack = pack,
+            IsTuto = IsTutoActive,
+            Bot =
+            [
+                .. Enumerable
+                    .Range(0, Cards)
+                    .Select(i => IsTutoActive ? Table.CardsBTuto[i] : stack.GiftMeCard(ImPlayer: false)),
+            ],
+            Player =
+            [
+                .. Enumerable
+                    .Range(0, Cards)
+                    .Select(i => IsTutoActive ? Table.CardsPTuto[i] : stack.GiftMeCard(ImPlayer: true)),
+            ],
         };
         IsTutoActive = false;
     }
@@ -75,14 +92,19 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         var isTuto = Round.IsTuto;
         var player = Swap(Round.Player, held, Round.Bot, isPlayer: true);
         var bot = Swap(Round.Bot, PokerCroupier.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
-        PokerCard_Prob[] mine = [.. player.Select(Table.Card)], his = [.. bot.Select(Table.Card)];
+        PokerCard_Prob[] mine = [.. player.Select(Table.Card)],
+            his = [.. bot.Select(Table.Card)];
         var outcome = PokerCroupier.Compare(mine, his, Table.Plays);
-        var won = outcome > 0 ? Stocking(pack, stakes, isTuto) : outcome == 0 ? new() { Prizes = [.. Prize.Of(Paid(pack, stakes))] } : null;
+        var won =
+            outcome > 0 ? Stocking(pack, stakes, isTuto)
+            : outcome == 0 ? new() { Prizes = [.. Prize.Of(Paid(pack, stakes))] }
+            : null;
         round.Value = new();
         MiniGameManager.instance.EndMiniGamePlay();
         won?.Give();
         SaveManager.instance.Save(saveCloud: false, "poker");
-        if (!isTuto) TrackingAnalManager.Instance.RegisterEventMatch($"{Math.Sign(outcome)}");
+        if (!isTuto)
+            TrackingAnalManager.Instance.RegisterEventMatch($"{Math.Sign(outcome)}");
         return new(mine, his, outcome, won);
     }
 
@@ -90,7 +112,15 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     {
         var stack = new PokerStack(Table, hand.Where((_, i) => held.Contains(i)).Concat(others));
         var known = new Queue<string>(Round.IsTuto ? (isPlayer ? Table.CardsPTuto : Table.CardsBTuto)[Cards..] : []);
-        return [.. hand.Select((card, i) => held.Contains(i) ? card : known.TryDequeue(out var next) ? next : stack.GiftMeCard(isPlayer))];
+        return
+        [
+            .. hand.Select(
+                (card, i) =>
+                    held.Contains(i) ? card
+                    : known.TryDequeue(out var next) ? next
+                    : stack.GiftMeCard(isPlayer)
+            ),
+        ];
     }
 
     CurrencySTO Paid(int pack, int stakes)
@@ -101,11 +131,18 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
 
     PopupClaimPrizeDTO Stocking(int pack, int stakes, bool isTuto)
     {
-        var prizes = isTuto ? Table.TutoReward : new WeightedRandomSelector<PokerGameItemDTO>(Table.Packs[pack].Prizes, static prize => prize.Weight).Select(stakes);
+        var prizes = isTuto
+            ? Table.TutoReward
+            : new WeightedRandomSelector<PokerGameItemDTO>(
+                Table.Packs[pack].Prizes,
+                static prize => prize.Weight
+            ).Select(stakes);
         var tag = isTuto ? TrackingAnalManager.SOURCE_TUTO : TrackingAnalManager.SOURCE_EVENT;
         return new()
         {
-            has_minigame_chest = true, MinigameChestType = pack, ComesIn = PrizeChest.Stocking(pack),
+            has_minigame_chest = true,
+            MinigameChestType = pack,
+            ComesIn = PrizeChest.Stocking(pack),
             Prizes = [.. prizes.SelectMany(prize => GamePrizes.Of(prize.Type, prize.Value, tag))],
         };
     }

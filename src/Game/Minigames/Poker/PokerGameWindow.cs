@@ -22,7 +22,13 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>Cards come from above the window, and go there.</summary>
     static Vector2 deck => new(0, View.Size.Y / 2 + 100);
 
-    enum State { Idle, HandOut, Play, Draw }
+    enum State
+    {
+        Idle,
+        HandOut,
+        Play,
+        Draw,
+    }
 
     State minigameState;
 
@@ -66,32 +72,51 @@ public sealed class PokerGameWindow : MiniGameWindows
     protected override void Created()
     {
         snowman = Object.Child("snowman", static man => man.Add(new PokerSnowman()), new(0, 173)).Need<PokerSnowman>();
-        board_plays = Object.Child("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16)).Need<PokerBoardPlay>();
+        board_plays = Object
+            .Child("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16))
+            .Need<PokerBoardPlay>();
         bot = Hand("his", 86, his, isPlayer: false);
         player = Hand("mine", 116, mine, isPlayer: true);
         chosen = Object.Child("stake");
         result = Object.Child("result");
         packs = Object.Child("packs");
-        for (var i = 0; i < txt_replay_prices.Length; i++) BuildPack(i);
+        for (var i = 0; i < txt_replay_prices.Length; i++)
+            BuildPack(i);
         Draw_cg = Object.Child("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
         bet = Draw_cg.Child("bet");
         // Not where the stockings have their prices: who has just paid there, and presses again, means neither.
         var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
-            .Button("", Double, icon: chip, height: 58, width: 204).Named("double").Keep(out more).At(-444, -272)
-            .Button("", Leave, icon: chip, height: 58, width: 176).Named("fold").Keep(out less).At(460, -272);
+            .Button("", Double, icon: chip, height: 58, width: 204)
+            .Named("double")
+            .Keep(out more)
+            .At(-444, -272)
+            .Button("", Leave, icon: chip, height: 58, width: 176)
+            .Named("fold")
+            .Keep(out less)
+            .At(460, -272);
     }
 
     PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
     {
         var hand = Object.Child(name);
-        return [.. Enumerable.Range(0, 5).Select(i =>
-        {
-            var card = new PokerCard { IsPlayer = isPlayer, Home = middle + new Vector2((i - 2) * between, 0), Clicked = Select };
-            hand.Child($"{name} {i}", root => root.Add(card), deck);
-            return card;
-        })];
+        return
+        [
+            .. Enumerable
+                .Range(0, 5)
+                .Select(i =>
+                {
+                    var card = new PokerCard
+                    {
+                        IsPlayer = isPlayer,
+                        Home = middle + new Vector2((i - 2) * between, 0),
+                        Clicked = Select,
+                    };
+                    hand.Child($"{name} {i}", root => root.Add(card), deck);
+                    return card;
+                }),
+        ];
     }
 
     void BuildPack(int i)
@@ -102,14 +127,28 @@ public sealed class PokerGameWindow : MiniGameWindows
         place.Art($"poker/stocking-{i + 1}", width: 150 + 16 * i, at: new(6, -72));
         var inside = place.Line(4);
         inside.Y = -186;
-        foreach (var type in pack.Prizes.Select(static prize => prize.Type).Distinct().Take(3)) inside.Picture(GamePrizes.IconOf(type), 40);
-        place.Box().Button($"{pack.Price}", () => Buy(i), icon: CurrencyIcons.Of(Rules.PriceOf(i).currency_id), height: 70, width: 170).Named($"replay_{i}").Keep(out txt_replay_prices[i]).At(0, -254);
+        foreach (var type in pack.Prizes.Select(static prize => prize.Type).Distinct().Take(3))
+            inside.Picture(GamePrizes.IconOf(type), 40);
+        place
+            .Box()
+            .Button(
+                $"{pack.Price}",
+                () => Buy(i),
+                icon: CurrencyIcons.Of(Rules.PriceOf(i).currency_id),
+                height: 70,
+                width: 170
+            )
+            .Named($"replay_{i}")
+            .Keep(out txt_replay_prices[i])
+            .At(0, -254);
     }
 
     protected override void Started()
     {
-        if (Rules.Round.IsOn) PlayGame();
-        else Idle();
+        if (Rules.Round.IsOn)
+            PlayGame();
+        else
+            Idle();
     }
 
     void Idle()
@@ -118,17 +157,27 @@ public sealed class PokerGameWindow : MiniGameWindows
         packs.Active = true;
         btn_exit.Active = true;
         Draw_cg.Active = false;
-        snowman.Ask(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < YearlySeason.LastDays ? "poker_last_days" : "poker_choose");
+        snowman.Ask(
+            MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < YearlySeason.LastDays
+                ? "poker_last_days"
+                : "poker_choose"
+        );
     }
 
     internal void Buy(int pack)
     {
-        if (minigameState != State.Idle) return;
-        Sell(pack, txt_replay_prices[pack], () => Buy(pack), () =>
-        {
-            Rules.Deal(pack);
-            PlayGame();
-        });
+        if (minigameState != State.Idle)
+            return;
+        Sell(
+            pack,
+            txt_replay_prices[pack],
+            () => Buy(pack),
+            () =>
+            {
+                Rules.Deal(pack);
+                PlayGame();
+            }
+        );
     }
 
     /// <param name="pack">Which stocking.</param>
@@ -141,29 +190,44 @@ public sealed class PokerGameWindow : MiniGameWindows
         var item = $"poker-box-{pack}";
         Till.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { TooDear = Explain }, give);
 
-        void Explain() => TokenShortage.Explain(
-            () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f), NewcomerPlays, new(price, where), Rules.Table.ChipGems, item, again);
+        void Explain() =>
+            TokenShortage.Explain(
+                () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f),
+                NewcomerPlays,
+                new(price, where),
+                Rules.Table.ChipGems,
+                item,
+                again
+            );
     }
 
     /// <summary>The snowman's face is worth something.</summary>
     void Double()
     {
-        if (minigameState != State.Play) return;
-        Sell(Rules.Round.Pack, more, Double, () =>
-        {
-            Rules.Double();
-            bet.Active = false;
-            LayStake(Rules.Round.Stakes - 1);
-            snowman.Look(snowman.Face, "thinks");
-        });
+        if (minigameState != State.Play)
+            return;
+        Sell(
+            Rules.Round.Pack,
+            more,
+            Double,
+            () =>
+            {
+                Rules.Double();
+                bet.Active = false;
+                LayStake(Rules.Round.Stakes - 1);
+                snowman.Look(snowman.Face, "thinks");
+            }
+        );
     }
 
     void Leave()
     {
-        if (minigameState != State.Play) return;
+        if (minigameState != State.Play)
+            return;
         minigameState = State.Draw;
         Draw_cg.Active = false;
-        foreach (var card in player) card.Release();
+        foreach (var card in player)
+            card.Release();
         won = Rules.Leave();
         Run(GiveUp(won));
     }
@@ -182,9 +246,11 @@ public sealed class PokerGameWindow : MiniGameWindows
         packs.Active = false;
         btn_exit.Active = false;
         Draw_cg.Active = false;
-        for (var i = 0; i < Rules.Round.Stakes; i++) LayStake(i);
+        for (var i = 0; i < Rules.Round.Stakes; i++)
+            LayStake(i);
         snowman.Look("thinks", "greets");
-        for (var i = 0; i < bot.Length; i++) Come(bot[i], i * DealDelay);
+        for (var i = 0; i < bot.Length; i++)
+            Come(bot[i], i * DealDelay);
         for (var i = 0; i < player.Length; i++)
         {
             Come(player[i], i * DealDelay + .2f);
@@ -213,11 +279,15 @@ public sealed class PokerGameWindow : MiniGameWindows
         minigameState = State.Play;
         var isLesson = Rules.Round.IsTuto;
         // What is alike is kept, unless the player thinks otherwise. In the lesson he learns that.
-        var alike = isLesson || PokerCroupier.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK ? [] : PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
+        var alike =
+            isLesson || PokerCroupier.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK
+                ? []
+                : PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
         for (var i = 0; i < player.Length; i++)
         {
             player[i].Ask(true);
-            if (alike.Contains(i)) player[i].Select(true);
+            if (alike.Contains(i))
+                player[i].Select(true);
         }
         Draw_cg.Active = true;
         bet.Active = !isLesson && Rules.Round.Stakes == 1;
@@ -239,7 +309,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>The player keeps a card, or does not.</summary>
     internal void Select(PokerCard card)
     {
-        if (minigameState != State.Play || !card.IsPlayer) return;
+        if (minigameState != State.Play || !card.IsPlayer)
+            return;
         card.Select(!card.isSelect);
         MiniGameManager.instance.PlayFx(card.isSelect ? "poker-xmas-card-selected" : "poker-xmas-card-unselected");
         WriteSwap();
@@ -247,7 +318,8 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     internal void Draw()
     {
-        if (minigameState != State.Play) return;
+        if (minigameState != State.Play)
+            return;
         minigameState = State.Draw;
         Draw_cg.Active = false;
         var held = Enumerable.Range(0, player.Length).Where(i => player[i].isSelect).ToHashSet();
@@ -267,26 +339,31 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Sort(bot, end.Bot, his, 86);
         Tell(end);
         yield return Wait.Seconds(ResultSeconds);
-        if (won is { } prize) yield return Claim(prize);
+        if (won is { } prize)
+            yield return Claim(prize);
         yield return Clear();
     }
 
     /// <summary>What is not kept leaves the table, and others come.</summary>
     IEnumerator<object?> Swap(PokerCard[] hand, HashSet<int> kept, IReadOnlyList<PokerCard_Prob>? open)
     {
-        if (kept.Count < hand.Length) MiniGameManager.instance.PlayFx("poker-xmas-cards-off");
+        if (kept.Count < hand.Length)
+            MiniGameManager.instance.PlayFx("poker-xmas-cards-off");
         for (var i = 0; i < hand.Length; i++)
         {
             hand[i].Release();
-            if (!kept.Contains(i)) hand[i].MoveToTarget(deck with { X = hand[i].Object.X });
+            if (!kept.Contains(i))
+                hand[i].MoveToTarget(deck with { X = hand[i].Object.X });
         }
         yield return Wait.Seconds(PokerCard.moveTarget_time);
         var delay = 0f;
         for (var i = 0; i < hand.Length; i++)
         {
-            if (kept.Contains(i)) continue;
+            if (kept.Contains(i))
+                continue;
             Come(hand[i], delay);
-            if (open is not null) hand[i].Show(open[i], delay);
+            if (open is not null)
+                hand[i].Show(open[i], delay);
             delay += DealDelay;
         }
         yield return Wait.Seconds(delay + PokerCard.moveTarget_time);
@@ -297,7 +374,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         for (var i = 0; i < bot.Length; i++)
         {
-            if (i == bot.Length - 1) yield return Wait.Seconds(LastTurnSeconds - TurnSeconds);
+            if (i == bot.Length - 1)
+                yield return Wait.Seconds(LastTurnSeconds - TurnSeconds);
             bot[i].Show(cards[i]);
             MiniGameManager.instance.PlayFx("flip-card");
             yield return Wait.Seconds(TurnSeconds);
@@ -322,19 +400,33 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         var play = PokerCroupier.GetPlayId(end.Player);
         var against = PokerCroupier.GetPlayId(end.Bot);
-        foreach (var card in player) card.SetGlow(end.Outcome >= 0);
-        foreach (var card in bot) card.SetGlow(end.Outcome <= 0);
-        board_plays.AnimPlay(end.Outcome >= 0 ? play : against, PokerCroupier.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]);
+        foreach (var card in player)
+            card.SetGlow(end.Outcome >= 0);
+        foreach (var card in bot)
+            card.SetGlow(end.Outcome <= 0);
+        board_plays.AnimPlay(
+            end.Outcome >= 0 ? play : against,
+            PokerCroupier.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]
+        );
         Name(play, new(0, -58), isWinner: end.Outcome > 0);
         Name(against, new(0, 94), isWinner: end.Outcome < 0);
         MiniGameManager.instance.PlayFx("poker-xmas-find-hand-player");
-        if (end.Outcome > 0) Cheer();
-        else result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
-        snowman.Look(end.Outcome > 0 ? "beaten" : end.Outcome < 0 ? "wins" : "cool", end.Outcome == 0 ? "tie" : null);
+        if (end.Outcome > 0)
+            Cheer();
+        else
+            result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
+        snowman.Look(
+            end.Outcome > 0 ? "beaten"
+                : end.Outcome < 0 ? "wins"
+                : "cool",
+            end.Outcome == 0 ? "tie" : null
+        );
         foreach (var stocking in chosen.Children)
         {
-            if (end.Outcome < 0) GiveToSnowman(stocking);
-            else stocking.PunchPosition(new(0, 30), 1, vibrato: 4);
+            if (end.Outcome < 0)
+                GiveToSnowman(stocking);
+            else
+                stocking.PunchPosition(new(0, 30), 1, vibrato: 4);
         }
         MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
@@ -343,7 +435,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         {
             var sign = result.Place($"{id}", at);
             var label = sign.Display(new(Rules.Table.Plays.First(row => row.play_id == id).Text), 22, y: 1);
-            if (isWinner) label.Tint = Palette.Butter;
+            if (isWinner)
+                label.Tint = Palette.Butter;
             sign.Nine("plate-locked", label.PreferredSize.X + 36, 36).Object.SiblingIndex = 0;
         }
     }

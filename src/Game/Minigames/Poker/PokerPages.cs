@@ -7,39 +7,69 @@ sealed class PokerPages : Pages
     {
         Snowman("poker-title", static _ => { });
         Snowman("poker-packs", Sit);
-        Snowman("poker-prizes", static game =>
-        {
-            Sit(game);
-            game.Tap("show_table_prices");
-            game.Play(.5f);
-        });
-        Snowman("poker-rules", static game =>
-        {
-            Sit(game);
-            game.Tap("show_game_rules");
-            game.Play(.5f);
-        });
-        Snowman("poker-last-days", static game =>
-        {
-            Sit(game);
-            game.Tap("show_game_rules");
-            game.Play(.5f);
-            foreach (var rules in Scenes.FindAll<SwitchScreen>()) rules.GotoSceenNow(3);
-            game.Play(.5f);
-        }, static () => TestGame.BeginOn(new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc)));
-        Snowman("poker-play", static game =>
-        {
-            Sit(game);
-            game.Play(2);
-        }, static () => Deal(["bell", "cookie", "bell", "star", "cane"], ["kettle", "cocoa", "cane", "cookie", "star"]));
-        Snowman("poker-won", End, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"]));
-        Snowman("poker-stocking", static game =>
-        {
-            Chance.Seed(2); // Helpers, which do not fly.
-            End(game);
-            game.Play(1.5f);
-        }, static () => Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"], 2));
-        Snowman("poker-lost", End, static () => Deal(["bell", "bell", "cocoa", "star", "cookie"], ["mitten", "mitten", "mitten", "cane", "cane"]));
+        Snowman(
+            "poker-prizes",
+            static game =>
+            {
+                Sit(game);
+                game.Tap("show_table_prices");
+                game.Play(.5f);
+            }
+        );
+        Snowman(
+            "poker-rules",
+            static game =>
+            {
+                Sit(game);
+                game.Tap("show_game_rules");
+                game.Play(.5f);
+            }
+        );
+        Snowman(
+            "poker-last-days",
+            static game =>
+            {
+                Sit(game);
+                game.Tap("show_game_rules");
+                game.Play(.5f);
+                foreach (var rules in Scenes.FindAll<SwitchScreen>())
+                    rules.GotoSceenNow(3);
+                game.Play(.5f);
+            },
+            static () => TestGame.BeginOn(new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc))
+        );
+        Snowman(
+            "poker-play",
+            static game =>
+            {
+                Sit(game);
+                game.Play(2);
+            },
+            static () => Deal(["bell", "cookie", "bell", "star", "cane"], ["kettle", "cocoa", "cane", "cookie", "star"])
+        );
+        Snowman(
+            "poker-won",
+            End,
+            static () =>
+                Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"])
+        );
+        Snowman(
+            "poker-stocking",
+            static game =>
+            {
+                Chance.Seed(2); // Helpers, which do not fly.
+                End(game);
+                game.Play(1.5f);
+            },
+            static () =>
+                Deal(["bell", "cocoa", "bell", "cocoa", "bell"], ["mitten", "cane", "mitten", "cane", "mitten"], 2)
+        );
+        Snowman(
+            "poker-lost",
+            End,
+            static () =>
+                Deal(["bell", "bell", "cocoa", "star", "cookie"], ["mitten", "mitten", "mitten", "cane", "cane"])
+        );
     }
 
     static void Sit(TestGame game)
@@ -60,24 +90,32 @@ sealed class PokerPages : Pages
     {
         Sit(game);
         game.Play(1.5f);
-        foreach (var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })) game.Tap(card.Object.Name);
+        foreach (
+            var card in Scenes.FindAll<PokerCard>().Where(static card => card is { IsPlayer: true, isSelect: false })
+        )
+            game.Tap(card.Object.Name);
         game.Tap("draw");
         game.Play(6);
     }
 
-    void Snowman(string page, Action<TestGame> play, Action? prepare = null) => Page(page, () =>
-    {
-        TestGame.BeginOn(new DateTime(2026, 12, 14, 12, 0, 0, DateTimeKind.Utc));
-        Preferences.Player = TestGame.SavedInDiner(12);
-        Opening.Begin();
-    }, play: game =>
-    {
-        game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        Chance.Seed(4);
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, 25, "test");
-        prepare?.Invoke();
-        MiniGameManager.instance.ShowPopup();
-        game.Play(1);
-        play(game);
-    });
+    void Snowman(string page, Action<TestGame> play, Action? prepare = null) =>
+        Page(
+            page,
+            () =>
+            {
+                TestGame.BeginOn(new DateTime(2026, 12, 14, 12, 0, 0, DateTimeKind.Utc));
+                Preferences.Player = TestGame.SavedInDiner(12);
+                Opening.Begin();
+            },
+            play: game =>
+            {
+                game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
+                Chance.Seed(4);
+                BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, 25, "test");
+                prepare?.Invoke();
+                MiniGameManager.instance.ShowPopup();
+                game.Play(1);
+                play(game);
+            }
+        );
 }

@@ -20,7 +20,8 @@ sealed class PokerSnowman : Component
 
     void Drip()
     {
-        if (face.State == "melts") face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
+        if (face.State == "melts")
+            face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
     }
 
     /// <summary>How he looks now.</summary>

@@ -9,8 +9,15 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="ChipGems">What a chip is worth in gems.</param>
 /// <param name="Lines">What the snowman says, by his state.</param>
 sealed record PokerTable(
-    PokerCard_Prob[] Cards, PlayDTO[] Plays, string[] CardsPTuto, string[] CardsBTuto, PokerGameItemDTO[] TutoReward, PokerGameValues[] Packs, float ChipGems,
-    Dictionary<string, string[]> Lines)
+    PokerCard_Prob[] Cards,
+    PlayDTO[] Plays,
+    string[] CardsPTuto,
+    string[] CardsBTuto,
+    PokerGameItemDTO[] TutoReward,
+    PokerGameValues[] Packs,
+    float ChipGems,
+    Dictionary<string, string[]> Lines
+)
 {
     internal static PokerTable Read() => Content.Table<PokerTable>("minigames/poker.json");
 

@@ -6,16 +6,26 @@ static class PokerTablePrize
     internal static void Fill(Box column, int prize_index)
     {
         var pack = PokerGameManager.instance.Table.Packs[prize_index];
-        column.Row(head => head
-            .Picture($"poker/stocking-{prize_index + 1}", 112 + 8 * prize_index)
-            .Picture(CurrencyIcons.Of(PokerGameManager.instance.PriceOf(prize_index).currency_id), 38).Display($"{pack.Price}", 30), spacing: 10);
+        column.Row(
+            head =>
+                head.Picture($"poker/stocking-{prize_index + 1}", 112 + 8 * prize_index)
+                    .Picture(CurrencyIcons.Of(PokerGameManager.instance.PriceOf(prize_index).currency_id), 38)
+                    .Display($"{pack.Price}", 30),
+            spacing: 10
+        );
         foreach (var kind in pack.Prizes.GroupBy(static prize => prize.Type))
         {
             var least = kind.Min(static prize => prize.Value);
             var most = kind.Max(static prize => prize.Value);
             var from = GamePrizes.Amount(kind.Key, least);
             var to = GamePrizes.Amount(kind.Key, most);
-            column.Row(row => row.Picture(GamePrizes.IconOf(kind.Key), 36).Text($"{(from == to ? from : $"{from} - {to}")}", 20).Push(), spacing: 12);
+            column.Row(
+                row =>
+                    row.Picture(GamePrizes.IconOf(kind.Key), 36)
+                        .Text($"{(from == to ? from : $"{from} - {to}")}", 20)
+                        .Push(),
+                spacing: 12
+            );
         }
     }
 }

@@ -5,32 +5,49 @@ public sealed class PopupPokerGame : StallGame
 {
     protected override MiniGame Game => MiniGame.PokerGameXmas;
 
-    private protected override Stall Stall { get; } = new("poker/cabin", [(Swap, "poker_rule_1"), (Hands, "poker_rule_2"), (Melting, "poker_rule_3"), (Chips, "poker_rule_4")], Counter);
+    private protected override Stall Stall { get; } =
+        new(
+            "poker/cabin",
+            [(Swap, "poker_rule_1"), (Hands, "poker_rule_2"), (Melting, "poker_rule_3"), (Chips, "poker_rule_4")],
+            Counter
+        );
 
     private protected override MiniGameWindows BuildTable(SceneObject page)
     {
         page.Box()
-            .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60).Named("leave").Keep(out SceneObject exit).Tie(right: 20, top: 71)
-            .Round("info", ShowRules, size: 52).Named("show_game_rules").Tie(right: 24, top: 143)
-            .Round("gift", ShowPrizes, size: 52).Named("show_table_prices").Tie(right: 24, top: 205);
+            .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60)
+            .Named("leave")
+            .Keep(out SceneObject exit)
+            .Tie(right: 20, top: 71)
+            .Round("info", ShowRules, size: 52)
+            .Named("show_game_rules")
+            .Tie(right: 24, top: 143)
+            .Round("gift", ShowPrizes, size: 52)
+            .Named("show_table_prices")
+            .Tie(right: 24, top: 205);
         var table = page.Child("table");
         table.SiblingIndex = 0;
         return table.Add(new PokerGameWindow { btn_exit = exit });
     }
 
     /// <summary>What may be in which stocking.</summary>
-    void ShowPrizes() => ShowSheet(860, "poker_prizes_title")?
-        .Row(row =>
-        {
-            for (var i = 0; i < 3; i++)
-            {
-                var pack = i;
-                row.Column(column => PokerTablePrize.Fill(column, pack), spacing: 8, align: 0);
-            }
-        }, spacing: 84)
-        .Text("poker_prizes_tie", 20);
+    void ShowPrizes() =>
+        ShowSheet(860, "poker_prizes_title")
+            ?.Row(
+                row =>
+                {
+                    for (var i = 0; i < 3; i++)
+                    {
+                        var pack = i;
+                        row.Column(column => PokerTablePrize.Fill(column, pack), spacing: 8, align: 0);
+                    }
+                },
+                spacing: 84
+            )
+            .Text("poker_prizes_tie", 20);
 
-    static void Card(SceneObject on, string picture, float x, float turn, float y = 0) => on.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Turn = turn;
+    static void Card(SceneObject on, string picture, float x, float turn, float y = 0) =>
+        on.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Turn = turn;
 
     static void Swap(SceneObject on)
     {
@@ -46,7 +63,8 @@ public sealed class PopupPokerGame : StallGame
     static void Hands(SceneObject on)
     {
         string[] hands = ["flush", "four", "full", "three", "two-pair", "pair"];
-        for (var i = 0; i < hands.Length; i++) on.Art($"poker/hand-{hands[i]}", at: new(-90 + i / 3 * 180, 38 - i % 3 * 38));
+        for (var i = 0; i < hands.Length; i++)
+            on.Art($"poker/hand-{hands[i]}", at: new(-90 + i / 3 * 180, 38 - i % 3 * 38));
     }
 
     static void Melting(SceneObject on)

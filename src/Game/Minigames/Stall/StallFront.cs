@@ -23,7 +23,12 @@ sealed class StallFront : Component, IGameFront
 
     public float OpenSeconds => RollSeconds;
 
-    internal static StallFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
+    internal static StallFront Build(
+        SceneObject page,
+        MiniGameManager.MiniGameDTO game,
+        Stall stall,
+        Action<string> click
+    )
     {
         var front = page.Add(new StallFront());
         front.BuildCounter(game, stall, click);
@@ -50,10 +55,17 @@ sealed class StallFront : Component, IGameFront
         stripes.Size = new(0, 168);
         stripes.Add(new Anchored { Top = -22 });
         stripes.Art("interface/games/awning", game.Look);
-        above.Box()
-            .Title(new(game.Title), 53).Keep(out Label title).Tie(top: 62)
-            .Countdown("", 150).Tie(left: 33, top: 20).Keep(out Label time)
-            .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60).Named("close").Tie(right: 31, top: 79);
+        above
+            .Box()
+            .Title(new(game.Title), 53)
+            .Keep(out Label title)
+            .Tie(top: 62)
+            .Countdown("", 150)
+            .Tie(left: 33, top: 20)
+            .Keep(out Label time)
+            .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60)
+            .Named("close")
+            .Tie(right: 31, top: 79);
         Title = title;
         TimeLeft = time;
     }
@@ -61,7 +73,8 @@ sealed class StallFront : Component, IGameFront
     void BuildBoard(SceneObject board, Stall stall)
     {
         board.Y = 180;
-        foreach (var side in new[] { -219, 219 }) board.Art("interface/games/rope", at: new(side, -8));
+        foreach (var side in new[] { -219, 219 })
+            board.Art("interface/games/rope", at: new(side, -8));
         Pages = StallRules.Fill(Panel.Build(board, BoardWidth, BoardHeight, new(0, -178)), stall, BoardHeight - 74);
         board.Turn = -Sway / 2;
         board.TurnTo(Sway / 2, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();

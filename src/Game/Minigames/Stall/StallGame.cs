@@ -31,8 +31,12 @@ public abstract class StallGame : PopupMiniGame
         Object.Find("floor")!.Child("ground").Add(new Backdrop(Stall.Ground));
         var window = BuildTable(page);
         page.Box()
-            .Title(new(Entry.Title), 30).Keep(out Label title).Tie(left: 33, top: 38)
-            .Countdown("", 132).Tie(left: 33, top: 72).Keep(out Label time);
+            .Title(new(Entry.Title), 30)
+            .Keep(out Label title)
+            .Tie(left: 33, top: 38)
+            .Countdown("", 132)
+            .Tie(left: 33, top: 72)
+            .Keep(out Label time);
         // Beside it hangs what is to be won.
         title.Fit(350);
         titles.Add(title);
@@ -46,13 +50,15 @@ public abstract class StallGame : PopupMiniGame
     /// <summary>The rules once more, over the game.</summary>
     private protected void ShowRules()
     {
-        if (ShowSheet(584, "game_rules_title") is { } panel) StallRules.Fill(panel, Stall, 222);
+        if (ShowSheet(584, "game_rules_title") is { } panel)
+            StallRules.Fill(panel, Stall, 222);
     }
 
     /// <summary>Lays something over the game that the player puts away. Null when there is something already, or no time for it now.</summary>
     private protected Panel? ShowSheet(float width, string title)
     {
-        if (sheet is not null || !miniGameWindows.CanScape) return null;
+        if (sheet is not null || !miniGameWindows.CanScape)
+            return null;
         SoundManager.instance.PlayFx("ui-click");
         sheet = page.Child("sheet");
         return sheet.Popup(width).Ribbon(new(title)).Close(HideSheet);
@@ -68,7 +74,9 @@ public abstract class StallGame : PopupMiniGame
     /// <summary>The back key puts away what lies over the game first.</summary>
     public override void OnClick(string id)
     {
-        if (id == exit_id && sheet is not null) HideSheet();
-        else base.OnClick(id);
+        if (id == exit_id && sheet is not null)
+            HideSheet();
+        else
+            base.OnClick(id);
     }
 }

@@ -8,16 +8,35 @@ static class StallRules
     internal static SwitchScreen Fill(Box panel, Stall stall, float height)
     {
         SwitchScreen pages = null!;
-        panel.Piece("rules", Width, height, home =>
-        {
-            home.Add<ClipGroup>();
-            var strip = home.Child("strip");
-            pages = home.Add(new SwitchScreen
-            {
-                cont_screens = strip, ScreenSize = Width, contentArea = home, screens = [.. stall.Rules.Select((rule, i) => new SwitchScreen.ScreenDTO($"{i}", Page(strip, i, rule)))],
-            });
-            home.Add<Button>().Clicked += () => LeafOn(pages);
-        }).Dots(stall.Rules.Length).Keep(out PageDots dots).At(0, -112);
+        panel
+            .Piece(
+                "rules",
+                Width,
+                height,
+                home =>
+                {
+                    home.Add<ClipGroup>();
+                    var strip = home.Child("strip");
+                    pages = home.Add(
+                        new SwitchScreen
+                        {
+                            cont_screens = strip,
+                            ScreenSize = Width,
+                            contentArea = home,
+                            screens =
+                            [
+                                .. stall.Rules.Select(
+                                    (rule, i) => new SwitchScreen.ScreenDTO($"{i}", Page(strip, i, rule))
+                                ),
+                            ],
+                        }
+                    );
+                    home.Add<Button>().Clicked += () => LeafOn(pages);
+                }
+            )
+            .Dots(stall.Rules.Length)
+            .Keep(out PageDots dots)
+            .At(0, -112);
         pages.dots = dots;
         return pages;
     }
@@ -25,7 +44,8 @@ static class StallRules
     /// <summary>After the last comes the first. A swipe has turned the page already.</summary>
     static void LeafOn(SwitchScreen pages)
     {
-        if (Vector2.Distance(Pointer.Position, Pointer.PressedAt) > Pointer.DragDistance) return;
+        if (Vector2.Distance(Pointer.Position, Pointer.PressedAt) > Pointer.DragDistance)
+            return;
         Pieces.Click();
         pages.GotoSceen($"{(pages.CurrentIndex + 1) % pages.screens.Count}");
     }

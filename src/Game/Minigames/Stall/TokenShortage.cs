@@ -9,15 +9,44 @@ static class TokenShortage
     /// <param name="gems">What one of the tokens is worth in gems.</param>
     /// <param name="item">What he wants, for the books.</param>
     /// <param name="onConfirm">He has what was missing.</param>
-    internal static void Explain(Action tell, int newcomerPlays, MallerManager.AffordDTO price, float gems, string item, Action onConfirm)
+    internal static void Explain(
+        Action tell,
+        int newcomerPlays,
+        MallerManager.AffordDTO price,
+        float gems,
+        string item,
+        Action onConfirm
+    )
     {
-        if (IsNewcomer(newcomerPlays)) tell();
-        else Offer(item, price, exchange => exchange.SetData(
-            price.curr.value, gems, price.curr.currency_id, "desc_popup_gems", item, onConfirm, forceUpdateBalance: false, TrackingAnalManager.SINK_EVENT));
+        if (IsNewcomer(newcomerPlays))
+            tell();
+        else
+            Offer(
+                item,
+                price,
+                exchange =>
+                    exchange.SetData(
+                        price.curr.value,
+                        gems,
+                        price.curr.currency_id,
+                        "desc_popup_gems",
+                        item,
+                        onConfirm,
+                        forceUpdateBalance: false,
+                        TrackingAnalManager.SINK_EVENT
+                    )
+            );
     }
 
     /// <summary>Offers whoever knows the game some tokens for each gem.</summary>
-    internal static void ExplainPackage(Action tell, int newcomerPlays, MallerManager.AffordDTO price, int tokens, string question, string item)
+    internal static void ExplainPackage(
+        Action tell,
+        int newcomerPlays,
+        MallerManager.AffordDTO price,
+        int tokens,
+        string question,
+        string item
+    )
     {
         if (IsNewcomer(newcomerPlays))
         {
@@ -25,8 +54,21 @@ static class TokenShortage
             return;
         }
         var currency = price.curr.currency_id;
-        Offer(item, price, exchange => exchange.SetDataPackage(
-            new(currency, tokens), Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(currency))), 1, "exchange_have_tokens", question, item, static () => { }, TrackingAnalManager.SINK_EVENT));
+        Offer(
+            item,
+            price,
+            exchange =>
+                exchange.SetDataPackage(
+                    new(currency, tokens),
+                    Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(currency))),
+                    1,
+                    "exchange_have_tokens",
+                    question,
+                    item,
+                    static () => { },
+                    TrackingAnalManager.SINK_EVENT
+                )
+        );
     }
 
     static bool IsNewcomer(int plays) => MiniGameManager.instance.GetMiniGamePlays() < plays;
@@ -34,9 +76,13 @@ static class TokenShortage
     static void Offer(string item, MallerManager.AffordDTO price, Action<PopupExchangeBuy> fill)
     {
         MallerManager.instance.ShowMallerMenu(item, "", [price]);
-        PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, popup =>
-        {
-            if (popup?.Get<PopupExchangeBuy>() is { } exchange) fill(exchange);
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.PopupExchangeGems,
+            popup =>
+            {
+                if (popup?.Get<PopupExchangeBuy>() is { } exchange)
+                    fill(exchange);
+            }
+        );
     }
 }

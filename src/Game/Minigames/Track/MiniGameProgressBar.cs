@@ -49,7 +49,12 @@ public class MiniGameProgressBar : Component
     MiniGameProgressBarSlot SpawnSlot(MiniGameProgressBarRewardDTO prize, int i, bool isLast)
     {
         var isApart = isLast && finalSlot_content is not null;
-        var slot = SceneObject.Build<MiniGameProgressBarSlot>($"prize {i + 1}", progressBarSlot_prefab, isApart ? finalSlot_content : Slots_content, new(isApart ? 0 : i * sizeSlots, 0));
+        var slot = SceneObject.Build<MiniGameProgressBarSlot>(
+            $"prize {i + 1}",
+            progressBarSlot_prefab,
+            isApart ? finalSlot_content : Slots_content,
+            new(isApart ? 0 : i * sizeSlots, 0)
+        );
         slot.SetData(i < currentItemsComplete, i, i == currentItemsComplete, prize);
         return slot;
     }
@@ -66,7 +71,12 @@ public class MiniGameProgressBar : Component
         Run(Show(slots[currentItemsComplete++], won, onComplete, unlockTimeAnim));
     }
 
-    IEnumerator<object?> Show(MiniGameProgressBarSlot slot, PopupClaimPrizeDTO package, Action? onComplete, float unlockTimeAnim)
+    IEnumerator<object?> Show(
+        MiniGameProgressBarSlot slot,
+        PopupClaimPrizeDTO package,
+        Action? onComplete,
+        float unlockTimeAnim
+    )
     {
         yield return Wait.Seconds(PauseSeconds);
         MiniGameManager.instance.PlayFx(CompleteTarget_playFX);
@@ -77,7 +87,8 @@ public class MiniGameProgressBar : Component
             yield return Wait.Seconds(ScrollSeconds);
         }
         slot.UnLock();
-        if (!isReady) slots[currentItemsComplete].SetState(isComplete: false, isCurrent: true);
+        if (!isReady)
+            slots[currentItemsComplete].SetState(isComplete: false, isCurrent: true);
         yield return Wait.Seconds(unlockTimeAnim);
         won = null;
         var isTaken = false;

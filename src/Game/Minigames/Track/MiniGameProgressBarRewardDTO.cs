@@ -6,5 +6,6 @@ namespace Kettlorum.Game.Minigames;
 public sealed record MiniGameProgressBarRewardDTO(string id, int ammount)
 {
     /// <summary>In the chest of the games. Whoever hands it out gives it at once, and shows it when its time has come.</summary>
-    internal PopupClaimPrizeDTO Pack() => new() { has_minigame_chest = true, Prizes = [.. GamePrizes.Of(id, ammount, TrackingAnalManager.SOURCE_EVENT)] };
+    internal PopupClaimPrizeDTO Pack() =>
+        new() { has_minigame_chest = true, Prizes = [.. GamePrizes.Of(id, ammount, TrackingAnalManager.SOURCE_EVENT)] };
 }

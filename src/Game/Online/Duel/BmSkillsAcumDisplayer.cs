@@ -20,7 +20,12 @@ public sealed class BmSkillsAcumDisplayer : Component
     internal static void Build(SceneObject root)
     {
         (SkillId Skill, string Icon)[] rows =
-            [(SkillId.MoveSpeed, "skill-walk"), (SkillId.CookSpeed, "skill-cook"), (SkillId.Charisma, "skill-charm"), (SkillId.Negotiation, "skill-bargain")];
+        [
+            (SkillId.MoveSpeed, "skill-walk"),
+            (SkillId.CookSpeed, "skill-cook"),
+            (SkillId.Charisma, "skill-charm"),
+            (SkillId.Negotiation, "skill-bargain"),
+        ];
         List<SkillDisplay> displays = [];
         foreach (var (i, (skill, icon)) in rows.Index())
         {
@@ -41,17 +46,21 @@ public sealed class BmSkillsAcumDisplayer : Component
     {
         var levels = storage.GetSkills();
         var clothes = storage.GetOutfitSkills();
-        Display(skill => (levels.Find(one => one.Id == $"{skill.id}").Level, clothes.Find(one => one.Id == $"{skill.id}").Level));
+        Display(skill =>
+            (levels.Find(one => one.Id == $"{skill.id}").Level, clothes.Find(one => one.Id == $"{skill.id}").Level)
+        );
     }
 
     void Display(Func<SkillDTO, (int Level, int Bonus)> read)
     {
         foreach (var skill in SkillManager.instance.GetItems(ShopManager.Skills, Cafe))
         {
-            if (skillDisplays.Find(row => row.skillId == skill.id) is not { } row) continue;
+            if (skillDisplays.Find(row => row.skillId == skill.id) is not { } row)
+                continue;
             var (level, bonus) = read(skill);
             row.gameObject.Active = true;
-            row.txt.Text = bonus > 0 ? $"<color=#{highlightColor}>{Numbers.Say(level + bonus)}</color>" : Numbers.Say(level);
+            row.txt.Text =
+                bonus > 0 ? $"<color=#{highlightColor}>{Numbers.Say(level + bonus)}</color>" : Numbers.Say(level);
         }
     }
 }

@@ -7,8 +7,14 @@ namespace Kettlorum.Game.Online;
 abstract class Duel : DayKind
 {
     /// <summary>The guests of a duel. Both players get the same, wherever they are in the game.</summary>
-    static readonly LevelData.LevelGameplayConfigDTO guests =
-        new(9999, 100, [.2239396f, .7760604f], 1, [0, 0, 1], [.23765625f, .24259375f, .24753125f, .27221876f]);
+    static readonly LevelData.LevelGameplayConfigDTO guests = new(
+        9999,
+        100,
+        [.2239396f, .7760604f],
+        1,
+        [0, 0, 1],
+        [.23765625f, .24259375f, .24753125f, .27221876f]
+    );
 
     /// <summary>Who was found, and for how long he plays.</summary>
     protected static OmniPlayerVS Rival => OmniPlayerVS.Usual;
@@ -30,7 +36,8 @@ abstract class Duel : DayKind
     internal override bool HasPowerUps => true;
 
     /// <summary>Nothing breaks, and only the clock ends it: else whoever is ahead would throw something away.</summary>
-    internal override bool Feels(string prank) => prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
+    internal override bool Feels(string prank) =>
+        prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
 
@@ -41,6 +48,7 @@ abstract class Duel : DayKind
     /// <summary>Nobody wants to play against somebody who gave up.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
-        if (IsRecorded && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender) VS_SaveSystem.instance.SaveMatch(human.Match(cafe));
+        if (IsRecorded && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender)
+            VS_SaveSystem.instance.SaveMatch(human.Match(cafe));
     }
 }

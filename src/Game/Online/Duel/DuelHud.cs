@@ -25,15 +25,27 @@ static class DuelHud
         {
             fab_messages = [.. LevelMessages.All, new("your-rival", HudMessageYourOP.Build)],
             leadbars = [new(own, DayKind.Today.Players[0]), new(rival, DayKind.Today.Players[1])],
-            corner = corner, clock_color = Palette.Espresso, clock_crisis_color = Palette.Butter,
+            corner = corner,
+            clock_color = Palette.Espresso,
+            clock_crisis_color = Palette.Butter,
         };
         var clock = LevelHud.Held(root, "clock", 112, 40, top: 55);
         hud.clock_face = clock.Nine("timer", 112, 40);
         clock.Picture("clock", 46, -52);
         hud.txt_clock = clock.Read("", 23, 12, 1);
-        var buttons = corner.Box().Round("pause", () => hud.OnClick("pause-vs"), Tone.Yellow, 62).Named("pause").Tie(right: 31, top: 10);
-        if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null) buttons.Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 50).Named("recipes").Tie(right: 37, top: 88);
-        hud.hud_combo = LevelHud.Combo(LevelHud.Held(root, "hud-combo", ComboWidth, LevelHud.BarHeight, left: 70, bottom: 28));
+        var buttons = corner
+            .Box()
+            .Round("pause", () => hud.OnClick("pause-vs"), Tone.Yellow, 62)
+            .Named("pause")
+            .Tie(right: 31, top: 10);
+        if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null)
+            buttons
+                .Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 50)
+                .Named("recipes")
+                .Tie(right: 37, top: 88);
+        hud.hud_combo = LevelHud.Combo(
+            LevelHud.Held(root, "hud-combo", ComboWidth, LevelHud.BarHeight, left: 70, bottom: 28)
+        );
         root.Add(hud);
     }
 
@@ -50,7 +62,17 @@ static class DuelHud
         var align = side < 0 ? 1 : 0;
         var coins = track.Display("", 32, side * 325, 3, align);
         var name = track.Display("", 18, side * 283, -32, align).Fit(200);
-        return track.Child("lead").Add(new LeadBar { txt_coins = coins, txt_name = name, img_selfie = portrait.Need<Portrait>().Face, bar = level });
+        return track
+            .Child("lead")
+            .Add(
+                new LeadBar
+                {
+                    txt_coins = coins,
+                    txt_name = name,
+                    img_selfie = portrait.Need<Portrait>().Face,
+                    bar = level,
+                }
+            );
     }
 
     /// <summary>The mark where the two bars meet.</summary>

@@ -47,7 +47,8 @@ public abstract class DuelLogic : GameLogicSeats
     /// <param name="surrender">Tells each player who it is.</param>
     internal void EndEarly(Action<OmniPlayer> surrender)
     {
-        if (is_game_over) return;
+        if (is_game_over)
+            return;
         Settle(surrender);
         TutorialManager.Current?.HideHoles();
         ScreenGameLoader.Leave();
@@ -58,14 +59,16 @@ public abstract class DuelLogic : GameLogicSeats
     /// <summary>He loses as if he had given up, but nobody shows him the result. A power cut is no defeat: it costs the fee at most (<see cref="DayFee"/>).</summary>
     internal override void GoHome()
     {
-        if (!is_game_over) Settle(static player => player.OnP1Surrender());
+        if (!is_game_over)
+            Settle(static player => player.OnP1Surrender());
     }
 
     void Settle(Action<OmniPlayer> surrender)
     {
         is_game_over = true;
         GameAbort();
-        foreach (var seat in logicPlayers) surrender(seat.omniPlayer);
+        foreach (var seat in logicPlayers)
+            surrender(seat.omniPlayer);
         DuelOutcome.Keep(logicPlayers[0], logicPlayers[1]);
     }
 }

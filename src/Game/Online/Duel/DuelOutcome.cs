@@ -33,17 +33,20 @@ sealed class DuelOutcome
     internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
 
     /// <summary>Counts the duel, pays it, and saves all of that at once.</summary>
-    internal static void Keep(GameLogicPlayer own, GameLogicPlayer rival) => latest.Value = new(own.omniPlayer, own.MoneyGame, rival.MoneyGame);
+    internal static void Keep(GameLogicPlayer own, GameLogicPlayer rival) =>
+        latest.Value = new(own.omniPlayer, own.MoneyGame, rival.MoneyGame);
 
     DuelOutcome(OmniPlayer player, int own, int rivals)
     {
         Own = own;
         Rivals = rivals;
         player.GameResult(OmniPlayerVS.Usual, LevelManager.instance.Stage, own, rivals);
-        Prizes = !IsWon ? []
+        Prizes =
+            !IsWon ? []
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]
             : [.. Sum(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
-        foreach (var won in Prizes) won.Prize.Give();
+        foreach (var won in Prizes)
+            won.Prize.Give();
         MissionTrackerInGame.Report();
         SaveManager.instance.Save(saveCloud: true, "duel");
     }
@@ -51,7 +54,8 @@ sealed class DuelOutcome
     /// <summary>A rival who was gone is no rival: then the player has his fee back.</summary>
     static IEnumerable<Won> Refund()
     {
-        if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1") return [];
+        if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1")
+            return [];
         var fee = VS_SaveSystem.instance.DuelFee;
         var wasFree = DayFee.IsFree(fee.currency_id);
         // Else he would find it once more in the lobby.
@@ -59,17 +63,34 @@ sealed class DuelOutcome
         return wasFree ? [] : Sum(fee);
     }
 
-    static IEnumerable<Won> Sum(CurrencySTO sum) => Prize.Of(sum with { tag = Tag }).Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Say(sum.value)}"));
+    static IEnumerable<Won> Sum(CurrencySTO sum) =>
+        Prize
+            .Of(sum with { tag = Tag })
+            .Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Say(sum.value)}"));
 
     /// <summary>The season's tokens, while one is on.</summary>
     static IEnumerable<Won> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;
-        return Prize.Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag))
-            .Select(prize => new Won(prize, CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY), $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"));
+        return Prize
+            .Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag))
+            .Select(prize => new Won(
+                prize,
+                CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY),
+                $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"
+            ));
     }
 
     /// <summary>The tokens for the game that is open.</summary>
-    static IEnumerable<Won> GameTokens() => RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is not { } tokens ? [] :
-        [new(tokens, CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame), $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}")];
+    static IEnumerable<Won> GameTokens() =>
+        RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is not { } tokens
+            ? []
+            :
+            [
+                new(
+                    tokens,
+                    CurrencyIcons.Of(MiniGameManager.instance.GetMiniGame()!.currency_miniGame),
+                    $"+{GameConfigMinigames.GetRewardCompleteLevelMerge(RewardMinigameCD.PVP)}"
+                ),
+            ];
 }

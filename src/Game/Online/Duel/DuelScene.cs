@@ -14,8 +14,15 @@ static class DuelScene
     {
         Visitors.BeginDay();
         SceneObject.Build("hud", DuelHud.Build);
-        SceneObject.Build("purse", static purse => purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide }));
-        SceneObject.Build("seats", static seats => seats.Add(new PlayerManager { omni_player1 = Human, omni_player2 = Rival }));
+        SceneObject.Build(
+            "purse",
+            static purse =>
+                purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide })
+        );
+        SceneObject.Build(
+            "seats",
+            static seats => seats.Add(new PlayerManager { omni_player1 = Human, omni_player2 = Rival })
+        );
         SceneObject.Build("floor", LevelFloor.BuildForTwo);
         SceneObject.Build("guests", Guests);
         SceneObject.Build("day", Day);
@@ -26,12 +33,29 @@ static class DuelScene
     /// <summary>Each player has his own. Nobody comes to play, or for the wifi.</summary>
     static void Guests(SceneObject root)
     {
-        root.Add(new CustomerManager { arr_commanders = [LevelGuests.Orders(root, Human), LevelGuests.Orders(root, Rival)] });
-        root.Add(new ObjectSpawner { fab_spawns = [Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(Human.consumer_tag_id), Human), Send(ObjectSpawnerId.Consumer_P2, RivalsGuest, Rival)] });
+        root.Add(
+            new CustomerManager { arr_commanders = [LevelGuests.Orders(root, Human), LevelGuests.Orders(root, Rival)] }
+        );
+        root.Add(
+            new ObjectSpawner
+            {
+                fab_spawns =
+                [
+                    Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(Human.consumer_tag_id), Human),
+                    Send(ObjectSpawnerId.Consumer_P2, RivalsGuest, Rival),
+                ],
+            }
+        );
 
         ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, OmniPlayer player)
         {
-            var spawn = LevelGuests.Send(id, guest, root.Add(new ConsumerSpawnerLogic { omni_player = player }), WorldIso.instance.map_tile, timers: 1);
+            var spawn = LevelGuests.Send(
+                id,
+                guest,
+                root.Add(new ConsumerSpawnerLogic { omni_player = player }),
+                WorldIso.instance.map_tile,
+                timers: 1
+            );
             spawn.spawn_on_awake = true;
             return spawn;
         }
@@ -49,7 +73,12 @@ static class DuelScene
         day.run_conditions = DayScene.Conditions("curtain", "gift", "fast-level", "ready", "go", "do-it");
         day.trackers =
         [
-            new() { id = "game-time", trigger_id = "stop-game-timeout", trigger_crisis = CrisisSeconds },
+            new()
+            {
+                id = "game-time",
+                trigger_id = "stop-game-timeout",
+                trigger_crisis = CrisisSeconds,
+            },
             new() { id = "attend-customers", trigger_id = "stop-game-complete" },
             new() { id = "spawn-customers", trigger_id = "stop-spawn" },
             new() { id = "attend-customers_p2" },

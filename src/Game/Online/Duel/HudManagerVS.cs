@@ -72,21 +72,25 @@ public sealed class HudManagerVS : HudManager
 
     public void TakeSelfies()
     {
-        foreach (var (leadbar, player) in leadbars) leadbar.SetProfile(player.user_name, SelfieProfile.instance.GetSelfie(player.spot_suffix));
+        foreach (var (leadbar, player) in leadbars)
+            leadbar.SetProfile(player.user_name, SelfieProfile.instance.GetSelfie(player.spot_suffix));
     }
 
     protected override void Step()
     {
         base.Step();
-        if (flag_error_pause || IsDecided || OmniPlayerVS.FAULTS <= MostFaults) return;
+        if (flag_error_pause || IsDecided || OmniPlayerVS.FAULTS <= MostFaults)
+            return;
         flag_p2_surrender = true;
         End("bm_p2_surrender", OnP2SurrenderErrorOk);
     }
 
     protected override void OnPutAway(bool isAway)
     {
-        if (flag_error_pause || IsDecided) return;
-        if (isAway) last_pause = Clock.UtcNow;
+        if (flag_error_pause || IsDecided)
+            return;
+        if (isAway)
+            last_pause = Clock.UtcNow;
         else if ((Clock.UtcNow - last_pause)?.TotalSeconds > MostSecondsAway)
         {
             flag_disconnected = true;
@@ -101,21 +105,26 @@ public sealed class HudManagerVS : HudManager
     }
 
     public void OnConnectionErrorOk() => Leave(static player => player.OnP1Surrender());
+
     public void OnP2SurrenderErrorOk() => Leave(static player => player.OnP2Surrender());
 
     void Leave(Action<OmniPlayer> surrender)
     {
-        if (!IsGone) Day?.EndEarly(surrender);
+        if (!IsGone)
+            Day?.EndEarly(surrender);
     }
 
     public override void UpdateCustomers(float customers) { }
+
     public override void SetMoney(int money) { }
+
     public override void UpdateMoney(int money) { }
 
     public override void UpdateTime(float time, float ntime)
     {
         txt_clock?.Text = TimeUtils.GetNiceTimeMS(Math.Max(0, time));
-        if (counted is { } last && (int)MathF.Ceiling(time) is > 0 and var second && second < last) Count(second);
+        if (counted is { } last && (int)MathF.Ceiling(time) is > 0 and var second && second < last)
+            Count(second);
     }
 
     /// <summary>Each second is a step higher, and the last ones stand over the whole floor.</summary>
@@ -125,7 +134,8 @@ public sealed class HudManagerVS : HudManager
         counted = second;
         clock_face?.Object.PunchScale(new(.2f), .3f, vibrato: 3);
         SoundManager.instance.PlayFx($"combo-{Math.Clamp(steps + 1 - second, 1, steps)}");
-        if (second > LastSeconds) return;
+        if (second > LastSeconds)
+            return;
         var digit = Object.Display($"{second}", 150, y: 40).Object;
         digit.Add<Group>();
         digit.DropIn();
@@ -137,9 +147,12 @@ public sealed class HudManagerVS : HudManager
         CrisisStop();
         counted = (int)MathF.Ceiling(limit_time - play_time) + 1;
         clock_face?.Show(Pieces.Kit + "timer-low");
-        crisis_seq = Tweens.Sequence(this)
-            .Call(() => txt_clock?.Tint = clock_crisis_color).Wait(BlinkSeconds)
-            .Call(() => txt_clock?.Tint = Color.White).Wait(BlinkSeconds);
+        crisis_seq = Tweens
+            .Sequence(this)
+            .Call(() => txt_clock?.Tint = clock_crisis_color)
+            .Wait(BlinkSeconds)
+            .Call(() => txt_clock?.Tint = Color.White)
+            .Wait(BlinkSeconds);
         crisis_seq.Loop();
     }
 
@@ -153,11 +166,13 @@ public sealed class HudManagerVS : HudManager
 
     public override void SetCoinPos()
     {
-        if (leadbars is [var first, ..]) coin_position = first.leadbar.txt_coins.Object.WorldPosition;
+        if (leadbars is [var first, ..])
+            coin_position = first.leadbar.txt_coins.Object.WorldPosition;
     }
 
     /// <summary>Null for who does not play here.</summary>
-    public LeadBar? GetLeadBar(OmniPlayer omniPlayer) => leadbars.Find(bar => bar.omniPlayer.name == omniPlayer.name)?.leadbar;
+    public LeadBar? GetLeadBar(OmniPlayer omniPlayer) =>
+        leadbars.Find(bar => bar.omniPlayer.name == omniPlayer.name)?.leadbar;
 
     /// <summary>All bars move: each is a share of the whole.</summary>
     public void SetLeadScore(int score, OmniPlayer player)
@@ -166,13 +181,18 @@ public sealed class HudManagerVS : HudManager
         var sum = leadbars.Sum(static bar => bar.leadbar.score + coin_padding);
         leadbars.ForEach(bar => bar.leadbar.SetBarData(sum, coin_padding));
         var best = leadbars.Max(static bar => bar.leadbar.score);
-        ShowLeader(leadbars.Exists(bar => bar.leadbar.score < best) ? leadbars.Find(bar => bar.leadbar.score == best)?.leadbar : null);
+        ShowLeader(
+            leadbars.Exists(bar => bar.leadbar.score < best)
+                ? leadbars.Find(bar => bar.leadbar.score == best)?.leadbar
+                : null
+        );
     }
 
     void ShowLeader(LeadBar? best)
     {
         leadbars.ForEach(bar => bar.leadbar.ShowLead(bar.leadbar == best));
-        if (best is null || best == leader) return;
+        if (best is null || best == leader)
+            return;
         // The first coin of the day is no news.
         if (leader is not null)
         {

@@ -28,7 +28,14 @@ public sealed class HudMessageYourOP : Component
         caption.Tint = Palette.FadedPlum;
         var name = note.Read("", 20, -25, 1, align: 0).Fit(126);
         note.Picture("clock", 28, -11, -27);
-        root.Add(new HudMessageYourOP { txt_name = name, txt_time = note.Read("", 19, 10, -27, align: 0), avatar_selfie = face.Need<Portrait>() });
+        root.Add(
+            new HudMessageYourOP
+            {
+                txt_name = name,
+                txt_time = note.Read("", 19, 10, -27, align: 0),
+                avatar_selfie = face.Need<Portrait>(),
+            }
+        );
     }
 
     protected override void Created()
@@ -52,7 +59,8 @@ public sealed class HudMessageYourOP : Component
 
     public void OnSelfieTaken(string id, Picture? sprite)
     {
-        if (id == "op") avatar_selfie.Show(sprite);
+        if (id == "op")
+            avatar_selfie.Show(sprite);
     }
 
     public void ByeBye() => Object.Destroy();

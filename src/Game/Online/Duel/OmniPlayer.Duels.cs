@@ -27,10 +27,19 @@ public partial class OmniPlayer
         SaveManager.instance.bm_progress.Value++;
         var server = VS_SaveSystem.instance;
         server.SetRankingDirty();
-        if (VS_SaveSystem.MatchEndedByFault) me_score = 0;
+        if (VS_SaveSystem.MatchEndedByFault)
+            me_score = 0;
         server.SaveScore($"{stage_id}", Cafe.DayBestMinus1, Stars, me_score, op_score, server.IsUsingTickets, Looks());
-        TrackingAnalManager.Instance.RegisterBmMatch(Cafe.DayBestMinus1, ProductManager.instance.CountLearnedProducts(stage_id), $"{stage_id}", me_score, op_score, OmniPlayerVS.FAULTS);
-        if (OmniPlayerVS.FAULTS >= Desynced) Tracking.Log($"Match desynced in {stage_id}");
+        TrackingAnalManager.Instance.RegisterBmMatch(
+            Cafe.DayBestMinus1,
+            ProductManager.instance.CountLearnedProducts(stage_id),
+            $"{stage_id}",
+            me_score,
+            op_score,
+            OmniPlayerVS.FAULTS
+        );
+        if (OmniPlayerVS.FAULTS >= Desynced)
+            Tracking.Log($"Match desynced in {stage_id}");
         MissionTrackerInGame.is_bm_winner = DuelOutcome.HasWon(me_score, op_score) ? 1 : -1;
         MissionTrackerInGame.bm_score_advantage = me_score - op_score;
         MissionTrackerInGame.is_bm_using_tickets = server.IsUsingTickets;

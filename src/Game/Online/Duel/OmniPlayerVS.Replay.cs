@@ -13,7 +13,8 @@ public sealed partial class OmniPlayerVS
 
     public override void GameUpdate(float dt)
     {
-        if (IsReading) gameplayStorage.TryPlayNextEvent(PlayEvent);
+        if (IsReading)
+            gameplayStorage.TryPlayNextEvent(PlayEvent);
     }
 
     void PlayEvent(string name, bool isClick, int intValue, float floatValue)
@@ -23,76 +24,108 @@ public sealed partial class OmniPlayerVS
             PowerUpIngameManager.instance?.OnExternalClick(this, intValue);
             return;
         }
-        if (WorldIso.instance.GetPoke(name) is not { } thing) return;
+        if (WorldIso.instance.GetPoke(name) is not { } thing)
+            return;
         if (!isClick && thing is ISwipeable coin)
         {
             coin.OnSwipe();
             return;
         }
         var parameters = new Parameters().AddInt("errand", 1);
-        if (intValue == 1) parameters.AddInt("tko", 1);
-        if (floatValue > 0) parameters.AddFloat("pat", floatValue);
+        if (intValue == 1)
+            parameters.AddInt("tko", 1);
+        if (floatValue > 0)
+            parameters.AddFloat("pat", floatValue);
         PlayerManager.instance.TapForAnother(thing, parameters);
     }
 
     // The replay itself is not written down.
     public override void OnPokeClick(string name, Parameters? papapa) { }
+
     public override void OnSlotCollect(string name) { }
+
     public override void OnPowerUpClick(int slot) { }
+
     public override void OnGuestInLine(int customer_id, int line) { }
+
     public override void OnTakeOrderCollect(int customer_id, int takeorder_money) { }
+
     public override void OnDeskCollect(int customer_id, int order_money) { }
 
     /// <summary>Whoever is not in the record has paid nothing.</summary>
     public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) =>
         IsReading ? gameplayStorage.GetCollect(customer_id) ?? new(customer_id, 0, 0) : null;
 
-    public override int? GetRecordedLine(int customer_id) => IsReading ? gameplayStorage.GetGuestLine(customer_id) : null;
+    public override int? GetRecordedLine(int customer_id) =>
+        IsReading ? gameplayStorage.GetGuestLine(customer_id) : null;
 
     public override GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) =>
         IsReading && gameplayStorage.PeekNextPoke() is { } next && next.ObjectPoke == objectPoke ? next : null;
 
-    internal override bool HasRecordedErrand(string objectPoke, int after) => IsReading && gameplayStorage.PeekPoke(after)?.ObjectPoke == objectPoke;
+    internal override bool HasRecordedErrand(string objectPoke, int after) =>
+        IsReading && gameplayStorage.PeekPoke(after)?.ObjectPoke == objectPoke;
 
     /// <summary>The cook has used something: was it so, and did he hold the same?</summary>
-    public override void OnPoke(string objectPoke, ProductCarryManager playerCarry, string macState, bool macLock, float macProdDT)
+    public override void OnPoke(
+        string objectPoke,
+        ProductCarryManager playerCarry,
+        string macState,
+        bool macLock,
+        float macProdDT
+    )
     {
-        if (!IsReading) return;
+        if (!IsReading)
+            return;
         if (gameplayStorage.DequeueNextPoke() is not { } recorded)
         {
             Differ("Run out of next pokes!", counts: false);
             return;
         }
-        if (objectPoke != recorded.ObjectPoke) Differ($"ObjectPokes do not match! - This: {objectPoke} - Og: {recorded.ObjectPoke}");
-        if (macState != recorded.MacState) Differ($"Machine states do not match! - This: {macState} - Og: {recorded.MacState}");
-        if (macLock != recorded.MacLock) Differ($"Machine locks do not match! - This: {macLock} - Og: {recorded.MacLock}");
-        if (!recorded.IgnoreCarry) CompareHands(playerCarry, recorded.PlayerCarry);
+        if (objectPoke != recorded.ObjectPoke)
+            Differ($"ObjectPokes do not match! - This: {objectPoke} - Og: {recorded.ObjectPoke}");
+        if (macState != recorded.MacState)
+            Differ($"Machine states do not match! - This: {macState} - Og: {recorded.MacState}");
+        if (macLock != recorded.MacLock)
+            Differ($"Machine locks do not match! - This: {macLock} - Og: {recorded.MacLock}");
+        if (!recorded.IgnoreCarry)
+            CompareHands(playerCarry, recorded.PlayerCarry);
     }
 
     void CompareHands(ProductCarryManager carry, string[] recorded)
     {
         var held = Array.ConvertAll(carry.PeekProducts(), static product => product.Id);
-        if (held.SequenceEqual(recorded)) return;
-        if (held.Length != recorded.Length) Differ($"Occupied hands do not match! - This: {held.Length} - Og: {recorded.Length}");
+        if (held.SequenceEqual(recorded))
+            return;
+        if (held.Length != recorded.Length)
+            Differ($"Occupied hands do not match! - This: {held.Length} - Og: {recorded.Length}");
         else
             for (var i = 0; i < held.Length; i++)
-                if (held[i] != recorded[i]) Differ($"Hand_{i} does not match! - This: {held[i]} - Og: {recorded[i]}");
+                if (held[i] != recorded[i])
+                    Differ($"Hand_{i} does not match! - This: {held[i]} - Og: {recorded[i]}");
         ResyncHands(carry, recorded);
     }
 
     void ResyncHands(ProductCarryManager carry, string[] recorded)
     {
         carry.UngrabAll();
-        foreach (var id in recorded) carry.GrabProduct(new(id, ProductLooks.Of(GetProduct(id))));
+        foreach (var id in recorded)
+            carry.GrabProduct(new(id, ProductLooks.Of(GetProduct(id))));
     }
 
     static void Differ(string how, bool counts = true)
     {
-        if (counts) FAULTS++;
+        if (counts)
+            FAULTS++;
         MyLogger.LogWarning(how);
     }
 
-    public override void GameClose(StageId stage_id, int _money_game, int _money_gems_game, int _money_supplies_game, float _time_game)
+    public override void GameClose(
+        StageId stage_id,
+        int _money_game,
+        int _money_gems_game,
+        int _money_supplies_game,
+        float _time_game
+    )
     {
         seed = 0;
         bot_difficulty = "0";
@@ -103,7 +136,8 @@ public sealed partial class OmniPlayerVS
         if (IsReading)
         {
             gameplayStorage.GetFinalStats(out var guests, out var sales, out var combos, out var tips);
-            foreach (var (stat, value) in FinalStats.Split(',').Zip([guests, sales, combos, tips])) SetStat(stat, value);
+            foreach (var (stat, value) in FinalStats.Split(',').Zip([guests, sales, combos, tips]))
+                SetStat(stat, value);
         }
         gameplayStorage = new();
         storage_mode = StorageMode.None;
@@ -115,7 +149,12 @@ public sealed partial class OmniPlayerVS
     /// <summary>The rival keeps what he has until now.</summary>
     public override void OnP1Surrender()
     {
-        gameplayStorage.StoreFinalStats(GetStat("cust_attended"), GetStat("coin_sale"), GetStat("coin_combo"), GetStat("coin_tip"));
+        gameplayStorage.StoreFinalStats(
+            GetStat("cust_attended"),
+            GetStat("coin_sale"),
+            GetStat("coin_combo"),
+            GetStat("coin_tip")
+        );
         GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: false);
     }
 

@@ -11,7 +11,11 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     static readonly PerGame<OmniPlayerVS> usual = new(static () => new());
 
     /// <summary>How often the replay did not go as recorded.</summary>
-    public static int FAULTS { get => faults.Value; set => faults.Value = value; }
+    public static int FAULTS
+    {
+        get => faults.Value;
+        set => faults.Value = value;
+    }
 
     /// <summary>Whoever was found for the next duel, or was beaten in the last.</summary>
     public static OmniPlayerVS Usual => usual.Value;
@@ -33,12 +37,14 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     readonly Dictionary<string, string> clonedOutfitSelection = [];
     string[] powerup_selection = ["none", "none", "none"];
 
-    public OmniPlayerVS() 
-{name = "Rival";
-outfit_pool_id = "player_p2";
-consumer_tag_id = "Customer_Consumer_P2";
-spot_suffix = "_p2";
-storage_mode = StorageMode.None;}
+    public OmniPlayerVS()
+    {
+        name = "Rival";
+        outfit_pool_id = "player_p2";
+        consumer_tag_id = "Customer_Consumer_P2";
+        spot_suffix = "_p2";
+        storage_mode = StorageMode.None;
+    }
 
     bool IsReading => storage_mode == StorageMode.Read;
 
@@ -60,7 +66,8 @@ storage_mode = StorageMode.None;}
         storage_mode = record is null ? StorageMode.None : StorageMode.Read;
         gameplayStorage = record ?? new();
         var luck = record?.GetSeed() ?? 50;
-        if (record is not null) TakeThings(record);
+        if (record is not null)
+            TakeThings(record);
         random_spawn = new(luck);
         random_patience = new(luck);
         random_menu = new(luck);
@@ -88,7 +95,8 @@ storage_mode = StorageMode.None;}
         Fill(clonedSkills, record.GetSkills());
         clonedOutfitSkills.Clear();
         foreach (var (id, value) in record.GetOutfitSkills())
-            if (Parser.StringToEnum<SkillId>(id, out var isOne) is var skill && isOne) clonedOutfitSkills.TryAdd(skill, value);
+            if (Parser.StringToEnum<SkillId>(id, out var isOne) is var skill && isOne)
+                clonedOutfitSkills.TryAdd(skill, value);
         Fill(clonedOutfitSelection, record.GetOutfitSelection());
         powerup_selection = record.GetPowerUpsSelection();
         active_modifiers = record.GetActiveModifiers();
@@ -97,41 +105,62 @@ storage_mode = StorageMode.None;}
     static void Fill<T>(Dictionary<string, T> things, List<(string Id, T Value)> recorded)
     {
         things.Clear();
-        foreach (var (id, value) in recorded) things.TryAdd(id, value);
+        foreach (var (id, value) in recorded)
+            things.TryAdd(id, value);
     }
 
     public override SpotDTO? GetSpot(string id) => IsReading ? clonedSpots.GetValueOrDefault(id) : base.GetSpot(id);
-    public override List<SpotDTO> GetSpots(StageId stage_id) => IsReading ? [.. clonedSpots.Values] : base.GetSpots(stage_id);
-    public override ProductDTO? GetProduct(string id) => IsReading ? clonedProducts.GetValueOrDefault(id) : base.GetProduct(id);
-    public override List<ProductDTO> GetProducts(StageId stage_id) => IsReading ? [.. clonedProducts.Values] : base.GetProducts(stage_id);
-    public override int ConsumeEmpower(string product) => clonedProducts.GetValueOrDefault(product)?.empower?.Consume() ?? 0;
+
+    public override List<SpotDTO> GetSpots(StageId stage_id) =>
+        IsReading ? [.. clonedSpots.Values] : base.GetSpots(stage_id);
+
+    public override ProductDTO? GetProduct(string id) =>
+        IsReading ? clonedProducts.GetValueOrDefault(id) : base.GetProduct(id);
+
+    public override List<ProductDTO> GetProducts(StageId stage_id) =>
+        IsReading ? [.. clonedProducts.Values] : base.GetProducts(stage_id);
+
+    public override int ConsumeEmpower(string product) =>
+        clonedProducts.GetValueOrDefault(product)?.empower?.Consume() ?? 0;
 
     /// <summary>-1 for one that the record does not know.</summary>
     public override int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus)
     {
-        if (!IsReading) return base.GetSkillLevel(stageId, skill, out fashion_bonus);
+        if (!IsReading)
+            return base.GetSkillLevel(stageId, skill, out fashion_bonus);
         fashion_bonus = 0;
         return clonedSkills.GetValueOrDefault(skill.Id, -1);
     }
 
     public override Dictionary<SkillId, int> GetOutfitSkillValues() => clonedOutfitSkills;
+
     public override string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
         IsReading ? clonedOutfitSelection.GetValueOrDefault($"{outfitId}", "") : base.GetOutfitSelection(outfitId);
-    public override string[] GetPowerUpSelection() => powerup_selection;
-    public override GenderId GetGender() => IsReading ? gameplayStorage.GetGender() : base.GetGender();
-    public override LevelData.LevelDTO? GetLevel() =>
-        IsReading && loadedMatch is { } match ? LevelManager.instance.GetStage()?.GetLevel(match.level) : base.GetLevel();
 
-    public override Player GetPlayer() => PlayerManager.instance.Player2 ?? throw new InvalidOperationException("The rival has no cook.");
+    public override string[] GetPowerUpSelection() => powerup_selection;
+
+    public override GenderId GetGender() => IsReading ? gameplayStorage.GetGender() : base.GetGender();
+
+    public override LevelData.LevelDTO? GetLevel() =>
+        IsReading && loadedMatch is { } match
+            ? LevelManager.instance.GetStage()?.GetLevel(match.level)
+            : base.GetLevel();
+
+    public override Player GetPlayer() =>
+        PlayerManager.instance.Player2 ?? throw new InvalidOperationException("The rival has no cook.");
+
     public override ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer_P2;
+
     public override ComboId GetComboId() => ComboId.AttendCustomer_P2;
+
     public override CustomerPoint[] GetCustomerPoints() => PointsOf("desk-slot0_p2", "desk-slot1_p2", "desk-slot2_p2");
 
     public override void FlipSpot(SceneObject o, bool flip_docks) => SecondSeat.Flip(o, flip_docks);
 
     public override void FlipTakeOrder(TakeOrder o)
     {
-        foreach (var collider in o.Object.All<Collider>()) collider.IsOn = false;
+        foreach (var collider in o.Object.All<Collider>())
+            collider.IsOn = false;
         o.Object.Active = false;
     }
 
@@ -146,23 +175,35 @@ storage_mode = StorageMode.None;}
     }
 
     public override void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent("spawn-customers_p2", 1);
+
     public override void AttendCustomer() => GenericLogic.instance.AddTrackCurrent("attend-customers_p2", 1);
 
     public override void OnTrackComplete(TrackerLogic tracker)
     {
-        if (tracker.trigger_id is "stop-game-timeout" or "stop-game-complete" or "stop-spawn_p2") ObjectSpawner.Current?.Close(ObjectSpawnerId.Consumer_P2);
+        if (tracker.trigger_id is "stop-game-timeout" or "stop-game-complete" or "stop-spawn_p2")
+            ObjectSpawner.Current?.Close(ObjectSpawnerId.Consumer_P2);
     }
 
     public override void CoinCollect(SceneObject coin, Sprite coin_sr) => SecondSeat.CoinCollect(this, coin, coin_sr);
+
     public override void SetMoney(int money_game) { }
-    public override void UpdateMoney(int money_game) => (HudManager.Current as HudManagerVS)?.SetLeadScore(money_game, this);
+
+    public override void UpdateMoney(int money_game) =>
+        (HudManager.Current as HudManagerVS)?.SetLeadScore(money_game, this);
+
     public override void UpdateCustomers() { }
+
     public override void UpdateCombo(int combo, Vector2 poke_position) { }
+
     public override void UpdateComboTime(float ntime) { }
 
     protected override bool CountsForMissions => false;
+
     public override bool CanShowTip() => false;
+
     public override bool CanMainSounds() => false;
+
     public override bool CanChivos() => false;
+
     public override bool CanShowDeskCoin() => false;
 }

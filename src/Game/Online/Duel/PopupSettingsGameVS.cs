@@ -9,24 +9,38 @@ public sealed class PopupSettingsGameVS : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup(560).Ribbon("pause_title").Close(() => OnClick("close"))
+        Object
+            .Popup(560)
+            .Ribbon("pause_title")
+            .Close(() => OnClick("close"))
             .Text("pause_duel", 20)
-            .Next("pause_resume", () => OnClick("resume"), height: 80).Named("resume")
-            .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home").Named("quit")
-            .Text("", 16).Keep(out Label rival);
-        if (DayKind.Today is Duel duel) rival.Object.Add<RivalLabel>(duel is BotDuel ? new UiLabelSeed() : new UiLabelMatch()).ShowText();
+            .Next("pause_resume", () => OnClick("resume"), height: 80)
+            .Named("resume")
+            .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home")
+            .Named("quit")
+            .Text("", 16)
+            .Keep(out Label rival);
+        if (DayKind.Today is Duel duel)
+            rival.Object.Add<RivalLabel>(duel is BotDuel ? new UiLabelSeed() : new UiLabelMatch()).ShowText();
         Enter();
     }
 
     public override void OnClick(string id)
     {
-        if (id == "fault") OmniPlayerVS.FAULTS += EnoughFaults;
-        if (id == "quit") PopupManager.instance.ShowPopup<PopupConfirmAction>(PopupId.ConfirmAction, popup => popup.SetData("pause_surrender", "duel_surrender", () => base.OnClick(id)));
-        else base.OnClick(id);
+        if (id == "fault")
+            OmniPlayerVS.FAULTS += EnoughFaults;
+        if (id == "quit")
+            PopupManager.instance.ShowPopup<PopupConfirmAction>(
+                PopupId.ConfirmAction,
+                popup => popup.SetData("pause_surrender", "duel_surrender", () => base.OnClick(id))
+            );
+        else
+            base.OnClick(id);
     }
 
     protected override void Answer(string click)
     {
-        if (click == "quit") (GenericLogic.Current as DuelLogic)?.EndEarly(static player => player.OnP1Surrender());
+        if (click == "quit")
+            (GenericLogic.Current as DuelLogic)?.EndEarly(static player => player.OnP1Surrender());
     }
 }

@@ -6,5 +6,6 @@ sealed class RecordedDuel : Duel
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.VS;
     internal override string Scene => "GameVS";
     internal override IReadOnlyList<OmniPlayer> Players => [OmniPlayer.Human, Rival];
+
     internal override DuelLogic MakeDuel() => new GameLogicVS();
 }

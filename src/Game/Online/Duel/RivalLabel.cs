@@ -7,7 +7,8 @@ public abstract class RivalLabel : Component
 
     string Text => $"{Rival}.{Cafe.DayBestMinus1}.{ProductManager.instance.CountLearnedProducts(Cafe.stage_id)}";
 
-    static LevelManager.StageDTO Cafe => LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A duel is played in a cafe.");
+    static LevelManager.StageDTO Cafe =>
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A duel is played in a cafe.");
 
     protected override void Started() => Tracking.Log(Text);
 

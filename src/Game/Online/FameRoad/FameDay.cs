@@ -9,9 +9,11 @@ sealed class FameDay : DayKind
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.RTF;
     internal override string Scene => "GameRTF";
     internal override Template Build => DayScene.Build;
+
     internal override GameLogicExtraTime MakeLogic() => new GameLogicRTF();
 
-    internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road?.GetLevelGameplayConfig() ?? GuestsOfLevel(player);
+    internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) =>
+        Road?.GetLevelGameplayConfig() ?? GuestsOfLevel(player);
 
     /// <summary>All its days are built on one of the cafe's.</summary>
     internal override Index LastKnownDay => 39;
@@ -26,7 +28,8 @@ sealed class FameDay : DayKind
     /// <summary>The winner's looks and score stand beside the day.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
-        if (!human.HasWon(Challenge)) return;
+        if (!human.HasWon(Challenge))
+            return;
         FameResult.Keep(human);
         var look = new GameplayStorageRTF();
         look.StoreGender(human.GetGender());
@@ -34,5 +37,6 @@ sealed class FameDay : DayKind
         RTF_SaveSystem.instance.SaveLevel(cafe, new(Day, human.MoneyGame, OmniPlayer.Stars, look.Serialize()));
     }
 
-    internal override void TellResult(int day, int score, int stars) => TrackingAnalManager.Instance.RegisterPostScore(score, day, stars, Stage, is_rtf: true);
+    internal override void TellResult(int day, int score, int stars) =>
+        TrackingAnalManager.Instance.RegisterPostScore(score, day, stars, Stage, is_rtf: true);
 }

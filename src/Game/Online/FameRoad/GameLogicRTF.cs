@@ -14,25 +14,36 @@ public class GameLogicRTF : GameLogic
     protected override bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
     {
         var day = (DayKind.Today.Challenge ?? throw new InvalidOperationException("The day asks for nothing."));
-        var lacksOnlyCombo = string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains(DayRules.ComboTarget);
+        var lacksOnlyCombo =
+            string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains(DayRules.ComboTarget);
         if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !lacksOnlyCombo)
             return base.CanShowPopupTimeByAds(MoneyGame, out extra_Customers, out extra_time);
 
         extra_Customers = 0;
         extra_time = 0;
-        if (FindTracker("game-time") is not { } clock || FindTracker("attend-customers") is not { } guests) return false;
+        if (FindTracker("game-time") is not { } clock || FindTracker("attend-customers") is not { } guests)
+            return false;
         // Who has served nobody needs endlessly long for the next. That is cut to a day below.
         var secondsPerGuest = MathF.Ceiling(clock.current / guests.current);
         if (MoneyGame < day.t_coins)
         {
-            if (1 - MoneyGame / day.t_coins > FurthestFromCoins) return false;
+            if (1 - MoneyGame / day.t_coins > FurthestFromCoins)
+                return false;
             var moneyPerGuest = MathF.Ceiling(MoneyGame / guests.current);
             var missing = Math.Max(1, MathF.Ceiling((day.t_coins - MoneyGame) / moneyPerGuest));
-            (extra_Customers, extra_time) = (EndlessCustomers, Math.Max(ShortestExtraTime, WithinDay(secondsPerGuest * missing * Leniency)));
+            (extra_Customers, extra_time) = (
+                EndlessCustomers,
+                Math.Max(ShortestExtraTime, WithinDay(secondsPerGuest * missing * Leniency))
+            );
         }
-        if (Seat.BestCombo >= day.t_combo) return true;
-        if (1 - (float)Seat.BestCombo / day.t_combo > FurthestFromCombo) return false;
-        lastComboBestTime = Math.Max(Math.Max(extra_time, Math.Max(WithinDay(secondsPerGuest * day.t_combo * Leniency), lastComboBestTime)), ShortestExtraTime);
+        if (Seat.BestCombo >= day.t_combo)
+            return true;
+        if (1 - (float)Seat.BestCombo / day.t_combo > FurthestFromCombo)
+            return false;
+        lastComboBestTime = Math.Max(
+            Math.Max(extra_time, Math.Max(WithinDay(secondsPerGuest * day.t_combo * Leniency), lastComboBestTime)),
+            ShortestExtraTime
+        );
         extra_Customers = EndlessCustomers;
         extra_time = lastComboBestTime;
         Seat.omniPlayer.SetFailRule(DayRules.ComboTarget);

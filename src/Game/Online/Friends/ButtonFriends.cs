@@ -6,7 +6,10 @@ public sealed class ButtonFriends : Component
     SceneObject child = null!; // From Created on.
 
     static bool CanShow =>
-        Invite_SaveSystem.instance.CanInvite && GenderManager.instance.HasGender && Unlocks.Friends.IsOpen && GameConfig.IsOn("invite_enabled2");
+        Invite_SaveSystem.instance.CanInvite
+        && GenderManager.instance.HasGender
+        && Unlocks.Friends.IsOpen
+        && GameConfig.IsOn("invite_enabled2");
 
     protected override void Created()
     {
@@ -16,12 +19,15 @@ public sealed class ButtonFriends : Component
 
     protected override void Started()
     {
-        if (CanShow) child.Active = true;
-        else Object.Active = false;
+        if (CanShow)
+            child.Active = true;
+        else
+            Object.Active = false;
     }
 
     public void OnClick()
     {
-        if (PopupManager.instance.TryClick()) PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+        if (PopupManager.instance.TryClick())
+            PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
     }
 }

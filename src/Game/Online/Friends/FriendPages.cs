@@ -9,28 +9,42 @@ sealed class FriendPages : ShopperPages
     {
         Friends("friends", 2, 2);
         Friends("friends-claim", 2, 3);
-        Map("guest-book-tell", static game =>
-        {
-            PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
-            game.Play(1);
-        });
+        Map(
+            "guest-book-tell",
+            static game =>
+            {
+                PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
+                game.Play(1);
+            }
+        );
         // All that can be in them at once: for somebody whom the desktop reminds, and who is not signed in.
-        Map("settings-full", static game =>
-        {
-            var links = NavigationManager.instance.Links;
-            NavigationManager.instance.Links = links with { targets = links.targets.Keys.ToDictionary(static key => key, static key => Address + key) };
-            OutsideWorld.Now.Calls = new CallsLog { IsHeard = true };
-            OutsideWorld.Now.Games = new LocalGames(new(store: null));
-            PopupManager.instance.ShowPopup(PopupId.Settings);
-            game.Play(1);
-        });
+        Map(
+            "settings-full",
+            static game =>
+            {
+                var links = NavigationManager.instance.Links;
+                NavigationManager.instance.Links = links with
+                {
+                    targets = links.targets.Keys.ToDictionary(static key => key, static key => Address + key),
+                };
+                OutsideWorld.Now.Calls = new CallsLog { IsHeard = true };
+                OutsideWorld.Now.Games = new LocalGames(new(store: null));
+                PopupManager.instance.ShowPopup(PopupId.Settings);
+                game.Play(1);
+            }
+        );
     }
 
-    void Friends(string name, int last, int now) => Map(name, game =>
-    {
-        ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) => new Dictionary<string, object?> { ["invites"] = now, ["count_claimed"] = 1 };
-        SocialManager.instance.SetLastInviteCount(last);
-        PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
-        game.Play(4);
-    });
+    void Friends(string name, int last, int now) =>
+        Map(
+            name,
+            game =>
+            {
+                ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) =>
+                    new Dictionary<string, object?> { ["invites"] = now, ["count_claimed"] = 1 };
+                SocialManager.instance.SetLastInviteCount(last);
+                PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+                game.Play(4);
+            }
+        );
 }

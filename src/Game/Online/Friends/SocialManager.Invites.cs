@@ -20,7 +20,8 @@ public sealed partial class SocialManager
 
     void OnGetInvites(Invite_SaveSystem.InvitesDTO? invites, string errorCode)
     {
-        if (invites is not null) invite_lastInviteCountClaimed_DB = invites.count_claimed;
+        if (invites is not null)
+            invite_lastInviteCountClaimed_DB = invites.count_claimed;
         var callback = onGetInvites;
         onGetInvites = null;
         callback?.Invoke(invites, errorCode);
@@ -29,11 +30,13 @@ public sealed partial class SocialManager
     /// <summary>Tells our server who brought the player, until it has heard it.</summary>
     public void SetReferer()
     {
-        if (invite_flag.Value && Referer != "") Invite_SaveSystem.instance.SetReferer(Device.Id, Referer, OnSetReferer);
+        if (invite_flag.Value && Referer != "")
+            Invite_SaveSystem.instance.SetReferer(Device.Id, Referer, OnSetReferer);
     }
 
     void OnSetReferer(bool success, string errorCode)
     {
-        if (success) invite_flag.Value = false;
+        if (success)
+            invite_flag.Value = false;
     }
 }

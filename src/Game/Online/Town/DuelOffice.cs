@@ -66,6 +66,7 @@ sealed class DuelOffice(Books books)
     static DuelTable Rules => DuelTable.Read();
 
     static string BookOf(Account user, StageId cafe) => $"duels_{cafe}_{user.Id}";
+
     static string DayOf(Account user, StageId cafe) => $"duel_day_{cafe}_{user.Id}";
 
     /// <summary>Answers a recorded day, or the number of the bot that plays the neighbour.</summary>
@@ -76,38 +77,58 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", MatchEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
         // Far fewer stars than in his last duel: he has started over, and is a beginner again.
-        if (request.Whole("stars", 0, 100_000) < book.Stars / 2) 
-{book.Strength = Rules.Player.Start;
-book.Duels = 0;
-book.Stars = 0;
-}
+        if (request.Whole("stars", 0, 100_000) < book.Stars / 2)
+        {
+            book.Strength = Rules.Player.Start;
+            book.Duels = 0;
+            book.Stars = 0;
+        }
         Neighbours.Rival = null;
-        var day = IsForOwnDay(request.Whole("type", 0, VS_SaveSystem.RecordedDay), book) ? FindDay(user, cafe, level) : null;
-        if (day is null) Neighbours.Rival = FindNeighbour(cafe, book);
-        else book.AskedAt = book.Duels;
+        var day = IsForOwnDay(request.Whole("type", 0, VS_SaveSystem.RecordedDay), book)
+            ? FindDay(user, cafe, level)
+            : null;
+        if (day is null)
+            Neighbours.Rival = FindNeighbour(cafe, book);
+        else
+            book.AskedAt = book.Duels;
         book.Rival = Neighbours.Rival?.Id ?? OwnDay;
         books.Close(BookOf(user, cafe), book);
-        return day is null ? BotAsGoodAs(book.Strength) : new Dictionary<string, object?>
-        {
-            ["match_id"] = day.Id, ["name"] = LocalizationManager.instance.GetText(VS_SaveSystem.MatchDTO.OwnDay),
-            ["stage_id"] = $"{cafe}", ["level"] = day.Level, ["recipes"] = day.Recipes, ["stars"] = day.Stars,
-            ["score"] = day.Score, ["time"] = day.Time, ["combo_money"] = day.ComboMoney, ["combo_max"] = day.ComboMax, ["datax"] = day.Record,
-        };
+        return day is null
+            ? BotAsGoodAs(book.Strength)
+            : new Dictionary<string, object?>
+            {
+                ["match_id"] = day.Id,
+                ["name"] = LocalizationManager.instance.GetText(VS_SaveSystem.MatchDTO.OwnDay),
+                ["stage_id"] = $"{cafe}",
+                ["level"] = day.Level,
+                ["recipes"] = day.Recipes,
+                ["stars"] = day.Stars,
+                ["score"] = day.Score,
+                ["time"] = day.Time,
+                ["combo_money"] = day.ComboMoney,
+                ["combo_max"] = day.ComboMax,
+                ["datax"] = day.Record,
+            };
     }
 
     /// <summary>Rarely, and who would rather not is asked once only.</summary>
-    static bool IsForOwnDay(int type, Book book) => type switch
-    {
-        VS_SaveSystem.PlayedByTheGame => false,
-        VS_SaveSystem.RecordedDay => true,
-        _ => (book.Duels + 1) % Rules.OwnDayEach == 0 && book.AskedAt != book.Duels,
-    };
+    static bool IsForOwnDay(int type, Book book) =>
+        type switch
+        {
+            VS_SaveSystem.PlayedByTheGame => false,
+            VS_SaveSystem.RecordedDay => true,
+            _ => (book.Duels + 1) % Rules.OwnDayEach == 0 && book.AskedAt != book.Duels,
+        };
 
     /// <summary>Somebody of about the player's place in the ranking, but nobody whom he has met lately.</summary>
     static Neighbours.Cook FindNeighbour(StageId cafe, Book book)
     {
-        var near = Neighbours.DuelingIn(cafe, Rules.SeasonNow.Number).Where(cook => !book.LastRivals.Contains(cook.Id))
-            .OrderBy(cook => Math.Abs(cook.StrengthAfter(Rules.SeasonsOver) - book.Strength)).Take(Rules.Player.Rivals).ToList();
+        var near = Neighbours
+            .DuelingIn(cafe, Rules.SeasonNow.Number)
+            .Where(cook => !book.LastRivals.Contains(cook.Id))
+            .OrderBy(cook => Math.Abs(cook.StrengthAfter(Rules.SeasonsOver) - book.Strength))
+            .Take(Rules.Player.Rivals)
+            .ToList();
         return near[Chance.Shared.Next(near.Count)];
     }
 
@@ -122,10 +143,16 @@ book.Stars = 0;
     Day? FindDay(Account user, StageId cafe, int level)
     {
         var day = books.Open<Day>(DayOf(user, cafe));
-        if (day.Id.Length == 0 || day.Level != level) return null;
-        if (!day.Record.StartsWith('{')) day.Record = StringCompressor.DecompressString(day.Record);
-        var fault = day.Floor == DuelMap.PlanOf(cafe) ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record) : "the kitchen was arranged anew";
-        if (fault is null) return day;
+        if (day.Id.Length == 0 || day.Level != level)
+            return null;
+        if (!day.Record.StartsWith('{'))
+            day.Record = StringCompressor.DecompressString(day.Record);
+        var fault =
+            day.Floor == DuelMap.PlanOf(cafe)
+                ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record)
+                : "the kitchen was arranged anew";
+        if (fault is null)
+            return day;
         Log.Warn($"The recorded day {day.Id} is not played any more: {fault}.");
         books.Burn(DayOf(user, cafe));
         return null;
@@ -138,14 +165,22 @@ book.Stars = 0;
         request.NeedEdition("version", MatchEdition);
         var day = new Day
         {
-            Id = $"{cafe}-{user.Id}-{Clock.Epoch}", Floor = DuelMap.PlanOf(cafe), Record = request.Text("datax", DayCheck.Longest),
-            Level = request.Whole("level", 0, 1000), Recipes = request.Whole("recipes", 0, 1000), Stars = request.Whole("stars", 0, 100_000),
-            Score = request.Whole("score", 0, int.MaxValue), Time = request.Real("time", 1, 3600),
-            ComboMoney = (int)request.Real("combo_money", 0, 1e9f), ComboMax = (int)request.Real("combo_max", 0, 99),
+            Id = $"{cafe}-{user.Id}-{Clock.Epoch}",
+            Floor = DuelMap.PlanOf(cafe),
+            Record = request.Text("datax", DayCheck.Longest),
+            Level = request.Whole("level", 0, 1000),
+            Recipes = request.Whole("recipes", 0, 1000),
+            Stars = request.Whole("stars", 0, 100_000),
+            Score = request.Whole("score", 0, int.MaxValue),
+            Time = request.Real("time", 1, 3600),
+            ComboMoney = (int)request.Real("combo_money", 0, 1e9f),
+            ComboMax = (int)request.Real("combo_max", 0, 99),
         };
-        if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault) throw Request.Refusal($"a day in {cafe}, for {fault}");
+        if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault)
+            throw Request.Refusal($"a day in {cafe}, for {fault}");
         var best = books.Open<Day>(DayOf(user, cafe));
-        if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score) return Town.Done();
+        if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score)
+            return Town.Done();
         day.Record = StringCompressor.CompressString(day.Record);
         books.Close(DayOf(user, cafe), day);
         return Town.Done();
@@ -154,7 +189,8 @@ book.Stars = 0;
     internal object? ForgetDay(Account user, Request request)
     {
         var cafe = request.Cafe;
-        if (books.Open<Day>(DayOf(user, cafe)).Id != request.Text("match_id")) throw Request.Refusal("there is no such day");
+        if (books.Open<Day>(DayOf(user, cafe)).Id != request.Text("match_id"))
+            throw Request.Refusal("there is no such day");
         books.Burn(DayOf(user, cafe));
         return Town.Done();
     }
@@ -167,13 +203,15 @@ book.Stars = 0;
         var mine = request.Whole("me_score", 0, most);
         var theirs = request.Whole("op_score", 0, most);
         var book = books.Open<Book>(BookOf(user, cafe));
-        if (book.Rival == 0) throw Request.Refusal("nobody duels here");
+        if (book.Rival == 0)
+            throw Request.Refusal("nobody duels here");
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
         var forLead = Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead);
         var points = hasWon ? Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + forLead : 0;
-        if (hasWon) Add(book, points);
+        if (hasWon)
+            Add(book, points);
         book.Strength = StrengthAfter(book, mine, hasWon);
         book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(Rules.Player.Rivals / 2)];
         book.Rival = 0;
@@ -186,7 +224,8 @@ book.Stars = 0;
     /// <summary>The first duels tell a lot, so they count for more. Who gives up tells nothing, and neither does who loses against his own best day.</summary>
     static int StrengthAfter(Book book, int coins, bool hasWon)
     {
-        if (coins == 0 || !hasWon && book.Rival == OwnDay) return book.Strength;
+        if (coins == 0 || !hasWon && book.Rival == OwnDay)
+            return book.Strength;
         var step = hasWon ? Rules.Player.Won : Rules.Player.Lost;
         return Math.Clamp(book.Strength + step * Math.Max(1, Rules.Player.FirstDuels - book.Duels), 0, 100);
     }
@@ -196,7 +235,8 @@ book.Stars = 0;
         var cafe = request.Cafe;
         request.NeedEdition("version", ScoreEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
-        if (!book.CanWatch) throw Request.Refusal("there was no advert to watch");
+        if (!book.CanWatch)
+            throw Request.Refusal("there was no advert to watch");
         Add(book, Rules.Points.Advert);
         book.CanWatch = false;
         books.Close(BookOf(user, cafe), book);
@@ -230,8 +270,12 @@ book.Stars = 0;
         var (season, rank) = FindPrize(user, cafe, book);
         return new Dictionary<string, object?>
         {
-            ["winners"] = Write(last.Take(3)).ToList(), ["winners_season"] = now.Number - 1,
-            ["current_season"] = now.Number, ["time_left"] = now.MillisecondsLeft, ["prize_season"] = season, ["rank"] = rank,
+            ["winners"] = Write(last.Take(3)).ToList(),
+            ["winners_season"] = now.Number - 1,
+            ["current_season"] = now.Number,
+            ["time_left"] = now.MillisecondsLeft,
+            ["prize_season"] = season,
+            ["rank"] = rank,
         };
     }
 
@@ -240,7 +284,8 @@ book.Stars = 0;
         var cafe = request.Cafe;
         var book = books.Open<Book>(BookOf(user, cafe));
         var (season, rank) = FindPrize(user, cafe, book);
-        if (rank == 0) throw Request.Refusal($"there is no prize in {cafe}");
+        if (rank == 0)
+            throw Request.Refusal($"there is no prize in {cafe}");
         book.Paid.Add(season);
         books.Close(BookOf(user, cafe), book);
         return Town.Done();
@@ -248,14 +293,18 @@ book.Stars = 0;
 
     /// <summary>The cafes in whose tents a prize waits for him.</summary>
     internal object? FindPrizes(Account user, Request _) =>
-        Neighbours.Homes.Where(cafe => HasPrize(user, cafe)).Select(static cafe => new Dictionary<string, object?> { ["stage_id"] = $"{cafe}" }).ToList();
+        Neighbours
+            .Homes.Where(cafe => HasPrize(user, cafe))
+            .Select(static cafe => new Dictionary<string, object?> { ["stage_id"] = $"{cafe}" })
+            .ToList();
 
     bool HasPrize(Account user, StageId cafe)
     {
         var book = books.Open<Book>(BookOf(user, cafe));
         var known = book.InVain.Count;
         var (_, rank) = FindPrize(user, cafe, book);
-        if (book.InVain.Count > known) books.Close(BookOf(user, cafe), book);
+        if (book.InVain.Count > known)
+            books.Close(BookOf(user, cafe), book);
         return rank > 0;
     }
 
@@ -264,15 +313,22 @@ book.Stars = 0;
     {
         foreach (var season in book.Points.Keys.Order())
         {
-            if (season >= Rules.SeasonNow.Number || book.Paid.Contains(season) || book.InVain.Contains(season)) continue;
+            if (season >= Rules.SeasonNow.Number || book.Paid.Contains(season) || book.InVain.Contains(season))
+                continue;
             var me = PlaceOf(user, book, season);
-            if (DuelRanking.Of(cafe, Rules.SeasonOf(season), me).IndexOf(me) + 1 is var rank and > 0 && rank <= Rules.Prizes) return (season, rank);
+            if (
+                DuelRanking.Of(cafe, Rules.SeasonOf(season), me).IndexOf(me) + 1 is var rank and > 0
+                && rank <= Rules.Prizes
+            )
+                return (season, rank);
             book.InVain.Add(season);
         }
         return default;
     }
 
-    static DuelRanking.Place PlaceOf(Account user, Book book, int season) => new(user.DisplayName, book.Points.GetValueOrDefault(season), book.Stars, () => book.Look, IsMe: true);
+    static DuelRanking.Place PlaceOf(Account user, Book book, int season) =>
+        new(user.DisplayName, book.Points.GetValueOrDefault(season), book.Stars, () => book.Look, IsMe: true);
 
-    static IEnumerable<Dictionary<string, object?>> Write(IEnumerable<DuelRanking.Place> places) => places.Select(static (place, i) => place.Write(i + 1));
+    static IEnumerable<Dictionary<string, object?>> Write(IEnumerable<DuelRanking.Place> places) =>
+        places.Select(static (place, i) => place.Write(i + 1));
 }

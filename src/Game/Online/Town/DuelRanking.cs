@@ -10,10 +10,16 @@ static class DuelRanking
     /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>
     internal sealed record Place(string Name, int Points, int Stars, Func<string> Look, bool IsMe)
     {
-        internal Dictionary<string, object?> Write(int rank) => new()
-        {
-            ["rank"] = rank, ["name"] = Name, ["score"] = Points, ["stars"] = Stars, ["datax"] = Look(), ["isMe"] = IsMe,
-        };
+        internal Dictionary<string, object?> Write(int rank) =>
+            new()
+            {
+                ["rank"] = rank,
+                ["name"] = Name,
+                ["score"] = Points,
+                ["stars"] = Stars,
+                ["datax"] = Look(),
+                ["isMe"] = IsMe,
+            };
     }
 
     static DuelTable Rules => DuelTable.Read();
@@ -23,9 +29,22 @@ static class DuelRanking
     internal static List<Place> Of(StageId cafe, Season season, Place player)
     {
         var seasons = season.Number - 1;
-        var places = Neighbours.DuelingIn(cafe, season.Number).Select(cook =>
-            new Place(cook.Name, PointsOf(cook, cafe, season), StarsOf(cook, seasons), () => cook.Wear().Serialize(), IsMe: false));
-        return [.. places.Prepend(player).Where(static place => place.Points > 0).OrderByDescending(static place => place.Points)];
+        var places = Neighbours
+            .DuelingIn(cafe, season.Number)
+            .Select(cook => new Place(
+                cook.Name,
+                PointsOf(cook, cafe, season),
+                StarsOf(cook, seasons),
+                () => cook.Wear().Serialize(),
+                IsMe: false
+            ));
+        return
+        [
+            .. places
+                .Prepend(player)
+                .Where(static place => place.Points > 0)
+                .OrderByDescending(static place => place.Points),
+        ];
     }
 
     /// <summary>About as many as a player has who is as good.</summary>
@@ -40,15 +59,24 @@ static class DuelRanking
         var strength = cook.StrengthAfter(season.Number - 1);
         var worth = Rules.NeighbourPoints * strength * strength;
         var luck = new Random((cook.Id * 100 + (int)cafe) * 1000 + season.Number);
-        int all = 0, won = 0;
+        int all = 0,
+            won = 0;
         while (true)
         {
             var hasWon = luck.NextFloat() < .3f + strength / 200;
-            var points = hasWon ? Rules.Points.Won + (int)(Rules.Points.ForStrength * strength / 100) + luck.Next(Rules.Points.MostForLead + 1) : 0;
-            var when = season.Begins.AddDays(luck.Next((int)season.Length.TotalDays)).AddHours(luck.NextFloat((float)EveningFrom, (float)EveningTo));
-            if (all + points / 2 > worth) return won;
+            var points = hasWon
+                ? Rules.Points.Won
+                    + (int)(Rules.Points.ForStrength * strength / 100)
+                    + luck.Next(Rules.Points.MostForLead + 1)
+                : 0;
+            var when = season
+                .Begins.AddDays(luck.Next((int)season.Length.TotalDays))
+                .AddHours(luck.NextFloat((float)EveningFrom, (float)EveningTo));
+            if (all + points / 2 > worth)
+                return won;
             all += points;
-            if (when <= Clock.UtcNow) won += points;
+            if (when <= Clock.UtcNow)
+                won += points;
         }
     }
 }

@@ -1,8 +1,18 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>How the town duels: content/duels.json, where each number is explained.</summary>
-public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.PointRow Points, float NeighbourPoints, int Listed, int Prizes, DuelTable.PlayerRow Player,
-    int OwnDayEach, DuelTable.StatRow[] DuelStats, string[] Locas)
+public sealed record DuelTable(
+    int SeasonDays,
+    DateTime FirstSeason,
+    DuelTable.PointRow Points,
+    float NeighbourPoints,
+    int Listed,
+    int Prizes,
+    DuelTable.PlayerRow Player,
+    int OwnDayEach,
+    DuelTable.StatRow[] DuelStats,
+    string[] Locas
+)
 {
     public sealed record PointRow(int Won, int ForStrength, int CoinsPerPoint, int MostForLead, int Advert);
 
@@ -16,7 +26,9 @@ public sealed record DuelTable(int SeasonDays, DateTime FirstSeason, DuelTable.P
     public static DuelTable Read() => table.Value;
 
     internal Season SeasonNow => Season.At(Clock.UtcNow, FirstSeason, TimeSpan.FromDays(SeasonDays));
-    internal Season SeasonOf(int number) => new(number, FirstSeason.AddDays((number - 1) * SeasonDays), TimeSpan.FromDays(SeasonDays));
+
+    internal Season SeasonOf(int number) =>
+        new(number, FirstSeason.AddDays((number - 1) * SeasonDays), TimeSpan.FromDays(SeasonDays));
 
     /// <summary>Seasons since the first, with the part of this one that is over.</summary>
     internal double SeasonsOver => (Clock.UtcNow - FirstSeason).TotalDays / SeasonDays;

@@ -6,10 +6,16 @@ sealed class FameOffice(Books books)
     /// <summary>Somebody's best on one day.</summary>
     sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
     {
-        internal Dictionary<string, object?> Write(int day) => new()
-        {
-            ["level"] = day, ["uid"] = Uid, ["name"] = Name, ["score"] = Score, ["stars"] = Stars, ["datax"] = Look,
-        };
+        internal Dictionary<string, object?> Write(int day) =>
+            new()
+            {
+                ["level"] = day,
+                ["uid"] = Uid,
+                ["name"] = Name,
+                ["score"] = Score,
+                ["stars"] = Stars,
+                ["datax"] = Look,
+            };
     }
 
     static string BookOf(StageId cafe) => $"fame_{cafe}";
@@ -26,10 +32,19 @@ sealed class FameOffice(Books books)
     {
         var cafe = request.Cafe;
         var level = request.Whole("level", 0, 1000);
-        var day = FameRoads.Of(cafe).FirstOrDefault(day => day.Level == level) ?? throw Request.Refusal($"the road of {cafe} has no day {level}");
-        var best = new Best(user.Id, user.DisplayName, request.Whole("score", day.Coins, DayCheck.MostCoins(cafe)), request.Whole("stars", 0, 100_000), request.Look);
+        var day =
+            FameRoads.Of(cafe).FirstOrDefault(day => day.Level == level)
+            ?? throw Request.Refusal($"the road of {cafe} has no day {level}");
+        var best = new Best(
+            user.Id,
+            user.DisplayName,
+            request.Whole("score", day.Coins, DayCheck.MostCoins(cafe)),
+            request.Whole("stars", 0, 100_000),
+            request.Look
+        );
         var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
-        if (Holder(cafe, day, players).Score >= best.Score) return Town.Done(success: false);
+        if (Holder(cafe, day, players).Score >= best.Score)
+            return Town.Done(success: false);
         players[level] = best;
         books.Close(BookOf(cafe), players);
         return Town.Done();
@@ -42,7 +57,8 @@ sealed class FameOffice(Books books)
         var cook = home[(day.Level - GameConfig.RTF_LEVEL_OFFSET) % home.Count];
         var strength = cook.StrengthAfter(DuelTable.Read().SeasonsOver);
         var score = FameRoads.RecordOf(day, strength);
-        if (players.TryGetValue(day.Level, out var player) && player.Score >= score) return player;
+        if (players.TryGetValue(day.Level, out var player) && player.Score >= score)
+            return player;
         return new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.Wear().Serialize());
     }
 }

@@ -20,7 +20,11 @@ sealed class InviteOffice(Books books)
     {
         var machine = request.Text("device_id");
         var book = books.Open<Book>(Key);
-        return new Dictionary<string, object?> { ["invites"] = book.Guests(machine), ["count_claimed"] = book.Claimed.GetValueOrDefault(machine) };
+        return new Dictionary<string, object?>
+        {
+            ["invites"] = book.Guests(machine),
+            ["count_claimed"] = book.Claimed.GetValueOrDefault(machine),
+        };
     }
 
     /// <summary>Notes who has invited somebody. That counts once, and nobody invites himself.</summary>
@@ -29,7 +33,8 @@ sealed class InviteOffice(Books books)
         var machine = request.Text("device_id");
         var referer = request.Text("referer_id");
         var book = books.Open<Book>(Key);
-        if (machine == referer || !book.Referers.TryAdd(machine, referer)) return Town.Done(success: false);
+        if (machine == referer || !book.Referers.TryAdd(machine, referer))
+            return Town.Done(success: false);
         books.Close(Key, book);
         return Town.Done();
     }
@@ -38,7 +43,11 @@ sealed class InviteOffice(Books books)
     {
         var machine = request.Text("device_id");
         var book = books.Open<Book>(Key);
-        book.Claimed[machine] = request.Whole("count_claimed", book.Claimed.GetValueOrDefault(machine), book.Guests(machine));
+        book.Claimed[machine] = request.Whole(
+            "count_claimed",
+            book.Claimed.GetValueOrDefault(machine),
+            book.Guests(machine)
+        );
         books.Close(Key, book);
         return Town.Done();
     }

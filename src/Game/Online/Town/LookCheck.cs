@@ -9,8 +9,10 @@ static class LookCheck
         foreach (var (kind, name) in worn)
         {
             var id = Parser.StringToEnum<OutfitManager.OutfitId>(kind, out var isOne);
-            if (!isOne || OutfitManager.instance.GetItem(id) is not { } closet) return $"nobody wears '{kind}'";
-            if (name.Length > 0 && closet.GetSelection(name) is null) return $"there is no '{name}' to wear";
+            if (!isOne || OutfitManager.instance.GetItem(id) is not { } closet)
+                return $"nobody wears '{kind}'";
+            if (name.Length > 0 && closet.GetSelection(name) is null)
+                return $"there is no '{name}' to wear";
         }
         return null;
     }

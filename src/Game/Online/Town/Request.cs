@@ -4,15 +4,21 @@ namespace Kettlorum.Game.Online;
 sealed class Request(IReadOnlyDictionary<string, object> data)
 {
     internal int Whole(string name, int least, int most) =>
-        Need<int>(name) is var value && value >= least && value <= most ? value : throw Refusal($"'{name}' cannot be {value}");
+        Need<int>(name) is var value && value >= least && value <= most
+            ? value
+            : throw Refusal($"'{name}' cannot be {value}");
 
     internal float Real(string name, float least, float most) =>
-        Need<float>(name) is var value && value >= least && value <= most ? value : throw Refusal($"'{name}' cannot be {Numbers.Text(value)}");
+        Need<float>(name) is var value && value >= least && value <= most
+            ? value
+            : throw Refusal($"'{name}' cannot be {Numbers.Text(value)}");
 
     internal bool Flag(string name) => Need<bool>(name);
 
     internal string Text(string name, int longest = 100) =>
-        Need<string>(name) is { Length: > 0 } value && value.Length <= longest ? value : throw Refusal($"'{name}' is empty or too long");
+        Need<string>(name) is { Length: > 0 } value && value.Length <= longest
+            ? value
+            : throw Refusal($"'{name}' is empty or too long");
 
     /// <summary>A cafe with neighbours.</summary>
     internal StageId Cafe =>
@@ -23,7 +29,8 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
     /// <summary>Games of other editions have other rules.</summary>
     internal void NeedEdition(string name, int edition)
     {
-        if (Need<int>(name) != edition) throw Refusal($"edition {Need<int>(name)} is not played here");
+        if (Need<int>(name) != edition)
+            throw Refusal($"edition {Need<int>(name)} is not played here");
     }
 
     /// <summary>How a player looks.</summary>
@@ -39,5 +46,6 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
 
     internal static InvalidDataException Refusal(string why) => new($"Refused: {why}.");
 
-    T Need<T>(string name) => data.GetValueOrDefault(name) is T value ? value : throw Refusal($"'{name}' is no {typeof(T).Name}");
+    T Need<T>(string name) =>
+        data.GetValueOrDefault(name) is T value ? value : throw Refusal($"'{name}' is no {typeof(T).Name}");
 }

@@ -14,7 +14,12 @@ sealed class Town
     internal Town(Preferences storage)
     {
         var books = new Books(storage);
-        (var duels, var fame, var trucks, var invites) = (new DuelOffice(books), new FameOffice(books), new TruckOffice(books), new InviteOffice(books));
+        (var duels, var fame, var trucks, var invites) = (
+            new DuelOffice(books),
+            new FameOffice(books),
+            new TruckOffice(books),
+            new InviteOffice(books)
+        );
         Functions = new()
         {
             ["matchmakingBM2"] = Members(duels.FindRival),
@@ -44,8 +49,8 @@ sealed class Town
 
     internal Dictionary<string, ServerFunction> Functions { get; }
 
-    static ServerFunction Members(Func<Account, Request, object?> function) => (user, data) =>
-        function(user ?? throw new UnauthorizedAccessException("Nobody is signed in."), new(data));
+    static ServerFunction Members(Func<Account, Request, object?> function) =>
+        (user, data) => function(user ?? throw new UnauthorizedAccessException("Nobody is signed in."), new(data));
 
     static ServerFunction Anybody(Func<Request, object?> function) => (_, data) => function(new(data));
 

@@ -18,7 +18,11 @@ sealed class TruckOffice(Books books)
         {
             var luck = new Random(season.Number * 1000 + LooksLike);
             var fuel = 0f;
-            for (var when = season.Begins.AddHours(FillsUpAt); when <= Clock.UtcNow && when < season.Ends; when = when.AddDays(1))
+            for (
+                var when = season.Begins.AddHours(FillsUpAt);
+                when <= Clock.UtcNow && when < season.Ends;
+                when = when.AddDays(1)
+            )
                 fuel += FuelADay * luck.NextFloat(.8f, 1.2f);
             return (int)fuel;
         }
@@ -27,10 +31,16 @@ sealed class TruckOffice(Books books)
     /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>
     sealed record Truck(string Name, int Fuel, int Stars, Func<string> Look, bool IsMe)
     {
-        internal Dictionary<string, object?> Write(int rank) => new()
-        {
-            ["rank"] = rank, ["name"] = Name, ["stars"] = Stars, ["score"] = Fuel, ["datax"] = Look(), ["isMe"] = IsMe,
-        };
+        internal Dictionary<string, object?> Write(int rank) =>
+            new()
+            {
+                ["rank"] = rank,
+                ["name"] = Name,
+                ["stars"] = Stars,
+                ["score"] = Fuel,
+                ["datax"] = Look(),
+                ["isMe"] = IsMe,
+            };
     }
 
     /// <summary>What the town knows of a player's truck.</summary>
@@ -71,9 +81,11 @@ sealed class TruckOffice(Books books)
     {
         request.NeedEdition("versionFTR", Edition);
         var season = TruckSeason.Now;
-        if (request.Text("season_id") != season.Id) throw Request.Refusal($"season '{request.Text("season_id")}' does not run");
+        if (request.Text("season_id") != season.Id)
+            throw Request.Refusal($"season '{request.Text("season_id")}' does not run");
         var book = books.Open<Book>(BookOf(user));
-        book.Fuel[season.Season.Begins] = book.Fuel.GetValueOrDefault(season.Season.Begins) + request.Whole("score", 0, 100_000);
+        book.Fuel[season.Season.Begins] =
+            book.Fuel.GetValueOrDefault(season.Season.Begins) + request.Whole("score", 0, 100_000);
         return book;
     }
 
@@ -85,12 +97,15 @@ sealed class TruckOffice(Books books)
     {
         request.NeedEdition("versionFTR", Edition);
         var season = request.Flag("loadPrevData") ? TruckSeason.Now.Before : TruckSeason.Now;
-        if (season is null) return new List<object?>();
+        if (season is null)
+            return new List<object?>();
         var race = Race(season.Value.Season, user, books.Open<Book>(BookOf(user)));
         var places = race.ConvertAll(truck => (Truck: truck, Entry: truck.Write(race.IndexOf(truck) + 1)));
         List<object?> mine = [.. places.Where(static place => place.Truck.IsMe).Select(static place => place.Entry)];
         List<object?> theirs = [.. places.Where(static place => !place.Truck.IsMe).Select(static place => place.Entry)];
-        return mine.Count > 0 ? [.. mine, .. theirs, null] : new List<object?>([new Truck("", 0, 0, static () => "", IsMe: false).Write(0), .. theirs]);
+        return mine.Count > 0
+            ? [.. mine, .. theirs, null]
+            : new List<object?>([new Truck("", 0, 0, static () => "", IsMe: false).Write(0), .. theirs]);
     }
 
     internal object? ShowWinners(Account user, Request request)
@@ -101,17 +116,24 @@ sealed class TruckOffice(Books books)
         var prize = FindCup(user, book);
         return new Dictionary<string, object?>
         {
-            ["winners"] = now.Before is { } last ? Race(last.Season, user, book).Take(3).Select(static (truck, i) => truck.Write(i + 1)).ToList() : [],
-            ["winners_season"] = now.Before?.Season.Number, ["event_id"] = (prize ?? now.Before)?.Tour,
-            ["current_season"] = now.Season.Number, ["current_season_id"] = now.Id, ["time_left"] = now.Season.MillisecondsLeft,
-            ["prize_season"] = prize?.Season.Number, ["rank"] = prize is null ? 0 : 1,
+            ["winners"] = now.Before is { } last
+                ? Race(last.Season, user, book).Take(3).Select(static (truck, i) => truck.Write(i + 1)).ToList()
+                : [],
+            ["winners_season"] = now.Before?.Season.Number,
+            ["event_id"] = (prize ?? now.Before)?.Tour,
+            ["current_season"] = now.Season.Number,
+            ["current_season_id"] = now.Id,
+            ["time_left"] = now.Season.MillisecondsLeft,
+            ["prize_season"] = prize?.Season.Number,
+            ["rank"] = prize is null ? 0 : 1,
         };
     }
 
     internal object? HandOutPrize(Account user, Request request)
     {
         var book = books.Open<Book>(BookOf(user));
-        if (FindCup(user, book) is not { } won) throw Request.Refusal("there is no cup to take");
+        if (FindCup(user, book) is not { } won)
+            throw Request.Refusal("there is no cup to take");
         book.Paid.Add(won.Season.Begins);
         books.Close(BookOf(user), book);
         return Town.Done();
@@ -120,16 +142,39 @@ sealed class TruckOffice(Books books)
     /// <summary>The first season that he has won and not been paid for. Only the winner has a prize.</summary>
     static TruckSeason? FindCup(Account user, Book book)
     {
-        var over = book.Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !book.Paid.Contains(begins)).Order();
-        return over.Select(TruckSeason.At).FirstOrDefault(season => season is not null && Race(season.Value.Season, user, book)[0].IsMe);
+        var over = book
+            .Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !book.Paid.Contains(begins))
+            .Order();
+        return over.Select(TruckSeason.At)
+            .FirstOrDefault(season => season is not null && Race(season.Value.Season, user, book)[0].IsMe);
     }
 
     /// <summary>The leader first. The player takes part once he has fuel.</summary>
     static List<Truck> Race(Season season, Account user, Book book)
     {
-        var me = new Truck(user.DisplayName, book.Fuel.GetValueOrDefault(season.Begins), book.Stars, () => book.Look, IsMe: true);
-        var others = drivers.Value.GroupBy(static driver => driver.Group).Select(group => group.ElementAt((season.Number - 1) % group.Count()))
-            .Select(driver => new Truck(driver.Name, driver.FuelIn(season), driver.Stars, () => Neighbours.All.First(cook => cook.Id == driver.LooksLike).Wear().Serialize(), IsMe: false));
-        return [.. others.Prepend(me).Where(static truck => truck is { IsMe: false } or { Fuel: > 0 }).OrderByDescending(static truck => truck.Fuel)];
+        var me = new Truck(
+            user.DisplayName,
+            book.Fuel.GetValueOrDefault(season.Begins),
+            book.Stars,
+            () => book.Look,
+            IsMe: true
+        );
+        var others = drivers
+            .Value.GroupBy(static driver => driver.Group)
+            .Select(group => group.ElementAt((season.Number - 1) % group.Count()))
+            .Select(driver => new Truck(
+                driver.Name,
+                driver.FuelIn(season),
+                driver.Stars,
+                () => Neighbours.All.First(cook => cook.Id == driver.LooksLike).Wear().Serialize(),
+                IsMe: false
+            ));
+        return
+        [
+            .. others
+                .Prepend(me)
+                .Where(static truck => truck is { IsMe: false } or { Fuel: > 0 })
+                .OrderByDescending(static truck => truck.Fuel),
+        ];
     }
 }

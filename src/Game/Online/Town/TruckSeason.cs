@@ -22,10 +22,21 @@ readonly record struct TruckSeason(string Id, string Tour, Season Season)
     {
         const string Key = "foodtruck_events_config2";
         var tours = Content.Parse<Row[]>(Tracking.instance.GetRemoteValue(Key), Key);
-        if (Array.Find(tours, tour => tour.Begins <= moment && moment < tour.Begins + tour.NumCycles * tour.Round) is not { } tour) return null;
+        if (
+            Array.Find(tours, tour => tour.Begins <= moment && moment < tour.Begins + tour.NumCycles * tour.Round)
+            is not { } tour
+        )
+            return null;
         var round = Season.At(moment, tour.Begins, tour.Round);
         // Counted on from tour to tour.
         var number = Season.At(round.Begins, tours.Min(static tour => tour.Begins), tour.Round).Number;
-        return new(tour.NumCycles == 1 ? tour.TournamentId : $"{tour.TournamentId}-{round.Number}", tour.TournamentId, round with { Number = number });
+        return new(
+            tour.NumCycles == 1 ? tour.TournamentId : $"{tour.TournamentId}-{round.Number}",
+            tour.TournamentId,
+            round with
+            {
+                Number = number,
+            }
+        );
     }
 }

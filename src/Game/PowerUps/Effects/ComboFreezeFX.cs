@@ -24,10 +24,24 @@ public sealed class ComboFreezeFX : PowerUpFX
     internal static void Build(SceneObject root)
     {
         root.Child("ice").Add(new Sprite("power/ice", new("1")));
-        root.Add(new Animator(new Controller("ice")
-            .State("congelar", new Clip(3 * PictureSeconds).Of("ice")
-                .At(0, state: "1").At(PictureSeconds, state: "2").At(2 * PictureSeconds, state: "3").Call(3 * PictureSeconds, nameof(StartAnimationEnded)))
-            .State("descongelar", new Clip(1).Of("ice").At(0, state: "3").At(.6f, state: "4").At(.85f, state: "5"))));
+        root.Add(
+            new Animator(
+                new Controller("ice")
+                    .State(
+                        "congelar",
+                        new Clip(3 * PictureSeconds)
+                            .Of("ice")
+                            .At(0, state: "1")
+                            .At(PictureSeconds, state: "2")
+                            .At(2 * PictureSeconds, state: "3")
+                            .Call(3 * PictureSeconds, nameof(StartAnimationEnded))
+                    )
+                    .State(
+                        "descongelar",
+                        new Clip(1).Of("ice").At(0, state: "3").At(.6f, state: "4").At(.85f, state: "5")
+                    )
+            )
+        );
         root.Add(new ComboFreezeFX());
     }
 
@@ -55,7 +69,8 @@ public sealed class ComboFreezeFX : PowerUpFX
     /// <summary>The bar is frozen through.</summary>
     public void StartAnimationEnded()
     {
-        if (!animating_start) return;
+        if (!animating_start)
+            return;
         animating_start = false;
         start_duration = Time.Now - start_duration;
     }
@@ -63,10 +78,12 @@ public sealed class ComboFreezeFX : PowerUpFX
     /// <param name="time">Seconds that have passed, of <paramref name="total_time"/>.</param>
     public void OnTimeElapsed(float time, float total_time)
     {
-        if (animating_start) return;
+        if (animating_start)
+            return;
         animator.Speed = 0;
         animator.Play(descongelar, from: Math.Clamp((time - (float)start_duration) / total_time, 0, 1));
-        if (playedEndSound || total_time - time >= ThawSeconds) return;
+        if (playedEndSound || total_time - time >= ThawSeconds)
+            return;
         playedEndSound = true;
         SoundManager.instance.PlayFx("pw-freeze-end");
     }

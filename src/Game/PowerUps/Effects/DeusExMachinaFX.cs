@@ -56,7 +56,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
         {
             var next = orders.FindIndex(one => one.carryPos.X < currX);
             order = next < 0 ? default : orders[next];
-            if (next >= 0) orders.RemoveAt(next);
+            if (next >= 0)
+                orders.RemoveAt(next);
             return next >= 0;
         }
 
@@ -72,8 +73,16 @@ public sealed class DeusExMachinaFX : PowerUpFX
         public bool IsEmpty() => orders.Count == 0;
     }
 
-    static readonly Controller flight = new Controller("drone").State("flying", new Clip(.1f, loops: true)
-        .Of("rotor-left").At(0, state: "a").At(.05f, state: "b").Of("rotor-right").At(0, state: "b").At(.05f, state: "a"));
+    static readonly Controller flight = new Controller("drone").State(
+        "flying",
+        new Clip(.1f, loops: true)
+            .Of("rotor-left")
+            .At(0, state: "a")
+            .At(.05f, state: "b")
+            .Of("rotor-right")
+            .At(0, state: "b")
+            .At(.05f, state: "a")
+    );
 
     internal static void Build(SceneObject root)
     {
@@ -101,7 +110,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
     /// <summary>Leads from the third desk to the first; with fewer desks, from the last.</summary>
     public void CalculatePath()
     {
-        if (logic is not { Desks: { Count: > 0 } desks }) return;
+        if (logic is not { Desks: { Count: > 0 } desks })
+            return;
         var a = desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition;
         var b = desks[0].Object.WorldPosition;
         var way = b - a;
@@ -115,7 +125,19 @@ public sealed class DeusExMachinaFX : PowerUpFX
     /// <param name="desk">Whose tray.</param>
     /// <param name="ghosts">The places on it that are to be filled.</param>
     public void AddOperation(SlotDesk desk, IReadOnlyList<ProductCarry> ghosts) =>
-        ops.Add(new(desk, [.. ghosts.Select(static place => new Order(place.Ghost?.Id ?? "None", place.Object.WorldPosition, place.sr.Layer, place.sr.SortOrder))]));
+        ops.Add(
+            new(
+                desk,
+                [
+                    .. ghosts.Select(static place => new Order(
+                        place.Ghost?.Id ?? "None",
+                        place.Object.WorldPosition,
+                        place.sr.Layer,
+                        place.sr.SortOrder
+                    )),
+                ]
+            )
+        );
 
     public void StartDrone()
     {
@@ -129,20 +151,24 @@ public sealed class DeusExMachinaFX : PowerUpFX
         is_flying = drone.Active = false;
         // Whoever was out of its reach must not wait for ever.
         foreach (var left in ops)
-            if (!left.IsEmpty()) Land(left);
+            if (!left.IsEmpty())
+                Land(left);
     }
 
     protected override void Step()
     {
-        if (!is_flying) return;
+        if (!is_flying)
+            return;
         var currX = drone.WorldPosition.X + preShootDistanceX;
         foreach (var delivery in ops)
-            if (delivery.CanSpawn(currX, out var order)) Drop(delivery, order);
+            if (delivery.CanSpawn(currX, out var order))
+                Drop(delivery, order);
     }
 
     OmniPlayer Player => logic?.omni_player ?? throw new InvalidOperationException($"{this} flies for nobody.");
 
-    public IProductGame? GetProductGame(string product_id) => ProductLooks.Of(Player.GetProduct(product_id.Replace("Burned_", "", StringComparison.Ordinal)));
+    public IProductGame? GetProductGame(string product_id) =>
+        ProductLooks.Of(Player.GetProduct(product_id.Replace("Burned_", "", StringComparison.Ordinal)));
 
     void Drop(FullfillOperation delivery, Order order)
     {
@@ -155,28 +181,40 @@ public sealed class DeusExMachinaFX : PowerUpFX
         sprite.SortOrder = order.sortingOrder;
         if (GetProductGame(order.product_id) is { } look)
         {
-            (sprite.Picture, dish.Turn, size) = (look.GetSprite(Player), look.GetRotation(Player), look.GetScale(Player));
-            if (order.product_id.StartsWith("Burned_", StringComparison.Ordinal)) sprite.Show(sprite.Picture.Name, new() { Burnt = true });
+            (sprite.Picture, dish.Turn, size) = (
+                look.GetSprite(Player),
+                look.GetRotation(Player),
+                look.GetScale(Player)
+            );
+            if (order.product_id.StartsWith("Burned_", StringComparison.Ordinal))
+                sprite.Show(sprite.Picture.Name, new() { Burnt = true });
         }
-        else sprite.Picture = Pictures.Get("mark/hint");
+        else
+            sprite.Picture = Pictures.Get("mark/hint");
         dish.Scale = default;
         dish.ScaleTo(size, scaleDuration).By(scaleEase);
         dish.MoveXTo(order.carryPos.X, fallDuration).By(Ease.Linear);
-        var fall = Tweens.Sequence(dish).Append(dish.MoveYTo(order.carryPos.Y, fallDuration).By(fallEase))
+        var fall = Tweens
+            .Sequence(dish)
+            .Append(dish.MoveYTo(order.carryPos.Y, fallDuration).By(fallEase))
             .Append(Twice(() => dish.Scale.X, x => dish.Scale = dish.Scale with { X = x }, size.X + Squash));
         Twice(() => dish.Y, y => dish.Y = y, order.carryPos.Y - Bounce).Delay(fallDuration);
         Twice(() => dish.Scale.Y, y => dish.Scale = dish.Scale with { Y = y }, size.Y - Squash).Delay(fallDuration);
-        if (Player.CanMainSounds()) After(Math.Max(0, fallDuration - hitSoundPreDelay), Sound, "hit");
-        if (delivery.IsEmpty()) fall.Call(() => Land(delivery));
+        if (Player.CanMainSounds())
+            After(Math.Max(0, fallDuration - hitSoundPreDelay), Sound, "hit");
+        if (delivery.IsEmpty())
+            fall.Call(() => Land(delivery));
 
-        Tween Twice(Func<float> get, Action<float> set, float to) => Tweens.To(dish, get, set, to, SquashSeconds).By(Ease.InOutSine).Loop(2, yoyo: true);
+        Tween Twice(Func<float> get, Action<float> set, float to) =>
+            Tweens.To(dish, get, set, to, SquashSeconds).By(Ease.InOutSine).Loop(2, yoyo: true);
     }
 
     void Sound() => SoundManager.instance.PlayFx(hitSound);
 
     static void Land(FullfillOperation delivery)
     {
-        if (!delivery.Desk.IsGone) DeusExMachinaPowerUp.OnAnimationComplete(delivery.Desk);
+        if (!delivery.Desk.IsGone)
+            DeusExMachinaPowerUp.OnAnimationComplete(delivery.Desk);
         delivery.DespawnAll();
     }
 }

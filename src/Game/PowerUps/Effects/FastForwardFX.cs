@@ -8,19 +8,29 @@ public sealed class FastForwardFX : PowerUpFX
 
     readonly List<SceneObject> marks = [];
 
-    public override PowerUpFX Instantiate(PowerUpLogic logic) => SceneObject.Build<FastForwardFX>("hurry", static root => root.Add(new FastForwardFX()), logic.Object);
+    public override PowerUpFX Instantiate(PowerUpLogic logic) =>
+        SceneObject.Build<FastForwardFX>("hurry", static root => root.Add(new FastForwardFX()), logic.Object);
 
     public void OnActivated(IEnumerable<IMachine> machines, SceneObject cook)
     {
         OnDeactivated();
         foreach (var machine in machines)
-            if (!machine.RestockOnStart) Hurry(machine.GetTransform());
+            if (!machine.RestockOnStart)
+                Hurry(machine.GetTransform());
         var wind = cook.Child("wind");
         wind.Position = new(0, 44);
-        wind.Add(new Particles
-        {
-            Faces = [Pictures.Get("mark/speed-2")], Rate = 7, Life = new(.25f, .4f), Size = new(40, 70), Area = new(20, 50), Colours = [Color.White, Color.White.Fade(0)], SortOrder = -2,
-        });
+        wind.Add(
+            new Particles
+            {
+                Faces = [Pictures.Get("mark/speed-2")],
+                Rate = 7,
+                Life = new(.25f, .4f),
+                Size = new(40, 70),
+                Area = new(20, 50),
+                Colours = [Color.White, Color.White.Fade(0)],
+                SortOrder = -2,
+            }
+        );
         marks.Add(wind);
     }
 
@@ -31,14 +41,17 @@ public sealed class FastForwardFX : PowerUpFX
         // Half of a duel's floor is a mirror, and there it would say "back".
         mark.Add(new Sprite("mark/hurry") { SortOrder = 40, Flip = machine.World.M11 < 0 });
         mark.Scale = default;
-        mark.ScaleTo(.78f, ComeSeconds).By(Ease.OutBack).Then(() => mark.ScaleTo(.78f * 1.1f, BeatSeconds).By(Ease.InOutSine).Loop(yoyo: true));
+        mark.ScaleTo(.78f, ComeSeconds)
+            .By(Ease.OutBack)
+            .Then(() => mark.ScaleTo(.78f * 1.1f, BeatSeconds).By(Ease.InOutSine).Loop(yoyo: true));
         marks.Add(mark);
     }
 
     public void OnDeactivated()
     {
         foreach (var mark in marks)
-            if (!mark.IsGone) mark.Destroy();
+            if (!mark.IsGone)
+                mark.Destroy();
         marks.Clear();
     }
 }

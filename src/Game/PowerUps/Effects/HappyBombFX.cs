@@ -31,26 +31,41 @@ public sealed class HappyBombFX : PowerUpFX
     {
         public void UpdatePos(bool useMiniFace, Vector2 offset, Picture lovingSprite)
         {
-            var face = useMiniFace ? customer.TakeOrderTimeout > 0 && customer.TakeOrder is { } button ? button.ico_face : customer.Panel?.ico_face : null;
+            var face = useMiniFace
+                ? customer.TakeOrderTimeout > 0 && customer.TakeOrder is { } button
+                    ? button.ico_face
+                    : customer.Panel?.ico_face
+                : null;
             fx.WorldPosition = (face?.Object ?? customer.Object).WorldPosition + offset;
-            if (face is not null && face.Picture != lovingSprite) face.Picture = lovingSprite;
+            if (face is not null && face.Picture != lovingSprite)
+                face.Picture = lovingSprite;
         }
     }
 
-    public override PowerUpFX Instantiate(PowerUpLogic logic) => SceneObject.Build<HappyBombFX>("hearts", root => root.Add(new HappyBombFX { HasButton = HasButton }), logic.Object);
+    public override PowerUpFX Instantiate(PowerUpLogic logic) =>
+        SceneObject.Build<HappyBombFX>(
+            "hearts",
+            root => root.Add(new HappyBombFX { HasButton = HasButton }),
+            logic.Object
+        );
 
     /// <summary>Lets the bomb hop out of its button, bounce once, and burst over the floor.</summary>
     public void Throw()
     {
-        if (!HasButton) return;
+        if (!HasButton)
+            return;
         var bomb = Show("power/bomb", from);
         bomb.Scale = new(.4f);
         bomb.ScaleTo(1, HopSeconds);
-        bomb.JumpTo(middle, 150, HopSeconds, hops: 1).Then(() => bomb.JumpTo(middle + new Vector2(-26, 6), 26, BounceSeconds, hops: 1).Then(() =>
-        {
-            Burst(bomb.Position);
-            bomb.Destroy();
-        }));
+        bomb.JumpTo(middle, 150, HopSeconds, hops: 1)
+            .Then(() =>
+                bomb.JumpTo(middle + new Vector2(-26, 6), 26, BounceSeconds, hops: 1)
+                    .Then(() =>
+                    {
+                        Burst(bomb.Position);
+                        bomb.Destroy();
+                    })
+            );
     }
 
     static void Burst(Vector2 at)
@@ -59,14 +74,28 @@ public sealed class HappyBombFX : PowerUpFX
         cloud.Scale = default;
         cloud.ScaleTo(.88f, BurstSeconds).By(Ease.OutBack);
         cloud.Need<Sprite>().Tint = Color.White;
-        Tweens.To(cloud, static () => 1, value => cloud.Need<Sprite>().Tint = Color.White.Fade(value), 0, GoneAfter - BurstSeconds).Delay(BurstSeconds).Then(cloud.Destroy);
+        Tweens
+            .To(
+                cloud,
+                static () => 1,
+                value => cloud.Need<Sprite>().Tint = Color.White.Fade(value),
+                0,
+                GoneAfter - BurstSeconds
+            )
+            .Delay(BurstSeconds)
+            .Then(cloud.Destroy);
     }
 
-    static SceneObject Show(string picture, Vector2 at) => SceneObject.Build(picture, root => root.Add(new Sprite(picture) { Layer = "Ui" }), at: at);
+    static SceneObject Show(string picture, Vector2 at) =>
+        SceneObject.Build(picture, root => root.Add(new Sprite(picture) { Layer = "Ui" }), at: at);
 
     public void AddHearts(CustomerConsumer customer)
     {
-        if (custs.Contains(customer) || EffectsManager.instance.AddEffect(EffectId.HeartsBurst, default) is not { } hearts) return;
+        if (
+            custs.Contains(customer)
+            || EffectsManager.instance.AddEffect(EffectId.HeartsBurst, default) is not { } hearts
+        )
+            return;
         CustomerFXPair pair = new(customer, hearts);
         pair.UpdatePos(useMiniFace, offset, lovingSprite);
         pairs.Add(pair);
@@ -88,15 +117,18 @@ public sealed class HappyBombFX : PowerUpFX
             custs.RemoveAt(i);
         }
         foreach (var desk in desks)
-            if (desk.Customer is { Is_Complete: false, Is_rage: false } guest and not { Panel: null, TakeOrder: null }) AddHearts(guest);
+            if (desk.Customer is { Is_Complete: false, Is_rage: false } guest and not { Panel: null, TakeOrder: null })
+                AddHearts(guest);
     }
 
     public void RemoveAllHearts()
     {
-        for (var i = pairs.Count - 1; i >= 0; i--) End(pairs[i]);
+        for (var i = pairs.Count - 1; i >= 0; i--)
+            End(pairs[i]);
         foreach (var guest in custs)
         {
-            if (guest.IsGone) continue;
+            if (guest.IsGone)
+                continue;
             guest.TakeOrder?.UpdateFace();
             guest.Panel?.UpdateFace();
         }
@@ -106,11 +138,13 @@ public sealed class HappyBombFX : PowerUpFX
 
     static void End(CustomerFXPair pair)
     {
-        if (!pair.fx.IsGone) pair.fx.Get<ParticleSystemDespawner>()?.DespawnGently();
+        if (!pair.fx.IsGone)
+            pair.fx.Get<ParticleSystemDespawner>()?.DespawnGently();
     }
 
     protected override void Destroyed()
     {
-        foreach (var pair in pairs) End(pair);
+        foreach (var pair in pairs)
+            End(pair);
     }
 }

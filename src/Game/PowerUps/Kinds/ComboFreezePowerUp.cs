@@ -36,19 +36,31 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
     }
 
     public override void OnActivated() => effect?.OnActivated();
+
     public override void OnDeactivated() => effect?.OnDeactivated();
 
     public override void ActivatedUpdate()
     {
-        if (combo?.Combo > 0) combo.Acum = 0;
+        if (combo?.Combo > 0)
+            combo.Acum = 0;
         effect?.OnTimeElapsed(timer, temp_duration);
     }
 
     /// <summary>Where a day asks for a chain, the one who gets more time does not lose his before he has found his feet.</summary>
     void CheckTrackEvent(string eventID, string stateID)
     {
-        if (eventID != TrackerEventManager.EXTRA_TIME_ID || stateID != TrackerEventManager.UNLOCK_STATE || !GameConfig.SceneHasMoreTimeRules()) return;
-        if (activated || !GameConfig.GetSceneMoreTimeRules().Contains(DayRules.ComboTarget) || combo is null or { Combo: 0 }) return;
+        if (
+            eventID != TrackerEventManager.EXTRA_TIME_ID
+            || stateID != TrackerEventManager.UNLOCK_STATE
+            || !GameConfig.SceneHasMoreTimeRules()
+        )
+            return;
+        if (
+            activated
+            || !GameConfig.GetSceneMoreTimeRules().Contains(DayRules.ComboTarget)
+            || combo is null or { Combo: 0 }
+        )
+            return;
         hasMoreTimeHelp = true;
         Activate();
     }

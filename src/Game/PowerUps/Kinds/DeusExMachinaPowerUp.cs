@@ -18,7 +18,8 @@ public sealed class DeusExMachinaPowerUp : ManualPowerUp
         effect?.CalculatePath();
     }
 
-    public override bool ShouldActivate() => desks.Exists(static desk => desk.Customer is { CompleteOrderTimeout: > 0, Is_Complete: false, Is_rage: false });
+    public override bool ShouldActivate() =>
+        desks.Exists(static desk => desk.Customer is { CompleteOrderTimeout: > 0, Is_Complete: false, Is_rage: false });
 
     public override void OnActivated()
     {
@@ -26,7 +27,11 @@ public sealed class DeusExMachinaPowerUp : ManualPowerUp
         drone.ClearOperations();
         foreach (var desk in desks)
         {
-            if (desk.Customer is not { Is_Complete: false, Is_rage: false } || GetGhosts(desk) is not { Count: > 0 } ghosts) continue;
+            if (
+                desk.Customer is not { Is_Complete: false, Is_rage: false }
+                || GetGhosts(desk) is not { Count: > 0 } ghosts
+            )
+                continue;
             drone.AddOperation(desk, ghosts);
             desk.LockCustomer();
         }
@@ -34,10 +39,12 @@ public sealed class DeusExMachinaPowerUp : ManualPowerUp
     }
 
     public override void OnDeactivated() { }
+
     public override void ActivatedUpdate() { }
 
     /// <summary>The places on the tray that still lack something that was ordered.</summary>
-    public static List<ProductCarry> GetGhosts(SlotDesk desk) => [.. desk.Tray_carry?.Inventory.Where(static place => place.CanGrab()) ?? []];
+    public static List<ProductCarry> GetGhosts(SlotDesk desk) =>
+        [.. desk.Tray_carry?.Inventory.Where(static place => place.CanGrab()) ?? []];
 
     public static void OnAnimationComplete(SlotDesk desk) => desk.FulfillOrders();
 }

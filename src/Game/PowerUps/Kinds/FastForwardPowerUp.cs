@@ -13,7 +13,12 @@ public sealed class FastForwardPowerUp : ManualPowerUp
     protected override void Started()
     {
         foreach (var machine in WorldIso.instance.GetMachines())
-            if (machine is ObjectPoke poke && poke.omni_player == omni_player && poke.Get<GlobalBuffPlacer>() is { } placer) machines_buff_placers.Add(placer);
+            if (
+                machine is ObjectPoke poke
+                && poke.omni_player == omni_player
+                && poke.Get<GlobalBuffPlacer>() is { } placer
+            )
+                machines_buff_placers.Add(placer);
         player_buff_placer = omni_player.GetPlayer().Get<GlobalBuffPlacer>();
     }
 
@@ -21,10 +26,13 @@ public sealed class FastForwardPowerUp : ManualPowerUp
     {
         player_buff_placer?.RequestBuffManual(BuffId.TimedMoveSpeedFastMode);
         machines_buff_placers.ForEach(static machine => machine.RequestBuffManual(BuffId.TimedMachineCDRFastMode));
-        var own = WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omni_player);
+        var own = WorldIso
+            .instance.GetMachines()
+            .Where(machine => machine is ObjectPoke poke && poke.omni_player == omni_player);
         effect?.OnActivated(own, omni_player.GetPlayer().Object);
     }
 
     public override void OnDeactivated() => effect?.OnDeactivated();
+
     public override void ActivatedUpdate() { }
 }

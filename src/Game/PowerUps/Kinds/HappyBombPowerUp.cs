@@ -53,7 +53,8 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     {
         for (var i = desks.Count - 1; i >= 0; i--)
         {
-            if (desks[i].Customer is not { } guest || !CanBeCheered(guest)) continue;
+            if (desks[i].Customer is not { } guest || !CanBeCheered(guest))
+                continue;
             refill(guest);
             effect?.AddHearts(guest);
         }
@@ -65,13 +66,18 @@ public sealed class HappyBombPowerUp : ManualPowerUp
 
     void CheckTrackEvent(string eventID, string stateID)
     {
-        if (eventID != TrackerEventManager.EXTRA_TIME_ID || stateID != TrackerEventManager.UNLOCK_STATE) return;
+        if (eventID != TrackerEventManager.EXTRA_TIME_ID || stateID != TrackerEventManager.UNLOCK_STATE)
+            return;
         omni_player.CustomerPatienceDecayRate = 0;
         ForceRefill(GiftRefillSeconds);
-        After(GiftSeconds, () =>
-        {
-            // One that the player has thrown himself goes on.
-            if (!activated) OnDeactivated();
-        });
+        After(
+            GiftSeconds,
+            () =>
+            {
+                // One that the player has thrown himself goes on.
+                if (!activated)
+                    OnDeactivated();
+            }
+        );
     }
 }

@@ -9,9 +9,15 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
     /// <summary>The bar's object.</summary>
     public required SceneObject PowerUpInGameManager;
 
-    public PowerUpIngameDTO? happyBombDTO = Array.Find(PowerUpTable.Templates(), static kind => kind.power_id == "happy_bomb");
+    public PowerUpIngameDTO? happyBombDTO = Array.Find(
+        PowerUpTable.Templates(),
+        static kind => kind.power_id == "happy_bomb"
+    );
 
-    readonly PowerUpIngameDTO? comboFreezeDTO = Array.Find(PowerUpTable.Templates(), static kind => kind.power_id == "combo_freeze");
+    readonly PowerUpIngameDTO? comboFreezeDTO = Array.Find(
+        PowerUpTable.Templates(),
+        static kind => kind.power_id == "combo_freeze"
+    );
 
     protected override void Created() => PowerUpInGameManager.Active = false;
 
@@ -23,13 +29,16 @@ public sealed class GameModeManager : OnePerScene<GameModeManager>
 
     public void CheckMode()
     {
-        if (DayKind.Today.HasPowerUps) PowerUpInGameManager.Active = true;
+        if (DayKind.Today.HasPowerUps)
+            PowerUpInGameManager.Active = true;
     }
 
     public void ApplyHappyBomboFix()
     {
-        if (PowerUpIngameManager.instance is not null || PlayerManager.instance.omni_player1 is not { } human) return;
+        if (PowerUpIngameManager.instance is not null || PlayerManager.instance.omni_player1 is not { } human)
+            return;
         foreach (var help in new[] { happyBombDTO, GameConfig.SceneHasMoreTimeRules() ? comboFreezeDTO : null })
-            if (help is not null && PowerUpManager.instance.GetPowerUp(help.power_id) is not null) help.Build(Object, human, help.p1_prefab);
+            if (help is not null && PowerUpManager.instance.GetPowerUp(help.power_id) is not null)
+                help.Build(Object, human, help.p1_prefab);
     }
 }

@@ -21,13 +21,15 @@ static class PowerUpBar
             slots[i] = button.Add(new PowerUpOverlaySlot());
         }
         var shop = bar.Child("shop");
-        bar.Add(new PowerUpIngameManager
-        {
-            slots = slots,
-            thumb_dict = bar.Child("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
-            override_hud_balance = Purse(root),
-            buy_menu = shop.Add(new PowerUpOverlayBuy(shop)),
-        });
+        bar.Add(
+            new PowerUpIngameManager
+            {
+                slots = slots,
+                thumb_dict = bar.Child("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
+                override_hud_balance = Purse(root),
+                buy_menu = shop.Add(new PowerUpOverlayBuy(shop)),
+            }
+        );
         root.Add(new GameModeManager { PowerUpInGameManager = bar });
     }
 

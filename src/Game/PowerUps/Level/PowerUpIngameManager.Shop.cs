@@ -28,12 +28,14 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
-        if (DayKind.Today.IsAlone && buy_menu.Get<Standstill>() is null) buy_menu.Object.Add(new Standstill());
+        if (DayKind.Today.IsAlone && buy_menu.Get<Standstill>() is null)
+            buy_menu.Object.Add(new Standstill());
     }
 
     public void HideBuyMenu()
     {
-        if (buy_cg.Opacity <= 0) return;
+        if (buy_cg.Opacity <= 0)
+            return;
         buy_cg.Interactable = false;
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
@@ -48,12 +50,14 @@ public sealed partial class PowerUpIngameManager
 
     void OnPopupStateEnter(PopupId id, string state)
     {
-        if (state == UiPopup.ENTERING) HideBuyMenu();
+        if (state == UiPopup.ENTERING)
+            HideBuyMenu();
     }
 
     void OnGameEnd(string code)
     {
         HideBuyMenu();
-        foreach (var slot in slots) slot.HideHelp();
+        foreach (var slot in slots)
+            slot.HideHelp();
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class PowerUpIngameManager : Component
     protected override void Created()
     {
         awake = this;
-        foreach (var kind in ingame_dict) dict_power_ingame[kind.power_id] = kind;
+        foreach (var kind in ingame_dict)
+            dict_power_ingame[kind.power_id] = kind;
         PrepareShop();
         PopupManager.instance.onStateEnter += OnPopupStateEnter;
         GenericLogic.onGameStop += OnGameEnd;
@@ -43,9 +44,11 @@ public sealed partial class PowerUpIngameManager : Component
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
         GenericLogic.onGameStop -= OnGameEnd;
-        if (awake == this) awake = null;
+        if (awake == this)
+            awake = null;
     }
 
     protected override void Started()
@@ -58,13 +61,16 @@ public sealed partial class PowerUpIngameManager : Component
             powerUp_selected.AddRange(human.GetPowerUpSelection());
             for (var i = 0; i < Places; i++)
             {
-                if (own[i] is { } logic) slots[i].Init(human, i, PowerUpManager.instance.GetPowerUp(logic.id)!, logic, thumb_dict);
-                else slots[i].Object.Destroy();
+                if (own[i] is { } logic)
+                    slots[i].Init(human, i, PowerUpManager.instance.GetPowerUp(logic.id)!, logic, thumb_dict);
+                else
+                    slots[i].Object.Destroy();
             }
             ForceSoftPowerUp("happy_bomb");
             ForceSoftPowerUp("combo_freeze");
         }
-        if (PlayerManager.instance.omni_player2 is { } rival) Equip(rival, Object.Child("P2 Powers"), static kind => kind.p2_prefab);
+        if (PlayerManager.instance.omni_player2 is { } rival)
+            Equip(rival, Object.Child("P2 Powers"), static kind => kind.p2_prefab);
     }
 
     PowerUpLogic?[] Equip(OmniPlayer player, SceneObject holder, Func<PowerUpIngameDTO, Template?> fx)
@@ -72,27 +78,38 @@ public sealed partial class PowerUpIngameManager : Component
         var ids = player.GetPowerUpSelection();
         var powers = new PowerUpLogic?[Places];
         for (var i = 0; i < Places; i++)
-            if (FindKind(ids.ElementAtOrDefault(i)) is { } kind) powers[i] = kind.Build(holder, player, fx(kind));
+            if (FindKind(ids.ElementAtOrDefault(i)) is { } kind)
+                powers[i] = kind.Build(holder, player, fx(kind));
         return dict_player_powers[player] = powers;
     }
 
     PowerUpIngameDTO? FindKind(string? id) =>
-        id is not null && PowerUpManager.instance.GetPowerUp(id) is not null ? dict_power_ingame.GetValueOrDefault(id) : null;
+        id is not null && PowerUpManager.instance.GetPowerUp(id) is not null
+            ? dict_power_ingame.GetValueOrDefault(id)
+            : null;
 
     /// <summary>One that the player did not take along, and that works only for him who gets more time.</summary>
     public void ForceSoftPowerUp(string powerUp_id)
     {
-        if (powerUp_selected.Contains(powerUp_id) || powerUp_id != "happy_bomb" && !GameConfig.SceneHasMoreTimeRules()) return;
+        if (powerUp_selected.Contains(powerUp_id) || powerUp_id != "happy_bomb" && !GameConfig.SceneHasMoreTimeRules())
+            return;
         powerUp_selected.Add(powerUp_id);
-        if (FindKind(powerUp_id) is { } kind && p1_holder is not null) kind.Build(p1_holder, PlayerManager.instance.omni_player1!, kind.p1_prefab);
+        if (FindKind(powerUp_id) is { } kind && p1_holder is not null)
+            kind.Build(p1_holder, PlayerManager.instance.omni_player1!, kind.p1_prefab);
     }
 
     /// <summary>Empty for a player who has none here.</summary>
-    public PowerUpLogic?[] GetPowerUpLogics(OmniPlayer omni_player) => dict_player_powers.GetValueOrDefault(omni_player) ?? [];
+    public PowerUpLogic?[] GetPowerUpLogics(OmniPlayer omni_player) =>
+        dict_player_powers.GetValueOrDefault(omni_player) ?? [];
 
     /// <summary>A recorded player fires one. When it is not ready here, he was luckier then.</summary>
     public void OnExternalClick(OmniPlayer omni_player, int slot)
     {
-        if (GetPowerUpLogics(omni_player).ElementAtOrDefault(slot) is ManualPowerUp power && power.CanActivate() && power.ShouldActivate()) power.Activate();
+        if (
+            GetPowerUpLogics(omni_player).ElementAtOrDefault(slot) is ManualPowerUp power
+            && power.CanActivate()
+            && power.ShouldActivate()
+        )
+            power.Activate();
     }
 }

@@ -19,21 +19,32 @@ public sealed class PowerUpOverlayBuy : Component
     internal PowerUpOverlayBuy(SceneObject on)
     {
         on.Add<Group>();
-        Panel.Build(on, Width, 0, default)
+        Panel
+            .Build(on, Width, 0, default)
             .Close(() => OnClick("exit"))
-            .Row(Goods).Keep(out SceneObject row)
-            .Next($"0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70).Named("buy").Keep(out buy_price);
+            .Row(Goods)
+            .Keep(out SceneObject row)
+            .Next($"0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70)
+            .Named("buy")
+            .Keep(out buy_price);
         img_power = row.Find("power")!.Need<Sprite>();
         selection_stock = row.Find("stock")!.Need<Label>();
         offer_img = row.Find("offer")!;
     }
 
-    static void Goods(Box row) => row.Picture("power-fast", 64).Named("power").Display($"0", 24).Named("stock").Display($"x2", 24, isGain: true).Named("offer");
+    static void Goods(Box row) =>
+        row.Picture("power-fast", 64)
+            .Named("power")
+            .Display($"0", 24)
+            .Named("stock")
+            .Display($"x2", 24, isGain: true)
+            .Named("offer");
 
     public void SetData(PowerUpOverlaySlot parent_slot, SpriteDict spriteDict)
     {
         slot = parent_slot;
-        if (spriteDict.GetSprite(Power.id) is { } icon) img_power.Picture = icon;
+        if (spriteDict.GetSprite(Power.id) is { } icon)
+            img_power.Picture = icon;
         OnStockChange(punch: false);
         buy_price.Text = Numbers.Say(Power.price.value);
         var place = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
@@ -47,12 +58,14 @@ public sealed class PowerUpOverlayBuy : Component
     public void OnStockChange(bool punch)
     {
         selection_stock.Words = $"{Power.Stock}";
-        if (punch) UIAnimationUtils.SafePunch(selection_stock.Object, new(.25f), .3f);
+        if (punch)
+            UIAnimationUtils.SafePunch(selection_stock.Object, new(.25f), .3f);
     }
 
     public void OnClick(string id)
     {
-        if (id == "buy" && !purchase.IsSecond()) Buy();
+        if (id == "buy" && !purchase.IsSecond())
+            Buy();
         else if (id == "exit")
         {
             PowerUpIngameManager.instance?.HideBuyMenu();
@@ -63,11 +76,13 @@ public sealed class PowerUpOverlayBuy : Component
     void Buy()
     {
         var price = new Price(Power.price, buy_price) { TooDear = () => UhUhTxt(buy_price) };
-        if (!Till.Sell($"powerup-{Power.id}", TrackingAnalManager.SINK_POWERUP, price, AddStock)) return;
+        if (!Till.Sell($"powerup-{Power.id}", TrackingAnalManager.SINK_POWERUP, price, AddStock))
+            return;
         OnStockChange(punch: true);
         slot!.OnStockChange(punch: false);
 
-        void AddStock() => Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, TrackingAnalManager.SOURCE_SOFT_IAP);
+        void AddStock() =>
+            Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, TrackingAnalManager.SOURCE_SOFT_IAP);
     }
 
     /// <summary>The player cannot afford it.</summary>

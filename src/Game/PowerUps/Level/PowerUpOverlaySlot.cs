@@ -18,37 +18,50 @@ public sealed partial class PowerUpOverlaySlot : Component
     bool owesHelp;
 
     /// <summary>The day runs, and no lesson has the floor.</summary>
-    static bool IsDay => GenericLogic.Current is { IsRunning: true } && TutorialManager.Current is not { is_active: true };
+    static bool IsDay =>
+        GenericLogic.Current is { IsRunning: true } && TutorialManager.Current is not { is_active: true };
 
     public PowerUpDTO Power => power ?? throw new InvalidOperationException($"{this} has no power-up.");
 
-    public void Init(OmniPlayer omni_player, int slot, PowerUpDTO powerDTO, PowerUpLogic logic_instance, SpriteDict spriteDict)
+    public void Init(
+        OmniPlayer omni_player,
+        int slot,
+        PowerUpDTO powerDTO,
+        PowerUpLogic logic_instance,
+        SpriteDict spriteDict
+    )
     {
         this.omni_player = omni_player;
         this.slot = slot;
         power = powerDTO;
         manual = logic_instance as ManualPowerUp;
-        if (spriteDict.GetSprite(powerDTO.id) is { } icon) img_power.Show($"{icon.Name}-button");
+        if (spriteDict.GetSprite(powerDTO.id) is { } icon)
+            img_power.Show($"{icon.Name}-button");
         OnStockChange(punch: false);
         btn_power.Interactable = manual is not null;
     }
 
     public void OnClick()
     {
-        if (manual is null || blob.IsBlobActive() || !IsDay) return;
+        if (manual is null || blob.IsBlobActive() || !IsDay)
+            return;
         if (Power.Stock < 1)
         {
             PowerUpIngameManager.instance?.ShowBuyMenu(this);
             SoundManager.instance.PlayFx("ui-click");
         }
-        else if (!manual.CanActivate()) Refuse("pu_msg_1");
-        else if (!manual.ShouldActivate()) Refuse(Power.error_identifier);
-        else Fire(manual);
+        else if (!manual.CanActivate())
+            Refuse("pu_msg_1");
+        else if (!manual.ShouldActivate())
+            Refuse(Power.error_identifier);
+        else
+            Fire(manual);
     }
 
     void Refuse(string why)
     {
-        if (why.Length > 0) ShowTooltip(why);
+        if (why.Length > 0)
+            ShowTooltip(why);
         SoundManager.instance.PlayFx("player-wrong");
     }
 
@@ -66,10 +79,12 @@ public sealed partial class PowerUpOverlaySlot : Component
 
     protected override void Step()
     {
-        if (manual is null) return;
+        if (manual is null)
+            return;
         img_power.Share = manual.GetProgress();
         var isReady = manual.CanActivate() && Power.Stock > 0 && manual.ShouldActivate();
-        if (isReady != glowing) Glow(isReady);
+        if (isReady != glowing)
+            Glow(isReady);
         if (isReady && flag_reminder)
         {
             owesHelp = true;

@@ -27,14 +27,27 @@ public sealed class PowerUpSelectionDescription : Component
         this.snapper = snapper;
         cg = on.Add(new Group { Opacity = 0 });
         SceneObject buy = null!;
-        Label name = null!, left = null!, desc = null!;
+        Label name = null!,
+            left = null!,
+            desc = null!;
         var panel = Panel.Build(on, Width, 0, default).Close(() => menu.OnClick("close-confirm"));
-        panel.Row(row => row.Display($"", 30).Keep(out name).Push().Text($"", 17).Keep(out left), height: 36)
+        panel
+            .Row(row => row.Display($"", 30).Keep(out name).Push().Text($"", 17).Keep(out left), height: 36)
             .Column(text => text.Text($"", 19).Keep(out desc), align: 0)
-            .Row(row => row
-                .Button($"+1", () => menu.OnClick("option-add-stock"), icon: "power-bomb", height: 64, width: 146).Named("buy").Keep(out buy)
-                .Push()
-                .Next("power_take", () => menu.OnClick("selection-confirm"), "interface/kit/check", height: 70, width: 190).Named("take"));
+            .Row(row =>
+                row.Button($"+1", () => menu.OnClick("option-add-stock"), icon: "power-bomb", height: 64, width: 146)
+                    .Named("buy")
+                    .Keep(out buy)
+                    .Push()
+                    .Next(
+                        "power_take",
+                        () => menu.OnClick("selection-confirm"),
+                        "interface/kit/check",
+                        height: 70,
+                        width: 190
+                    )
+                    .Named("take")
+            );
         txt_name = name;
         txt_left = left;
         desc_txt = desc;
@@ -52,7 +65,8 @@ public sealed class PowerUpSelectionDescription : Component
 
     void Activate()
     {
-        if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { } option) return;
+        if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { } option)
+            return;
         Show(option.Power);
         option.Settle();
         Object.FadeTo(1, .25f);
@@ -61,7 +75,10 @@ public sealed class PowerUpSelectionDescription : Component
     internal void Show(PowerUpDTO power)
     {
         txt_name.Text = $"{new Words(power.name_identifier)}";
-        txt_left.Text = power.Stock == 0 ? $"{new Words("power_none_left")}" : $"{new Words("power_left", ("[0]", $"{power.Stock}"))}";
+        txt_left.Text =
+            power.Stock == 0
+                ? $"{new Words("power_none_left")}"
+                : $"{new Words("power_left", ("[0]", $"{power.Stock}"))}";
         txt_name.Fit(Inside - txt_left.TextSize.X - 16);
         desc_txt.Text = $"{new Words(power.desc_identifier)}";
         thumb.Show(Pieces.ArtOf(PowerUpTable.IconOf(power.id)));
@@ -73,7 +90,9 @@ public sealed class PowerUpSelectionDescription : Component
     void Deactivate() => Object.FadeTo(0, .1f);
 
     /// <summary>What is only half there cannot be pressed.</summary>
-    protected override void Step() 
-{cg.BlocksPointer = cg.Opacity > 0;
-cg.Interactable = cg.Opacity >= 1;}
+    protected override void Step()
+    {
+        cg.BlocksPointer = cg.Opacity > 0;
+        cg.Interactable = cg.Opacity >= 1;
+    }
 }

@@ -15,7 +15,8 @@ public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
 
     internal void Activate()
     {
-        if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { IsUnavailable: false } option) return;
+        if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { IsUnavailable: false } option)
+            return;
         target = option.Object;
         Object.FadeTo(1, .5f);
     }
@@ -24,9 +25,10 @@ public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
 
     protected override void LateStep()
     {
-        if (target is { IsGone: false }) 
-{Object.WorldPosition = target.WorldPosition;
-Object.Scale = target.Scale;
-}
+        if (target is { IsGone: false })
+        {
+            Object.WorldPosition = target.WorldPosition;
+            Object.Scale = target.Scale;
+        }
     }
 }

@@ -8,7 +8,12 @@ namespace Kettlorum.Game.PowerUps;
 /// <param name="place">Where on that screen the three places are.</param>
 public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScene<PowerUpSelectionMenu>
 {
-    public enum State { Ready, Selecting, Unlock }
+    public enum State
+    {
+        Ready,
+        Selecting,
+        Unlock,
+    }
 
     /// <summary>After a purchase that came to nothing, while the player is on his way to more gems.</summary>
     const float LeaveAfter = .3f;
@@ -50,14 +55,18 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     public void UpdateSlots()
     {
         PowerUpManager.instance.ValidateSelection();
-        foreach (var slot in slots) slot.SetP1Values();
+        foreach (var slot in slots)
+            slot.SetP1Values();
     }
 
     public void OnSlotClick(PowerUpSelectionSlot slot)
     {
-        if (state != State.Ready || slot.state == PowerUpSelectionSlot.State.Unlocking) return;
-        if (slot.state == PowerUpSelectionSlot.State.Locked) SetupUnlock(slot);
-        else SetupSelecting(slot);
+        if (state != State.Ready || slot.state == PowerUpSelectionSlot.State.Unlocking)
+            return;
+        if (slot.state == PowerUpSelectionSlot.State.Locked)
+            SetupUnlock(slot);
+        else
+            SetupSelecting(slot);
     }
 
     void SetupSelecting(PowerUpSelectionSlot slot)
@@ -73,7 +82,10 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
         ForgetOptions();
         foreach (var kind in PowerUpManager.instance.powerUps)
             if (kind == slot.Power || !PowerUpManager.instance.SelectionContains(kind.id))
-                selecting_content.Child(kind.id, shelf => options.Add(shelf.Add(new PowerUpSelectionOption(shelf, this, kind))));
+                selecting_content.Child(
+                    kind.id,
+                    shelf => options.Add(shelf.Add(new PowerUpSelectionOption(shelf, this, kind)))
+                );
     }
 
     void ForgetOptions()
@@ -85,8 +97,10 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>A second tap on what stands in the middle takes it.</summary>
     public void OnOptionClick(PowerUpSelectionOption option)
     {
-        if (option == Centred) OnClick("selection-confirm");
-        else selecting_snapper.GoToItem(options.IndexOf(option));
+        if (option == Centred)
+            OnClick("selection-confirm");
+        else
+            selecting_snapper.GoToItem(options.IndexOf(option));
     }
 
     public void OnClick(string clickId)
@@ -105,14 +119,16 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
                 break;
             case "unlock-cancel":
                 SoundManager.instance.PlayFx("ui-click");
-                if (state == State.Unlock && !unlocking_playing) SetState(State.Ready);
+                if (state == State.Unlock && !unlocking_playing)
+                    SetState(State.Ready);
                 break;
         }
     }
 
     void ConfirmSlot()
     {
-        if (Active_slot is not { } slot) return;
+        if (Active_slot is not { } slot)
+            return;
         if (Centred is { } chosen)
         {
             PowerUpManager.instance.SetSelection(slot.slot_number, chosen.Power.id);
@@ -125,9 +141,17 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
 
     void AddStock()
     {
-        if (!PopupManager.instance.TryClick() || purchase.IsSecond() || Centred is not { Power: var kind } option) return;
+        if (!PopupManager.instance.TryClick() || purchase.IsSecond() || Centred is not { Power: var kind } option)
+            return;
         var price = new Price(kind.price, description.buy_price);
-        if (!Till.Sell($"powerup-{kind.id}", TrackingAnalManager.SINK_POWERUP, price, () => kind.AddStock(BoughtAtOnce, TrackingAnalManager.SOURCE_SOFT_IAP)))
+        if (
+            !Till.Sell(
+                $"powerup-{kind.id}",
+                TrackingAnalManager.SINK_POWERUP,
+                price,
+                () => kind.AddStock(BoughtAtOnce, TrackingAnalManager.SOURCE_SOFT_IAP)
+            )
+        )
         {
             AfterReal(LeaveAfter, () => OnClick("close-confirm"));
             return;
@@ -139,11 +163,17 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
 
     void BuySlot()
     {
-        if (!PopupManager.instance.TryClick() || unlocking_playing || Active_slot is not { } slot) return;
+        if (!PopupManager.instance.TryClick() || unlocking_playing || Active_slot is not { } slot)
+            return;
         var number = slot.slot_number;
-        if (!Till.Sell(
-            $"powerup-slot{number}", TrackingAnalManager.SINK_POWERUP, new Price(PowerUpManager.instance.GetNextUnlockPrice(), unlock_price),
-            () => PowerUpManager.instance.UnlockSlot(number)))
+        if (
+            !Till.Sell(
+                $"powerup-slot{number}",
+                TrackingAnalManager.SINK_POWERUP,
+                new Price(PowerUpManager.instance.GetNextUnlockPrice(), unlock_price),
+                () => PowerUpManager.instance.UnlockSlot(number)
+            )
+        )
         {
             AfterReal(LeaveAfter, () => OnClick("unlock-cancel"));
             return;

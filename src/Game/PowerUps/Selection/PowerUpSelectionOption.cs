@@ -37,7 +37,8 @@ public sealed class PowerUpSelectionOption : Component
     {
         power_thumb.Grey = IsUnavailable ? 1 : 0;
         power_stock.Text = IsUnavailable ? "+" : Numbers.Say(Power.Stock);
-        if (punch) UIAnimationUtils.SafePunch(power_stock.Object.Parent!, new(.25f), .3f);
+        if (punch)
+            UIAnimationUtils.SafePunch(power_stock.Object.Parent!, new(.25f), .3f);
     }
 
     /// <summary>The lift has stopped here.</summary>

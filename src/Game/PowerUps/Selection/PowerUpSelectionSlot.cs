@@ -5,7 +5,13 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>One of the three places for power-ups, as a button: what is in it, and how many of it are left.</summary>
 public sealed class PowerUpSelectionSlot : Component
 {
-    public enum State { Selected, Available, Locked, Unlocking }
+    public enum State
+    {
+        Selected,
+        Available,
+        Locked,
+        Unlocking,
+    }
 
     const float Size = 66;
     const float Spacing = 8;
@@ -43,7 +49,14 @@ public sealed class PowerUpSelectionSlot : Component
         {
             var place = on.Child($"slot-{i}");
             (place.Size, place.X) = (new(Size), (i - (row.Length - 1) / 2f) * (Size + Spacing));
-            row[i] = place.Add(new PowerUpSelectionSlot { slot_number = i, menu = menu, ShowStock = showStock });
+            row[i] = place.Add(
+                new PowerUpSelectionSlot
+                {
+                    slot_number = i,
+                    menu = menu,
+                    ShowStock = showStock,
+                }
+            );
         }
         return row;
     }
@@ -60,7 +73,8 @@ public sealed class PowerUpSelectionSlot : Component
         selection_stock_pivot = selection_img.Object.Child("stock");
         selection_stock_pivot.Position = new(Size * .3f, Size * -.36f);
         selection_stock = selection_stock_pivot.Read("", 15);
-        if (menu is null) return;
+        if (menu is null)
+            return;
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += face.Answer;
@@ -74,7 +88,8 @@ public sealed class PowerUpSelectionSlot : Component
         var powers = PowerUpManager.instance;
         var isSeen = Object.ActiveInTree;
         var place = powers.GetSelection(slot_number)!;
-        if (!place.unlocked) SetLocked();
+        if (!place.unlocked)
+            SetLocked();
         else if (!isSeen)
         {
             powers.SetSelection(slot_number, PowerUpManager.None);
@@ -83,7 +98,8 @@ public sealed class PowerUpSelectionSlot : Component
         else
         {
             var kind = powers.GetPowerUp(place.value) ?? GetNextAvailableP1();
-            if (kind.id != place.value) powers.SetSelection(slot_number, kind.id);
+            if (kind.id != place.value)
+                powers.SetSelection(slot_number, kind.id);
             SetPower(kind);
         }
     }
@@ -91,7 +107,9 @@ public sealed class PowerUpSelectionSlot : Component
     /// <summary>The first that no place holds, rather one that he has some of.</summary>
     static PowerUpDTO GetNextAvailableP1()
     {
-        var free = PowerUpManager.instance.powerUps.FindAll(static kind => !PowerUpManager.instance.SelectionContains(kind.id));
+        var free = PowerUpManager.instance.powerUps.FindAll(static kind =>
+            !PowerUpManager.instance.SelectionContains(kind.id)
+        );
         return free.Find(static kind => kind.Stock > 0) ?? free[0];
     }
 
@@ -101,7 +119,8 @@ public sealed class PowerUpSelectionSlot : Component
     {
         var kind = PowerUpManager.instance.GetPowerUp(powerups.ElementAtOrDefault(slot_number) ?? PowerUpManager.None);
         Object.Active = kind is not null;
-        if (kind is not null) SetPower(kind);
+        if (kind is not null)
+            SetPower(kind);
     }
 
     public void SetPower(PowerUpDTO power)
@@ -109,8 +128,10 @@ public sealed class PowerUpSelectionSlot : Component
         Watch(power);
         SetState(State.Selected);
         var art = Pieces.ArtOf($"{PowerUpTable.IconOf(power.id)}-button");
-        if (ShowStock) selection_img.Show(art);
-        else selection_img.Picture = Pictures.Changed(art, "without a tag", TakeTagOff);
+        if (ShowStock)
+            selection_img.Show(art);
+        else
+            selection_img.Picture = Pictures.Changed(art, "without a tag", TakeTagOff);
         ShowLeft(power);
     }
 
@@ -123,6 +144,7 @@ public sealed class PowerUpSelectionSlot : Component
     }
 
     public void SetAvailable() => Empty(State.Available);
+
     public void SetLocked() => Empty(State.Locked);
 
     /// <summary>Shows it while its padlock is being opened.</summary>
@@ -164,15 +186,18 @@ public sealed class PowerUpSelectionSlot : Component
     }
 
     /// <summary>Makes room for the lift that stands in its place, and comes back.</summary>
-    public void Show(bool show) 
-{cg.Opacity = show ? 1 : 0;
-cg.Interactable = show;}
+    public void Show(bool show)
+    {
+        cg.Opacity = show ? 1 : 0;
+        cg.Interactable = show;
+    }
 
     public void FadeIn() => cg.FadeTo(1, FadeSeconds).Real();
 
     public void FadeOutIfEmpty()
     {
-        if (power is null) cg.FadeTo(0, FadeSeconds).Real();
+        if (power is null)
+            cg.FadeTo(0, FadeSeconds).Real();
     }
 
     public void OnClick() => menu?.OnSlotClick(this);

@@ -49,10 +49,21 @@ public sealed class PowerUpUnlockAnim : Component
 
     public void PlayParticles()
     {
-        Object.Child("sparkles").Add(new Particles
-        {
-            Faces = [Pictures.Get("icon/star")], Seconds = 1.5f, Bursts = [(0, 9)], Area = new(60, 40), Speed = new(60, 160), Size = new(14, 26), Life = new(.4f, .8f), Sizes = [1, 0],
-        });
+        Object
+            .Child("sparkles")
+            .Add(
+                new Particles
+                {
+                    Faces = [Pictures.Get("icon/star")],
+                    Seconds = 1.5f,
+                    Bursts = [(0, 9)],
+                    Area = new(60, 40),
+                    Speed = new(60, 160),
+                    Size = new(14, 26),
+                    Life = new(.4f, .8f),
+                    Sizes = [1, 0],
+                }
+            );
         SoundManager.instance.PlayFx("ui-star-1");
     }
 }

@@ -11,9 +11,12 @@ static class DancePicture
         (root.Y, root.Scale) = isStill ? (-44, new Vector2(.57f)) : (-33, new Vector2(.62f));
         var cook = root.Add(new Puppet(gender == GenderId.Male ? "boy" : "girl") { HasShadow = false });
         foreach (var slot in OutfitManager.SlotsOf(gender))
-            if (OutfitManager.instance.GetItem(slot)?.GetSelection() is { } worn) cook.Wear(worn.wear);
+            if (OutfitManager.instance.GetItem(slot)?.GetSelection() is { } worn)
+                cook.Wear(worn.wear);
         var motion = $"cheer-{dance.victory_pose}";
-        if (isStill) cook.Hold(motion, dance.key_pose);
-        else cook.Play(motion);
+        if (isStill)
+            cook.Hold(motion, dance.key_pose);
+        else
+            cook.Play(motion);
     }
 }

@@ -25,7 +25,13 @@ static class OutfitPicture
         var isBoy = $"{item.id}".EndsWith("_Boy", StringComparison.Ordinal);
         var isSuit = item.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl;
         var model = root.Add(new Puppet(isBoy ? "boy" : "girl") { HasShadow = false });
-        if (OutfitManager.instance.GetItem(isBoy ? OutfitManager.OutfitId.Skin_Boy : OutfitManager.OutfitId.Skin_Girl)?.GetSelection() is { } skin) model.Wear(skin.wear);
+        if (
+            OutfitManager
+                .instance.GetItem(isBoy ? OutfitManager.OutfitId.Skin_Boy : OutfitManager.OutfitId.Skin_Girl)
+                ?.GetSelection() is
+            { } skin
+        )
+            model.Wear(skin.wear);
         model.Wear(item.wear);
         model.Play("idle");
         var foot = isSuit ? 0 : Chest;

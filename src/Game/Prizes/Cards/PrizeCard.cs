@@ -74,7 +74,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     {
         var picture = Pictures.Get(Pieces.ArtOf(art));
         var room = window.Size - new Vector2(8);
-        window.Child("picture", root => root.Add(new Sprite(picture))).Size = picture.Size * Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y);
+        window.Child("picture", root => root.Add(new Sprite(picture))).Size =
+            picture.Size * Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y);
         txt_value.Text = text;
     }
 
@@ -119,7 +120,14 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         note.Y = -13;
         note.Size = new(0, NoteHeight);
         note.Nine("plate-locked", 0, 0, corners: .5f).Object.Add(Anchored.ToAllEdges());
-        note.Add(new RowLayout { Spacing = 2, Padding = new(8, 0), FitsWidth = true });
+        note.Add(
+            new RowLayout
+            {
+                Spacing = 2,
+                Padding = new(8, 0),
+                FitsWidth = true,
+            }
+        );
         fill(note.Box());
     }
 
@@ -137,7 +145,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void FlyTo(Vector2 slot, float size)
     {
         var peak = Math.Max(slot.Y, Object.Y) + ArcHeight;
-        Tweens.Sequence(this)
+        Tweens
+            .Sequence(this)
             .Insert(0, Object.ScaleTo(size, FlightSeconds).By(Ease.OutBack))
             .Insert(0, Object.MoveXTo(slot.X, FlightSeconds).By(Ease.Linear))
             .Insert(0, Object.MoveYTo(peak, RiseSeconds).By(Ease.OutSine))
@@ -156,7 +165,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         leaf.Scale = Vector2.One;
         FaceUp();
         OnArrive();
-        if (!HasCall(nameof(ShowDuplicated))) ShowDuplicated();
+        if (!HasCall(nameof(ShowDuplicated)))
+            ShowDuplicated();
     }
 
     public void OnPreArrive()
@@ -170,20 +180,25 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 
     void TurnOver()
     {
-        leaf.ScaleTo(new Vector2(0, 1), TurnSeconds / 2).By(Ease.InSine).Then(() =>
-        {
-            FaceUp();
-            leaf.ScaleTo(1, TurnSeconds / 2).By(Ease.OutSine);
-        });
+        leaf.ScaleTo(new Vector2(0, 1), TurnSeconds / 2)
+            .By(Ease.InSine)
+            .Then(() =>
+            {
+                FaceUp();
+                leaf.ScaleTo(1, TurnSeconds / 2).By(Ease.OutSine);
+            });
     }
 
-    void FaceUp() 
-{back.Active = false;
-front.Active = true;}
+    void FaceUp()
+    {
+        back.Active = false;
+        front.Active = true;
+    }
 
     void ShowDuplicated()
     {
-        if (duplicated_bonus is not { } badge) return;
+        if (duplicated_bonus is not { } badge)
+            return;
         duplicated_bonus = null;
         var rest = badge.Y;
         badge.Y -= 30;

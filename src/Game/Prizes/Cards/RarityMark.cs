@@ -8,5 +8,6 @@ static class RarityMark
     /// <summary>What the colour means.</summary>
     internal static Words Say(OutfitManager.RarityId rarity) => new($"rarity_{ColourOf(rarity)}");
 
-    static string ColourOf(OutfitManager.RarityId rarity) => rarity == OutfitManager.RarityId.Purple ? "violet" : $"{rarity}".ToLowerInvariant();
+    static string ColourOf(OutfitManager.RarityId rarity) =>
+        rarity == OutfitManager.RarityId.Purple ? "violet" : $"{rarity}".ToLowerInvariant();
 }

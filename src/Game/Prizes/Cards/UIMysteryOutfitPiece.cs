@@ -15,7 +15,9 @@ public sealed class UIMysteryOutfitPiece : Component
     {
         var frame = place.Picture($"{Pictures}-frame", room);
         var clothes = place.Picture(Pictures, room * .7f);
-        place.Add(new UIMysteryOutfitPiece { img_rarity = frame.Need<Sprite>(), img_category = clothes.Need<Sprite>() }).SetPiece(category, rarity);
+        place
+            .Add(new UIMysteryOutfitPiece { img_rarity = frame.Need<Sprite>(), img_category = clothes.Need<Sprite>() })
+            .SetPiece(category, rarity);
     }
 
     public void SetPiece(OutfitId cat_boy_id, RarityId rarity_id)
@@ -29,6 +31,12 @@ public sealed class UIMysteryOutfitPiece : Component
             OutfitId.Skin_Boy => "skin",
             _ => "suit",
         };
-        img_rarity.State = rarity_id switch { RarityId.Blue => "blue", RarityId.Purple => "violet", RarityId.Orange => "orange", _ => "green" };
+        img_rarity.State = rarity_id switch
+        {
+            RarityId.Blue => "blue",
+            RarityId.Purple => "violet",
+            RarityId.Orange => "orange",
+            _ => "green",
+        };
     }
 }

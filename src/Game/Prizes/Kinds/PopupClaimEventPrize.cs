@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Prizes;
 /// <summary>Tokens of an event with a wheel of prizes.</summary>
 /// <param name="piece">How many, and their picture.</param>
 /// <param name="tag">Where they come from, for the books.</param>
-public sealed class PopupClaimEventPrize(TokenEventManager.EventPrizeDTO piece, string tag) : PopupClaimCurrencyPrize(new(TokenEventManager.EVENT_CURRENCY, piece.value, tag))
+public sealed class PopupClaimEventPrize(TokenEventManager.EventPrizeDTO piece, string tag)
+    : PopupClaimCurrencyPrize(new(TokenEventManager.EVENT_CURRENCY, piece.value, tag))
 {
     internal override string Sound => "april-fool-collect";
 

@@ -12,9 +12,13 @@ public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piec
 
     private protected override bool IsLike(Prize other) => other is PopupClaimGachaSpinPrize;
 
-    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
-        ? new PopupClaimGachaSpinPrize(new(piece.freeSpins + other.piece.freeSpins, piece.tag), Both(subTag, other.subTag))
-        : null;
+    private protected override Prize? WithMoreFromThere(Prize more) =>
+        more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
+            ? new PopupClaimGachaSpinPrize(
+                new(piece.freeSpins + other.piece.freeSpins, piece.tag),
+                Both(subTag, other.subTag)
+            )
+            : null;
 
     private protected override void Credit() => GachaManager.instance.AddFreeSpins(piece.freeSpins, piece.tag, subTag);
 

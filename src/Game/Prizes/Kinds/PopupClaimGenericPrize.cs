@@ -11,7 +11,8 @@ public sealed class PopupClaimGenericPrize(string prize_id, Words? name = null, 
     internal override void Draw(PrizeCard card)
     {
         card.Paint(prize_id, $"{text}");
-        if (name is { } known) card.Name(known);
+        if (name is { } known)
+            card.Name(known);
     }
 }
 
@@ -20,5 +21,6 @@ public sealed class PopupClaimBoostSkillsPrize : Prize
 {
     private protected override void Credit() => SkillManager.instance.BoostSkills();
 
-    internal override void Draw(PrizeCard card) => card.Paint("lightning", LocalizationManager.instance.GetText("prize_boost"));
+    internal override void Draw(PrizeCard card) =>
+        card.Paint("lightning", LocalizationManager.instance.GetText("prize_boost"));
 }

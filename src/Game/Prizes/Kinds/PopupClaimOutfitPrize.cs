@@ -8,7 +8,8 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
     internal override string TrackerId => TrackerEventManager.OUTFIT_ID;
 
     /// <summary>Its place among the prizes: by rarity, and suits after all else.</summary>
-    internal override int Rank => (item.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl ? 20 : 10) + (int)Rarity;
+    internal override int Rank =>
+        (item.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl ? 20 : 10) + (int)Rarity;
 
     internal override OutfitManager.RarityId Rarity => item.rarity;
 
@@ -18,10 +19,12 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
 
     private protected override void Collect()
     {
-        if (rented) return;
+        if (rented)
+            return;
         OutfitManager.instance.Collect(item.id, item.name, save: true);
         // The capsule machine's first prize is put on at once.
-        if (item.name is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY) OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
+        if (item.name is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY)
+            OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
     }
 
     /// <summary>Who only borrows what he has gets nothing for it.</summary>
@@ -41,7 +44,9 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
     internal override void Draw(PrizeCard card)
     {
         base.Draw(card);
-        if (IsUseful) card.AddNote(note => note.SkillsOf(item, 20));
-        if (rented) card.AddMark("clock");
+        if (IsUseful)
+            card.AddNote(note => note.SkillsOf(item, 20));
+        if (rented)
+            card.AddMark("clock");
     }
 }

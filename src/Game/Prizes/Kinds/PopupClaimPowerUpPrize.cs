@@ -7,17 +7,21 @@ public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece)
 
     private protected override float Amount => piece.quantity;
 
-    private protected override bool IsLike(Prize other) => other is PopupClaimPowerUpPrize { piece: var helper } && helper.id == piece.id;
+    private protected override bool IsLike(Prize other) =>
+        other is PopupClaimPowerUpPrize { piece: var helper } && helper.id == piece.id;
 
-    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimPowerUpPrize other && other.piece.tracking_tag == piece.tracking_tag
-        ? new PopupClaimPowerUpPrize(piece with { quantity = piece.quantity + other.piece.quantity })
-        : null;
+    private protected override Prize? WithMoreFromThere(Prize more) =>
+        more is PopupClaimPowerUpPrize other && other.piece.tracking_tag == piece.tracking_tag
+            ? new PopupClaimPowerUpPrize(piece with { quantity = piece.quantity + other.piece.quantity })
+            : null;
 
-    private protected override void Credit() => PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, piece.tracking_tag);
+    private protected override void Credit() =>
+        PowerUpManager.instance.GetPowerUp(piece.id)?.AddStock(piece.quantity, piece.tracking_tag);
 
     internal override void Draw(PrizeCard card)
     {
         card.Paint(PowerUpTable.IconOf(piece.id), Plus(Total));
-        if (PowerUpManager.instance.GetPowerUp(piece.id) is { } helper) card.Name(new(helper.name_identifier));
+        if (PowerUpManager.instance.GetPowerUp(piece.id) is { } helper)
+            card.Name(new(helper.name_identifier));
     }
 }

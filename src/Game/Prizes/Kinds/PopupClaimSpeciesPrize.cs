@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Prizes;
 /// <summary>Some of one spice.</summary>
 /// <param name="piece">Which, and how much.</param>
 /// <param name="tag">Where it comes from, for the books.</param>
-public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO piece, string tag = TrackingAnalManager.SOURCE_FREE) : Prize
+public sealed class PopupClaimSpeciesPrize(
+    IngredientManager.IngredientPrizeDTO piece,
+    string tag = TrackingAnalManager.SOURCE_FREE
+) : Prize
 {
     readonly IngredientManager.IngredientPrizeDTO piece = piece;
     readonly string tag = tag;
@@ -12,11 +15,13 @@ public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO 
 
     private protected override float Amount => piece.quantity;
 
-    private protected override bool IsLike(Prize other) => other is PopupClaimSpeciesPrize { piece: var spice } && spice.ingredient_id == piece.ingredient_id;
+    private protected override bool IsLike(Prize other) =>
+        other is PopupClaimSpeciesPrize { piece: var spice } && spice.ingredient_id == piece.ingredient_id;
 
-    private protected override Prize? WithMoreFromThere(Prize more) => more is PopupClaimSpeciesPrize other && other.tag == tag
-        ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag)
-        : null;
+    private protected override Prize? WithMoreFromThere(Prize more) =>
+        more is PopupClaimSpeciesPrize other && other.tag == tag
+            ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag)
+            : null;
 
     internal override string Sound => "collect-particle-ing";
 
@@ -31,12 +36,16 @@ public sealed class PopupClaimSpeciesPrize(IngredientManager.IngredientPrizeDTO 
     {
         const int ReadFirst = 20;
         base.Fly(from);
-        var spice = SceneObject.Build("spice", root =>
-        {
-            root.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
-            root.Picture(Icon, 64);
-            root.Display($"{Plus(Total)}", 24, y: -40);
-        }, at: from);
+        var spice = SceneObject.Build(
+            "spice",
+            root =>
+            {
+                root.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
+                root.Picture(Icon, 64);
+                root.Display($"{Plus(Total)}", 24, y: -40);
+            },
+            at: from
+        );
         spice.Bump();
         spice.FlyTo(View.Size / 2 + new Vector2(-60, 80), ReadFirst);
     }

@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Prizes;
 /// <summary>Some time in which a day costs nothing.</summary>
 /// <param name="piece">For how long.</param>
 /// <param name="tagg">Where it comes from, for the books.</param>
-public sealed class PopupClaimUnlimitedPrize(BalanceManager.UnlimitedRefillId piece, string tagg = TrackingAnalManager.SOURCE_FREE) : Prize
+public sealed class PopupClaimUnlimitedPrize(
+    BalanceManager.UnlimitedRefillId piece,
+    string tagg = TrackingAnalManager.SOURCE_FREE
+) : Prize
 {
     BalanceManager.UnlimitedRefillDTO? Refill => BalanceManager.instance.GetUnlimitedRefill(piece);
 
@@ -13,7 +16,8 @@ public sealed class PopupClaimUnlimitedPrize(BalanceManager.UnlimitedRefillId pi
 
     private protected override void Credit() => BalanceManager.instance.ApplyUnlimited(piece, tagg);
 
-    internal override void Draw(PrizeCard card) => card.Paint(Currency == CurrencyId.EnergyFTR ? "truck-energy" : "ingredients-endless", Refill?.titleUnit ?? "");
+    internal override void Draw(PrizeCard card) =>
+        card.Paint(Currency == CurrencyId.EnergyFTR ? "truck-energy" : "ingredients-endless", Refill?.titleUnit ?? "");
 
     public override void Fly(Vector2 from)
     {

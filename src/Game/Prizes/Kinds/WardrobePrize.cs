@@ -21,8 +21,10 @@ public abstract class WardrobePrize : Prize
     private protected override void Credit()
     {
         isRepeated = IsOwned;
-        if (isRepeated == true) Refund(InReturn);
-        else Collect();
+        if (isRepeated == true)
+            Refund(InReturn);
+        else
+            Collect();
     }
 
     private protected abstract void Collect();
@@ -37,7 +39,9 @@ public abstract class WardrobePrize : Prize
     {
         card.Paint(BuildModel, new(Name), isRepeated == true);
         // White is what everybody has.
-        if (Rarity != OutfitManager.RarityId.White) card.Mark(Rarity);
-        if (Refunded is { } refund) card.AddRefund(refund);
+        if (Rarity != OutfitManager.RarityId.White)
+            card.Mark(Rarity);
+        if (Refunded is { } refund)
+            card.AddRefund(refund);
     }
 }

@@ -15,11 +15,23 @@ static class BalanceStrip
     /// <summary>The bars from left to right.</summary>
     static readonly BarRow[] rows =
     [
-        new(CurrencyId.TokenAF22), new(CurrencyId.TokenMiniGame), new(CurrencyId.TokenMiniGameHall), new(CurrencyId.TokenMiniGameXmas),
-        new(CurrencyId.KeyVal26, HideIfZero: true), new(CurrencyId.GachaSpin), new(CurrencyId.Nails), new(CurrencyId.StageVoucher, HideIfZero: true),
-        new(CurrencyId.VoucherRework, HideIfZero: true), new(CurrencyId.TicketsDecos), new(CurrencyId.Tickets, "buy-tickets"),
-        new(CurrencyId.CoinsFTR, Width: 142), new(CurrencyId.FuelFTR), new(CurrencyId.EnergyFTR, "buy-energy-ftr"),
-        new(CurrencyId.Coins, "buy-coins", 142), new(CurrencyId.Gems, "buy-gems"), new(CurrencyId.Ingredients, "buy-ingredients"),
+        new(CurrencyId.TokenAF22),
+        new(CurrencyId.TokenMiniGame),
+        new(CurrencyId.TokenMiniGameHall),
+        new(CurrencyId.TokenMiniGameXmas),
+        new(CurrencyId.KeyVal26, HideIfZero: true),
+        new(CurrencyId.GachaSpin),
+        new(CurrencyId.Nails),
+        new(CurrencyId.StageVoucher, HideIfZero: true),
+        new(CurrencyId.VoucherRework, HideIfZero: true),
+        new(CurrencyId.TicketsDecos),
+        new(CurrencyId.Tickets, "buy-tickets"),
+        new(CurrencyId.CoinsFTR, Width: 142),
+        new(CurrencyId.FuelFTR),
+        new(CurrencyId.EnergyFTR, "buy-energy-ftr"),
+        new(CurrencyId.Coins, "buy-coins", 142),
+        new(CurrencyId.Gems, "buy-gems"),
+        new(CurrencyId.Ingredients, "buy-ingredients"),
     ];
 
     internal static void Build(SceneObject root)
@@ -32,22 +44,30 @@ static class BalanceStrip
         strip.Size = new(0, Height);
         strip.Pivot = Vector2.One;
         var bars = Array.ConvertAll(rows, row => Bar(strip, row));
-        root.Add(new HudBalanceMesh
-        {
-            canvas = root.Add(new FadeGroup { Opacity = 0 }),
-            content_parent = place,
-            layout_group = strip.Add(new RowLayout { Spacing = 26, FitsWidth = true }),
-            default_ico_position = corner,
-            currency_bars = bars,
-            event_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenAF22),
-            // Scenes without money show none.
-            default_override = root.Add(new HudBalanceOverrider
+        root.Add(
+            new HudBalanceMesh
             {
-                IsOn = false, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide, pivot_override = corner, override_aligment = true,
-                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
-                minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide, event_bar_visibility = HudBalanceOverrider.OverrideMode.Hide,
-            }),
-        });
+                canvas = root.Add(new FadeGroup { Opacity = 0 }),
+                content_parent = place,
+                layout_group = strip.Add(new RowLayout { Spacing = 26, FitsWidth = true }),
+                default_ico_position = corner,
+                currency_bars = bars,
+                event_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenAF22),
+                // Scenes without money show none.
+                default_override = root.Add(
+                    new HudBalanceOverrider
+                    {
+                        IsOn = false,
+                        canvas_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                        pivot_override = corner,
+                        override_aligment = true,
+                        currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+                        minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                        event_bar_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                    }
+                ),
+            }
+        );
     }
 
     static HudBalanceMeshItem Bar(SceneObject strip, BarRow row)
@@ -58,15 +78,27 @@ static class BalanceStrip
         bar.Active = false;
         var face = bar.Nine("currency", width, Height).Object;
         var icon = face.Picture(CurrencyIcons.Of(id), Icon, 6 - width / 2, 1);
-        if (id == CurrencyId.TokenAF22) icon.Add<SeasonTokenIcon>();
+        if (id == CurrencyId.TokenAF22)
+            icon.Add<SeasonTokenIcon>();
         var label = face.Display("", 20, 9, 2).Fit(width - Height - (buy == "" ? 0 : 30));
         var count = label.Object.Add<Counter>();
-        var blob = icon.Add(new UiEffectBlob { blob_awake_delay = -1, blob_duration = .3f, blob_vibration = 2 });
-        var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22 ? Timed(bar, id, count, blob) : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
+        var blob = icon.Add(
+            new UiEffectBlob
+            {
+                blob_awake_delay = -1,
+                blob_duration = .3f,
+                blob_vibration = 2,
+            }
+        );
+        var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22
+            ? Timed(bar, id, count, blob)
+            : new HudBalanceMeshItem { txt_value = count, blob_icon = blob };
         item.currency = id;
         item.hide_if_zero = hideIfZero;
-        if (id == CurrencyId.GachaSpin) item.Owned = static () => GachaManager.instance.Free_spins;
-        if (id == CurrencyId.TicketsDecos) item.btn_info = Info(bar, "info_decoration_tickets");
+        if (id == CurrencyId.GachaSpin)
+            item.Owned = static () => GachaManager.instance.Free_spins;
+        if (id == CurrencyId.TicketsDecos)
+            item.btn_info = Info(bar, "info_decoration_tickets");
         item.btn_purchase = buy == "" ? null : Purchase(bar, face, label.Object, buy);
         return bar.Add(item);
     }
@@ -82,17 +114,36 @@ static class BalanceStrip
         var free = sign.Display("", 15, y: 1);
         free.Tint = Palette.Butter;
         if (id == CurrencyId.TokenAF22)
-            return new HudBalanceMeshItemRefillableEvent { txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = Doubled(bar) };
+            return new HudBalanceMeshItemRefillableEvent
+            {
+                txt_value = count,
+                blob_icon = blob,
+                rt_bar_refill = sign,
+                txt_unlim_timer = free,
+                img_unlim = Doubled(bar),
+            };
         var endless = bar.Display($"\u221E", 36, 9, 3).Object;
         endless.Active = free.Object.Active = false;
         if (id != CurrencyId.Ingredients)
-            return new HudBalanceMeshItemUnlimited { txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless };
+            return new HudBalanceMeshItemUnlimited
+            {
+                txt_value = count,
+                blob_icon = blob,
+                rt_bar_refill = sign,
+                txt_unlim_timer = free,
+                img_unlim = endless,
+            };
         var more = sign.Display("", 15, -27, 1);
         more.Tint = Palette.Butter;
         return new HudBalanceMeshItemRefillable
         {
-            txt_value = count, blob_icon = blob, rt_bar_refill = sign, txt_unlim_timer = free, img_unlim = endless,
-            txt_refill_value = more, txt_refill_timer = sign.Display("", 15, 17, 1),
+            txt_value = count,
+            blob_icon = blob,
+            rt_bar_refill = sign,
+            txt_unlim_timer = free,
+            img_unlim = endless,
+            txt_refill_value = more,
+            txt_refill_timer = sign.Display("", 15, 17, 1),
         };
     }
 
@@ -114,7 +165,9 @@ static class BalanceStrip
         var cloud = place.Bubble(bubble => bubble.Display("", 17).Keep(out words), 240, hangs: true);
         cloud.Y = -Height / 2;
         // The strip hangs there before the game has learned to speak.
-        var info = place.Add(new UiInfoButton { cloud = cloud, onShow = () => LocalizationManager.instance.LocalizeText(words, text) });
+        var info = place.Add(
+            new UiInfoButton { cloud = cloud, onShow = () => LocalizationManager.instance.LocalizeText(words, text) }
+        );
         place.Add<Button>().Clicked += info.OnClick;
         return info;
     }
@@ -141,6 +194,7 @@ static class BalanceStrip
         const float Room = 11;
 
         protected override void Enabled() => amount.X -= Room;
+
         protected override void Disabled() => amount.X += Room;
     }
 }

@@ -13,11 +13,21 @@ public sealed partial class HudBalanceMesh
         }
         switch (id)
         {
-            case "buy-ingredients": MallerManager.instance.ShowRefillSupplies(); break;
-            case "buy-energy-ftr": MallerManager.instance.ShowRefillEnergy(); break;
-            case "buy-coins": OpenStore(ShopPacksCategory.Coins); break;
-            case "buy-gems": OpenStore(ShopPacksCategory.Main); break;
-            case "buy-tickets": OpenTickets(); break;
+            case "buy-ingredients":
+                MallerManager.instance.ShowRefillSupplies();
+                break;
+            case "buy-energy-ftr":
+                MallerManager.instance.ShowRefillEnergy();
+                break;
+            case "buy-coins":
+                OpenStore(ShopPacksCategory.Coins);
+                break;
+            case "buy-gems":
+                OpenStore(ShopPacksCategory.Main);
+                break;
+            case "buy-tickets":
+                OpenTickets();
+                break;
         }
     }
 
@@ -30,7 +40,9 @@ public sealed partial class HudBalanceMesh
     /// <summary>Opens the duel shop, where tickets hang beside all else that costs nails.</summary>
     internal static void OpenTickets()
     {
-        if (ShopWindow.Current is { } shop) shop.OnTabClick(ShopWindow.ShopCategoryId.Battlemode);
-        else ShopWindow.Open(ShopWindow.ShopCategoryId.Battlemode);
+        if (ShopWindow.Current is { } shop)
+            shop.OnTabClick(ShopWindow.ShopCategoryId.Battlemode);
+        else
+            ShopWindow.Open(ShopWindow.ShopCategoryId.Battlemode);
     }
 }

@@ -11,13 +11,15 @@ public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 
     public override void Init()
     {
-        if (RefillManager.instance.GetRefill(currency) is { } refill) txt_refill_value.Text = $"+{Numbers.Say(refill.refill_value)}";
+        if (RefillManager.instance.GetRefill(currency) is { } refill)
+            txt_refill_value.Text = $"+{Numbers.Say(refill.refill_value)}";
         base.Init();
     }
 
     protected override bool IsWaiting()
     {
-        if (RefillManager.instance.GetRefill(currency) is not { } refill) return false;
+        if (RefillManager.instance.GetRefill(currency) is not { } refill)
+            return false;
         txt_refill_timer.Text = TimeUtils.GetNiceTimeMS(refill.LeftTime);
         return !refill.is_full;
     }

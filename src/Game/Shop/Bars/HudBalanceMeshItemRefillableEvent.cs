@@ -8,12 +8,15 @@ public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed
     private protected override bool HidesAmount => false;
 
     private protected override int FreeTimeLeft =>
-        TokenEventManager.Exists && TokenEventManager.instance.IsAvailable() ? GlobalEventManager.instance.GetEvent()?.MultiplierTimeLeft() ?? 0 : 0;
+        TokenEventManager.Exists && TokenEventManager.instance.IsAvailable()
+            ? GlobalEventManager.instance.GetEvent()?.MultiplierTimeLeft() ?? 0
+            : 0;
 
     /// <summary>Whoever is paid twice shall notice.</summary>
     public override void OnMoneyUpdate(CurrencySTO c)
     {
         base.OnMoneyUpdate(c);
-        if (c.currency_id == currency && mode == Mode.Unlimited) img_unlim.PunchScale(new(.25f), PulseSeconds, vibrato: 2);
+        if (c.currency_id == currency && mode == Mode.Unlimited)
+            img_unlim.PunchScale(new(.25f), PulseSeconds, vibrato: 2);
     }
 }

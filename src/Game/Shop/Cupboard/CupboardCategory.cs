@@ -12,9 +12,12 @@ public abstract class CupboardCategory : Component
     public virtual void SetActive(bool active)
     {
         cg.Reveal(active);
-        if (!active) return;
-        if (populated) Refresh();
-        else populated = Populate();
+        if (!active)
+            return;
+        if (populated)
+            Refresh();
+        else
+            populated = Populate();
     }
 
     /// <summary>True when it need not be done again.</summary>

@@ -62,7 +62,8 @@ public sealed class CupboardIngredientItem : Component
         ing_stock.Text = Numbers.Say(ingredient.Stock);
         ing_thumb.Grey = ingredient.Stock > 0 ? 0 : 1;
         ing_stock.Tint = ingredient.Stock > 0 ? Palette.Espresso : Palette.FadedPlum;
-        if (ingredient.Stock != prevStock) UIAnimationUtils.SafePunch(Object, new(.25f), .3f);
+        if (ingredient.Stock != prevStock)
+            UIAnimationUtils.SafePunch(Object, new(.25f), .3f);
         prevStock = ingredient.Stock;
     }
 
@@ -95,8 +96,16 @@ public sealed class CupboardIngredientItem : Component
         cloud.Add(new SortGroup { SortOrder = 100 });
         var face = cloud.Nine("tooltip", 0, 0).Object;
         face.Add(Anchored.ToAllEdges());
-        if (isRight) face.Scale = new(-1, 1);
-        cloud.Add(new ColumnLayout { Spacing = 4, Padding = new(16, 16, 16, 32), FitsHeight = true });
+        if (isRight)
+            face.Scale = new(-1, 1);
+        cloud.Add(
+            new ColumnLayout
+            {
+                Spacing = 4,
+                Padding = new(16, 16, 16, 32),
+                FitsHeight = true,
+            }
+        );
         cloud.Display(new(ingredient.name_loc), 22).Tint = Palette.Butter;
         cloud.Display(new(ingredient.desc_loc), 17).Wrap(TooltipWidth - 32);
         return cloud.Add(new Group { BlocksPointer = false });

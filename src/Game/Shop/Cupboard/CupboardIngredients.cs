@@ -10,19 +10,34 @@ public sealed class CupboardIngredients : CupboardCategory
     public override bool Populate()
     {
         var cafe = LevelManager.instance.Stage;
-        var spices = IngredientManager.instance.ingredients.ToLookup(spice => cafe != StageId.None && spice.Contains(cafe));
-        Page.Column(page =>
-        {
-            if (spices[true].Any()) Shelf(page, "cupboard_featured", spices[true]);
-            Shelf(page, "cupboard_all", spices[false]);
-        }, spacing: 8);
+        var spices = IngredientManager.instance.ingredients.ToLookup(spice =>
+            cafe != StageId.None && spice.Contains(cafe)
+        );
+        Page.Column(
+            page =>
+            {
+                if (spices[true].Any())
+                    Shelf(page, "cupboard_featured", spices[true]);
+                Shelf(page, "cupboard_all", spices[false]);
+            },
+            spacing: 8
+        );
         return true;
     }
 
     void Shelf(Box page, Words title, IEnumerable<IngredientManager.IngredientDTO> spices)
     {
-        page.Text(title, 22).Grid(Columns, CupboardIngredientItem.CellWidth, CupboardIngredientItem.CellHeight, static _ => { }, spacing: 8).Keep(out SceneObject shelf);
-        foreach (var spice in spices) items.Add(CupboardIngredientItem.BuildCell(shelf, spice));
+        page.Text(title, 22)
+            .Grid(
+                Columns,
+                CupboardIngredientItem.CellWidth,
+                CupboardIngredientItem.CellHeight,
+                static _ => { },
+                spacing: 8
+            )
+            .Keep(out SceneObject shelf);
+        foreach (var spice in spices)
+            items.Add(CupboardIngredientItem.BuildCell(shelf, spice));
     }
 
     public override void Refresh() => items.ForEach(static item => item.UpdateStock());

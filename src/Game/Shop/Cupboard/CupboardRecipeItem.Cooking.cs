@@ -32,22 +32,33 @@ public sealed partial class CupboardRecipeItem
     {
         var price = Recipe.CookPrice with { value = is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook };
         SetFree(false);
-        if (!Recipe.CanCook(free_quant_to_cook) || !Sell(price, free_upgrade_price_txt, () => Recipe.Cook(free_quant_to_cook))) return;
+        if (
+            !Recipe.CanCook(free_quant_to_cook)
+            || !Sell(price, free_upgrade_price_txt, () => Recipe.Cook(free_quant_to_cook))
+        )
+            return;
         parent_window.ClampRequests();
         free_quant_to_cook = 0;
         Refresh(punchStock: false);
     }
 
     bool Sell(CurrencySTO price, Label txt, Action give) =>
-        Till.Sell("none", TrackingAnalManager.SINK_CUPBOARD, new Price(price, txt) { From = chachin_start.WorldPosition }, give);
+        Till.Sell(
+            "none",
+            TrackingAnalManager.SINK_CUPBOARD,
+            new Price(price, txt) { From = chachin_start.WorldPosition },
+            give
+        );
 
-    public CurrencySTO GetSpeedUpPrice() => new(CurrencyId.Gems, Math.Max(1, MathF.Ceiling(busy_eta / GameConfig.CUPBOARD_ACCEL_PRICE)), "");
+    public CurrencySTO GetSpeedUpPrice() =>
+        new(CurrencyId.Gems, Math.Max(1, MathF.Ceiling(busy_eta / GameConfig.CUPBOARD_ACCEL_PRICE)), "");
 
     public void TrySpeedUp()
     {
         // It may have become ready since the last look.
         RefreshStatus();
-        if (status != CookStatus.Busy || !Sell(GetSpeedUpPrice(), busy_speed_price_txt, Recipe.SpeedUp)) return;
+        if (status != CookStatus.Busy || !Sell(GetSpeedUpPrice(), busy_speed_price_txt, Recipe.SpeedUp))
+            return;
         RefreshStatus();
         ready_btn_collect.Active = false;
         isCollecting = true;

@@ -62,10 +62,13 @@ public sealed partial class CupboardRecipeItem
         chachin_start = Object.Child("dish");
         chachin_start.Position = new(left + 56, 0);
         chachin_start.Size = new(76);
-        if (DLCManager.instance.GetProductIco(product.Id) is { } icon) chachin_start.Add(new Sprite(icon.ico_gift));
+        if (DLCManager.instance.GetProductIco(product.Id) is { } icon)
+            chachin_start.Add(new Sprite(icon.ico_gift));
         Object.Read(new(product.name_identifier), 21, left + 108, 20, align: 0).Fit(270);
         for (var i = 0; i < Recipe.ingredients.Count; i++)
-            ingredientItems.Add(CupboardIngredientItem.BuildSmall(Object, Recipe.ingredients[i].ing_dto, new(left + 126 + i * 76, -18)));
+            ingredientItems.Add(
+                CupboardIngredientItem.BuildSmall(Object, Recipe.ingredients[i].ing_dto, new(left + 126 + i * 76, -18))
+            );
 
         details_stock = Object.Child("stock");
         details_stock.X = left + 424;
@@ -74,30 +77,61 @@ public sealed partial class CupboardRecipeItem
         details_stock.Nine("currency", 84, 44);
         details_stock.Picture("star", 38, -34, 1);
         details_stock_txt = details_stock.Display("", 21, 12, 2);
-        details_stock_particles = details_stock.Add(new Particles
-        {
-            Faces = [Pictures.Get("interface/icons/star")], Size = new(12, 22), Life = new(.4f, .8f), Speed = new(60, 160), Colours = [Color.White, Color.White.Fade(0)],
-        });
+        details_stock_particles = details_stock.Add(
+            new Particles
+            {
+                Faces = [Pictures.Get("interface/icons/star")],
+                Size = new(12, 22),
+                Life = new(.4f, .8f),
+                Speed = new(60, 160),
+                Colours = [Color.White, Color.White.Fade(0)],
+            }
+        );
     }
 
     void ShowFree(SceneObject place)
     {
         place.Nine("well", 176, 52, -98);
-        place.Box()
-            .Text("", 26).Named("quantity").Keep(out free_quant_to_cook_txt).At(-98, 2)
-            .Round("less", () => OnClick("free-subQ"), Tone.Lilac, 52).Named("free-subQ").At(-166, 0)
-            .Round("more", () => OnClick("free-addQ"), Tone.Lilac, 52).Named("free-addQ").At(-30, 0)
-            .Button($"0", () => OnClick("free-upgrade"), icon: CurrencyIcons.Of(Recipe.CookPrice.currency_id), width: 170).Named("free-upgrade").At(106, 0)
-            .Keep(out free_upgrade_price_txt).Keep(out btn_free_upgrade)
-            .Button("cupboard_free", () => OnClick("free-upgrade"), Tone.Green, width: 170).Named("free-upgrade-free").At(106, 0).Keep(out btn_free_upgrade_free);
+        place
+            .Box()
+            .Text("", 26)
+            .Named("quantity")
+            .Keep(out free_quant_to_cook_txt)
+            .At(-98, 2)
+            .Round("less", () => OnClick("free-subQ"), Tone.Lilac, 52)
+            .Named("free-subQ")
+            .At(-166, 0)
+            .Round("more", () => OnClick("free-addQ"), Tone.Lilac, 52)
+            .Named("free-addQ")
+            .At(-30, 0)
+            .Button(
+                $"0",
+                () => OnClick("free-upgrade"),
+                icon: CurrencyIcons.Of(Recipe.CookPrice.currency_id),
+                width: 170
+            )
+            .Named("free-upgrade")
+            .At(106, 0)
+            .Keep(out free_upgrade_price_txt)
+            .Keep(out btn_free_upgrade)
+            .Button("cupboard_free", () => OnClick("free-upgrade"), Tone.Green, width: 170)
+            .Named("free-upgrade-free")
+            .At(106, 0)
+            .Keep(out btn_free_upgrade_free);
     }
 
     void ShowBusy(SceneObject place)
     {
         place.Picture("clock", 40, -176, 14);
-        place.Box()
-            .Bar(1, BarKind.Mint, 168, 28).Keep(out busy_time_left_fill).At(-66, 14)
-            .Button($"0", () => OnClick("busy-speedup"), icon: "gem", width: 150).Named("busy-speedup").At(116, 0).Keep(out busy_speed_price_txt);
+        place
+            .Box()
+            .Bar(1, BarKind.Mint, 168, 28)
+            .Keep(out busy_time_left_fill)
+            .At(-66, 14)
+            .Button($"0", () => OnClick("busy-speedup"), icon: "gem", width: 150)
+            .Named("busy-speedup")
+            .At(116, 0)
+            .Keep(out busy_speed_price_txt);
         busy_time_left_txt = place.Read("", 19, -150, -18, align: 0);
         busy_cook_progress_txt = place.Read("", 19, 16, -18, align: 1);
     }
@@ -106,6 +140,11 @@ public sealed partial class CupboardRecipeItem
     {
         place.Picture(Pieces.Kit + "check", 44, -120);
         ready_cook_stock_txt = place.Read("", 28, -66, 1);
-        place.Box().Button("cupboard_collect", () => OnClick("ready-collect"), Tone.Green, width: 200).Named("ready-collect").At(91, 0).Keep(out ready_btn_collect);
+        place
+            .Box()
+            .Button("cupboard_collect", () => OnClick("ready-collect"), Tone.Green, width: 200)
+            .Named("ready-collect")
+            .At(91, 0)
+            .Keep(out ready_btn_collect);
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class CupboardRecipeItem
 
     protected override void Step()
     {
-        if (!Pointer.IsDown) errorCount = 0;
+        if (!Pointer.IsDown)
+            errorCount = 0;
     }
 
     /// <param name="click">By the player.</param>
@@ -25,11 +26,13 @@ public sealed partial class CupboardRecipeItem
         Ask(more, isPossible: more > free_quant_to_cook, click);
     }
 
-    public void SubtractQuantToCook(bool click) => Ask((free_quant_to_cook + Steps - 1) / Steps * Steps - Steps, isPossible: free_quant_to_cook > 0, click);
+    public void SubtractQuantToCook(bool click) =>
+        Ask((free_quant_to_cook + Steps - 1) / Steps * Steps - Steps, isPossible: free_quant_to_cook > 0, click);
 
     public void AddQuantIfZero()
     {
-        if (free_quant_to_cook == 0) AddQuantToCook(click: false);
+        if (free_quant_to_cook == 0)
+            AddQuantToCook(click: false);
     }
 
     public void ClampRequest()
@@ -46,15 +49,18 @@ public sealed partial class CupboardRecipeItem
         {
             free_quant_to_cook = portions;
             RefreshStatus();
-            if (click) SoundManager.instance.PlayFx("ui-click");
+            if (click)
+                SoundManager.instance.PlayFx("ui-click");
         }
-        else if (click && canErrorSound) SoundManager.instance.PlayFx("order-wrong");
+        else if (click && canErrorSound)
+            SoundManager.instance.PlayFx("order-wrong");
     }
 
     void ShowRequest()
     {
         free_quant_to_cook_txt.Text = Numbers.Say(free_quant_to_cook);
         ShowPrice(free_upgrade_price_txt, (int)(Recipe.CookPrice.value * free_quant_to_cook), ref prev_upgrade_price);
-        btn_free_upgrade.Need<Button>().Interactable = btn_free_upgrade_free.Need<Button>().Interactable = free_quant_to_cook > 0;
+        btn_free_upgrade.Need<Button>().Interactable = btn_free_upgrade_free.Need<Button>().Interactable =
+            free_quant_to_cook > 0;
     }
 }

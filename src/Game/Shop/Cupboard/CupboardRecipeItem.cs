@@ -21,7 +21,8 @@ public sealed partial class CupboardRecipeItem : Component
 
     public ProductDTO product { get; private set; } = null!;
 
-    internal EmpowerDTO Recipe => product.empower ?? throw new InvalidOperationException($"'{product.Id}' cannot be cooked ahead.");
+    internal EmpowerDTO Recipe =>
+        product.empower ?? throw new InvalidOperationException($"'{product.Id}' cannot be cooked ahead.");
 
     protected override void Started() => SetFree(is_free);
 
@@ -29,27 +30,40 @@ public sealed partial class CupboardRecipeItem : Component
     {
         FollowTick(false);
         // The gem is paid.
-        if (isCollecting && SaveManager.Exists) PutAway();
+        if (isCollecting && SaveManager.Exists)
+            PutAway();
     }
 
     void FollowTick(bool follows)
     {
-        if (follows == subscribedToTick || !RealTimer.Exists) return;
+        if (follows == subscribedToTick || !RealTimer.Exists)
+            return;
         subscribedToTick = follows;
-        if (follows) RealTimer.instance.onTick += RefreshStatus;
-        else RealTimer.instance.onTick -= RefreshStatus;
+        if (follows)
+            RealTimer.instance.onTick += RefreshStatus;
+        else
+            RealTimer.instance.onTick -= RefreshStatus;
     }
 
     public void OnClick(string id)
     {
         // What can be paid next comes where the last button was.
-        if (id is "free-upgrade" or "busy-speedup" or "ready-collect" && purchase.IsSecond()) return;
+        if (id is "free-upgrade" or "busy-speedup" or "ready-collect" && purchase.IsSecond())
+            return;
         switch (id)
         {
-            case "free-addQ": AddQuantToCook(click: true); break;
-            case "free-subQ": SubtractQuantToCook(click: true); break;
-            case "free-upgrade": TryCook(); break;
-            case "busy-speedup": TrySpeedUp(); break;
+            case "free-addQ":
+                AddQuantToCook(click: true);
+                break;
+            case "free-subQ":
+                SubtractQuantToCook(click: true);
+                break;
+            case "free-upgrade":
+                TryCook();
+                break;
+            case "busy-speedup":
+                TrySpeedUp();
+                break;
             case "ready-collect":
                 parent_window.CollectAll();
                 SoundManager.instance.PlayFx("cupboard-collect");
@@ -69,7 +83,8 @@ public sealed partial class CupboardRecipeItem : Component
         var stock = Recipe.status.stock;
         details_stock_txt.Text = Numbers.Say(stock);
         details_stock.Need<Group>().Opacity = stock > 0 ? 1 : .45f;
-        if (!isPunched) return;
+        if (!isPunched)
+            return;
         UIAnimationUtils.SafePunch(details_stock, punch, .3f);
         details_stock_particles.Emit(8);
     }
@@ -77,11 +92,15 @@ public sealed partial class CupboardRecipeItem : Component
     public void RefreshStatus()
     {
         var now = Recipe.GetStatus();
-        if (now != status) Enter(now);
+        if (now != status)
+            Enter(now);
         FollowTick(now == CookStatus.Busy);
-        if (now == CookStatus.Free) ShowRequest();
-        else if (now == CookStatus.Busy) ShowProgress();
-        else ready_cook_stock_txt.Words = $"x{Recipe.status.cook_stock}";
+        if (now == CookStatus.Free)
+            ShowRequest();
+        else if (now == CookStatus.Busy)
+            ShowProgress();
+        else
+            ready_cook_stock_txt.Words = $"x{Recipe.status.cook_stock}";
     }
 
     void Enter(CookStatus now)
@@ -90,7 +109,8 @@ public sealed partial class CupboardRecipeItem : Component
         free_cont.Reveal(now == CookStatus.Free);
         busy_cont.Reveal(now == CookStatus.Busy);
         ready_cont.Reveal(now == CookStatus.Ready);
-        if (now != CookStatus.Free) return;
+        if (now != CookStatus.Free)
+            return;
         free_quant_to_cook = 0;
         AddQuantToCook(click: false);
     }
@@ -112,7 +132,8 @@ public sealed partial class CupboardRecipeItem : Component
     static void ShowPrice(Label label, int price, ref int before)
     {
         label.Words = $"{price:N0}";
-        if (price != before) UIAnimationUtils.SafePunch(label.Object, punch, .3f);
+        if (price != before)
+            UIAnimationUtils.SafePunch(label.Object, punch, .3f);
         before = price;
     }
 
@@ -120,8 +141,21 @@ public sealed partial class CupboardRecipeItem : Component
     public static string TimeToString(int eta)
     {
         var left = TimeSpan.FromSeconds(eta);
-        (int Number, string Unit)[] units = [(left.Days, "timer_day"), (left.Hours, "timer_hour"), (left.Minutes, "timer_minute"), (left.Seconds, "timer_second")];
-        return string.Concat(units.SkipWhile(static unit => unit.Number == 0).DefaultIfEmpty(units[^1]).Take(2)
-            .Select(static unit => new Words(unit.Unit, ("[0]", $"{unit.Number}")) + (unit.Unit == "timer_second" ? "" : " ")));
+        (int Number, string Unit)[] units =
+        [
+            (left.Days, "timer_day"),
+            (left.Hours, "timer_hour"),
+            (left.Minutes, "timer_minute"),
+            (left.Seconds, "timer_second"),
+        ];
+        return string.Concat(
+            units
+                .SkipWhile(static unit => unit.Number == 0)
+                .DefaultIfEmpty(units[^1])
+                .Take(2)
+                .Select(static unit =>
+                    new Words(unit.Unit, ("[0]", $"{unit.Number}")) + (unit.Unit == "timer_second" ? "" : " ")
+                )
+        );
     }
 }

@@ -23,30 +23,36 @@ public sealed class CupboardRecipes : CupboardCategory
         InstantiateByMaxCookStock();
         SortItems(static tray => tray.GetStatus() == EmpowerManager.EmpowerStatusDTO.CookStatus.Busy);
         SortItems(static tray => tray.GetStatus() == EmpowerManager.EmpowerStatusDTO.CookStatus.Ready);
-        if (items.Count == 0) cont_recipes.Box().Gap(40).Picture("spice-jar", 190).Text("cupboard_empty", 23);
+        if (items.Count == 0)
+            cont_recipes.Box().Gap(40).Picture("spice-jar", 190).Text("cupboard_empty", 23);
         return true;
     }
 
     void InstantiateByMaxCookStock()
     {
-        var dishes = ProductManager.instance.GetItems(LevelManager.instance.Stage).FindAll(static dish => dish.GetLevel() > 0 && dish.empower?.IsValid() == true);
+        var dishes = ProductManager
+            .instance.GetItems(LevelManager.instance.Stage)
+            .FindAll(static dish => dish.GetLevel() > 0 && dish.empower?.IsValid() == true);
         SortUtils.QuickSort(dishes, static (a, b) => a.empower!.GetMaxCookStock() > b.empower!.GetMaxCookStock());
-        foreach (var dish in dishes) items.Add(CupboardRecipeItem.Build(cont_recipes, this, dish));
+        foreach (var dish in dishes)
+            items.Add(CupboardRecipeItem.Build(cont_recipes, this, dish));
     }
 
     /// <summary>Some rows go to the top. Otherwise the order stays.</summary>
     public void SortItems(Func<EmpowerManager.EmpowerDTO, bool> test)
     {
         items = [.. items.OrderByDescending(item => test(item.Recipe))];
-        for (var i = 0; i < items.Count; i++) items[i].Object.SiblingIndex = i;
+        for (var i = 0; i < items.Count; i++)
+            items[i].Object.SiblingIndex = i;
     }
 
-    public override void Refresh() => items.ForEach(static item =>
-    {
-        item.Refresh(punchStock: false);
-        // There may be spices again.
-        item.AddQuantIfZero();
-    });
+    public override void Refresh() =>
+        items.ForEach(static item =>
+        {
+            item.Refresh(punchStock: false);
+            // There may be spices again.
+            item.AddQuantIfZero();
+        });
 
     /// <summary>Spices are gone: nobody asks for more portions than can be cooked now.</summary>
     public void ClampRequests() => items.ForEach(static item => item.ClampRequest());
@@ -55,6 +61,7 @@ public sealed class CupboardRecipes : CupboardCategory
     public void CollectAll()
     {
         foreach (var item in items)
-            if (item.Recipe.GetStatus() == EmpowerManager.EmpowerStatusDTO.CookStatus.Ready) item.Collect();
+            if (item.Recipe.GetStatus() == EmpowerManager.EmpowerStatusDTO.CookStatus.Ready)
+                item.Collect();
     }
 }

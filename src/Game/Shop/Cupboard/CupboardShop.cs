@@ -3,17 +3,27 @@ namespace Kettlorum.Game.Shop;
 /// <summary>Packs of spices, for gems.</summary>
 public sealed class CupboardShop : CupboardCategory
 {
-    static readonly string[] packs = [GameConfig.PID_CUPBOARD_SPECIES1, GameConfig.PID_CUPBOARD_SPECIES2, GameConfig.PID_CUPBOARD_SPECIES3];
+    static readonly string[] packs =
+    [
+        GameConfig.PID_CUPBOARD_SPECIES1,
+        GameConfig.PID_CUPBOARD_SPECIES2,
+        GameConfig.PID_CUPBOARD_SPECIES3,
+    ];
 
     readonly List<CupboardShopItem> items = [];
 
     public override bool Populate()
     {
-        Page.Row(row =>
-        {
-            foreach (var pack in packs)
-                if (SoftPurchaseManager.instance.FindItem(pack) is { } item) items.Add(CupboardShopItem.Build(row, this, item));
-        }, spacing: 20, height: Object.Size.Y);
+        Page.Row(
+            row =>
+            {
+                foreach (var pack in packs)
+                    if (SoftPurchaseManager.instance.FindItem(pack) is { } item)
+                        items.Add(CupboardShopItem.Build(row, this, item));
+            },
+            spacing: 20,
+            height: Object.Size.Y
+        );
         return true;
     }
 
@@ -24,17 +34,23 @@ public sealed class CupboardShop : CupboardCategory
     public void Purchase(SoftPurchaseManager.ItemDTO item, Vector2 chachin_pos)
     {
         var isRefused = false;
-        SoftPurchaseManager.instance.BuyProductID(item.pid, (success, pid) =>
-        {
-            isRefused = !success;
-            OnPurchaseIAP(success, pid);
-        }, new());
-        if (!isRefused) EffectsManager.instance.Chachin(chachin_pos, item.price);
+        SoftPurchaseManager.instance.BuyProductID(
+            item.pid,
+            (success, pid) =>
+            {
+                isRefused = !success;
+                OnPurchaseIAP(success, pid);
+            },
+            new()
+        );
+        if (!isRefused)
+            EffectsManager.instance.Chachin(chachin_pos, item.price);
     }
 
     public void OnPurchaseIAP(bool success, string product_id)
     {
         // The player may have left meanwhile.
-        if (!IsGone) Refresh();
+        if (!IsGone)
+            Refresh();
     }
 }

@@ -13,7 +13,8 @@ public sealed class CupboardWindow : Component
             var isActive = id == active_id;
             tabUp.IsChecked = isActive;
             content.SetActive(isActive);
-            if (isActive) SoundManager.instance.PlayFx("ui-next-tab");
+            if (isActive)
+                SoundManager.instance.PlayFx("ui-next-tab");
         }
     }
 
@@ -28,18 +29,21 @@ public sealed class CupboardWindow : Component
 
     public void OnTabClick(string id)
     {
-        if (id != current_tab_id) DoTabClick(id);
+        if (id != current_tab_id)
+            DoTabClick(id);
     }
 
     public void DoTabClick(string id)
     {
         current_tab_id = id;
-        foreach (var category in categories) category.ToggleActive(id);
+        foreach (var category in categories)
+            category.ToggleActive(id);
     }
 
     /// <summary>The popup is there.</summary>
     public void Entered() { }
 
     /// <summary>Null for a leaf that there is not.</summary>
-    public CupboardCategory? GetCategory(string id) => categories.FirstOrDefault(category => category.id == id)?.content;
+    public CupboardCategory? GetCategory(string id) =>
+        categories.FirstOrDefault(category => category.id == id)?.content;
 }

@@ -11,11 +11,14 @@ public sealed class PopupCupboard : UiPopup
 
     protected override void Created()
     {
-        Object.Add(new HudBalanceOverrider
-        {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, sorting_order = InterfaceOrder.Popups + 1,
-            currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
-        });
+        Object.Add(
+            new HudBalanceOverrider
+            {
+                canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+                sorting_order = InterfaceOrder.Popups + 1,
+                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
+            }
+        );
         Object.Child("room").Add(new Backdrop("interface/map/room"));
         window = BuildWindow();
         base.Created();
@@ -26,18 +29,48 @@ public sealed class PopupCupboard : UiPopup
         var place = Object.Child("window");
         CupboardCategory[] pages = [];
         string[] ids = ["Recipes", "Ingredients", "Shop"];
-        place.Popup(1000, 500, new(0, -64)).Close(() => OnClick(exit_id))
-            .Tabs(0, tab => window.OnTabClick(ids[tab]), ("recipes", "cupboard_recipes"), ("spice-jar", "cupboard_spices"), ("shop", "cupboard_market"))
+        place
+            .Popup(1000, 500, new(0, -64))
+            .Close(() => OnClick(exit_id))
+            .Tabs(
+                0,
+                tab => window.OnTabClick(ids[tab]),
+                ("recipes", "cupboard_recipes"),
+                ("spice-jar", "cupboard_spices"),
+                ("shop", "cupboard_market")
+            )
             .Keep(out SceneObject tabs)
-            .Piece("pages", PageWidth, PageHeight, inside => pages =
-                [Page(inside, new CupboardRecipes()), Page(inside, new CupboardIngredients()), Page(inside, new CupboardShop())]);
-        place.Box().Title("cupboard_title").Keep(out Label title).Tie(left: 40, top: 38)
-            .Display(new("cupboard_why", ("[0]", $"{GameConfig.COINS_PER_EMPOWER[1]}")), 17).Keep(out Label why).Tie(left: 64 + title.PreferredSize.X, top: 41);
+            .Piece(
+                "pages",
+                PageWidth,
+                PageHeight,
+                inside =>
+                    pages = [
+                        Page(inside, new CupboardRecipes()),
+                        Page(inside, new CupboardIngredients()),
+                        Page(inside, new CupboardShop()),
+                    ]
+            );
+        place
+            .Box()
+            .Title("cupboard_title")
+            .Keep(out Label title)
+            .Tie(left: 40, top: 38)
+            .Display(new("cupboard_why", ("[0]", $"{GameConfig.COINS_PER_EMPOWER[1]}")), 17)
+            .Keep(out Label why)
+            .Tie(left: 64 + title.PreferredSize.X, top: 41);
         why.Object.Add(new TitleRoom());
-        return place.Add(new CupboardWindow
-        {
-            categories = [.. ids.Select((id, i) => new CupboardWindow.Category(id, tabs.Children[i].Need<Toggle>(), pages[i]))],
-        });
+        return place.Add(
+            new CupboardWindow
+            {
+                categories =
+                [
+                    .. ids.Select(
+                        (id, i) => new CupboardWindow.Category(id, tabs.Children[i].Need<Toggle>(), pages[i])
+                    ),
+                ],
+            }
+        );
     }
 
     static CupboardCategory Page(SceneObject pages, CupboardCategory page)
@@ -63,7 +96,8 @@ public sealed class PopupCupboard : UiPopup
 
     public override void OnClick(string id)
     {
-        if (id != exit_id) return;
+        if (id != exit_id)
+            return;
         SoundManager.instance.PlayFx("ui-click");
         Exit();
     }

@@ -23,7 +23,11 @@ public sealed class NanaPenny : Component
         her.Scale = new(1.75f);
         penny = her.Add(new Puppet("penny") { HasShadow = false });
         Object.Picture("interface/store/counter", 286);
-        var till = Object.Child("till", static till => till.Add(new Sprite("interface/store/till", new Look("ready"))), new(44, 120));
+        var till = Object.Child(
+            "till",
+            static till => till.Add(new Sprite("interface/store/till", new Look("ready"))),
+            new(44, 120)
+        );
         till.Scale = new(.34f);
         till.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
     }
@@ -34,12 +38,24 @@ public sealed class NanaPenny : Component
     /// <param name="where">What the player looks at.</param>
     internal void Speak(string where)
     {
-        if (Array.Find(lines, line => line.where == where) is not { } line) return;
+        if (Array.Find(lines, line => line.where == where) is not { } line)
+            return;
         bubble?.Destroy();
-        bubble = Object.Child("bubble", root => root.Box().Speech(new(line.texts[Chance.Shared.Next(line.texts.Length)]), 186, 18), new(-12, 320));
+        bubble = Object.Child(
+            "bubble",
+            root => root.Box().Speech(new(line.texts[Chance.Shared.Next(line.texts.Length)]), 186, 18),
+            new(-12, 320)
+        );
         var said = bubble;
         said.Scale = default;
         said.ScaleTo(1, .25f).Delay(.3f).By(Ease.OutBack).Real();
-        AfterReal(SpeakSeconds, () => { if (!said.IsGone) said.FadeTo(0, .3f); });
+        AfterReal(
+            SpeakSeconds,
+            () =>
+            {
+                if (!said.IsGone)
+                    said.FadeTo(0, .3f);
+            }
+        );
     }
 }

@@ -23,11 +23,15 @@ public sealed class PopupShopPacks : UiPopup
 
     protected override void Created()
     {
-        Object.Add(new HudBalanceOverrider
-        {
-            canvas_visibility = HudBalanceOverrider.OverrideMode.Show, buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide, sorting_order = InterfaceOrder.Popups + 1,
-            currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
-        });
+        Object.Add(
+            new HudBalanceOverrider
+            {
+                canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+                buy_buttons_visibility = HudBalanceOverrider.OverrideMode.Hide,
+                sorting_order = InterfaceOrder.Popups + 1,
+                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
+            }
+        );
         Object.Child("room").Add(new Backdrop("interface/store/shop"));
         Object.Child("awning", Hang);
         Object.Box().Title("store_title", 40).Tie(left: 40, top: 38);
@@ -42,7 +46,8 @@ public sealed class PopupShopPacks : UiPopup
         const int Pieces = 15;
         awning.Size = new(Pieces * AwningWidth, 132);
         awning.Add(new Anchored { Top = 0 });
-        for (var i = 0; i < Pieces; i++) awning.Picture("interface/store/awning", AwningWidth + 1, (i - (Pieces - 1) / 2f) * AwningWidth);
+        for (var i = 0; i < Pieces; i++)
+            awning.Picture("interface/store/awning", AwningWidth + 1, (i - (Pieces - 1) / 2f) * AwningWidth);
     }
 
     ShopPacksWindow BuildWindow(NanaPenny penny)
@@ -54,23 +59,46 @@ public sealed class PopupShopPacks : UiPopup
         List<ShopPacksTab> tabs = [];
         ShopPacksContentBase[] contents =
         [
-            new ShopPacksMainContent { category = ShopPacksCategory.Main }, new ShopPacksFukusContent { category = ShopPacksCategory.Packs },
+            new ShopPacksMainContent { category = ShopPacksCategory.Main },
+            new ShopPacksFukusContent { category = ShopPacksCategory.Packs },
             new ShopPacksCoinsContent { category = ShopPacksCategory.Coins },
         ];
         var panel = Panel.Build(place, PanelWidth, PanelHeight, default);
-        panel.Piece("tabs", 0, 72, row =>
-        {
-            row.Add(new RowLayout { Spacing = 6, FitsWidth = true });
-            Tab(ShopPacksCategory.Main, "shop", "store_tab_main");
-            Tab(ShopPacksCategory.Packs, "gift", "store_tab_packs");
-            Tab(ShopPacksCategory.Coins, "coin", "store_tab_coins");
+        panel
+            .Piece(
+                "tabs",
+                0,
+                72,
+                row =>
+                {
+                    row.Add(new RowLayout { Spacing = 6, FitsWidth = true });
+                    Tab(ShopPacksCategory.Main, "shop", "store_tab_main");
+                    Tab(ShopPacksCategory.Packs, "gift", "store_tab_packs");
+                    Tab(ShopPacksCategory.Coins, "coin", "store_tab_coins");
 
-            void Tab(ShopPacksCategory category, string icon, Words text) => tabs.Add(row.Child($"{category}").Add(new ShopPacksTab(category, icon, text)));
-        }).Keep(out SceneObject leaves).Tie(left: 32, top: -52);
+                    void Tab(ShopPacksCategory category, string icon, Words text) =>
+                        tabs.Add(row.Child($"{category}").Add(new ShopPacksTab(category, icon, text)));
+                }
+            )
+            .Keep(out SceneObject leaves)
+            .Tie(left: 32, top: -52);
         leaves.SiblingIndex = 0; // Behind the panel's upper edge.
-        panel.Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.Hang(shelf, contents)).At(0, 5).Keep(out ScrollView scroll);
+        panel
+            .Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.Hang(shelf, contents))
+            .At(0, 5)
+            .Keep(out ScrollView scroll);
         panel.Close(() => OnClick("close"));
-        return place.Add(new ShopPacksWindow { packGroups = [.. tabs.Zip(contents, static (tab, content) => new ShopPacksWindow.ShopPacksDTO(tab, content))], master_scroll = scroll, penny = penny });
+        return place.Add(
+            new ShopPacksWindow
+            {
+                packGroups =
+                [
+                    .. tabs.Zip(contents, static (tab, content) => new ShopPacksWindow.ShopPacksDTO(tab, content)),
+                ],
+                master_scroll = scroll,
+                penny = penny,
+            }
+        );
     }
 
     protected override void Started()
@@ -83,13 +111,15 @@ public sealed class PopupShopPacks : UiPopup
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id == exit_id) Exit();
+        if (id == exit_id)
+            Exit();
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
         States_events?.Invoke(name, window.current_tab_id);
-        if (name == EXITED) ByeBye();
+        if (name == EXITED)
+            ByeBye();
     }
 }

@@ -50,8 +50,16 @@ public abstract class ShopPacksContentBase : Component
         var strip = place.Child("strip");
         strip.Size = new(0, PopupShopPacks.ShelfHeight);
         strip.Add(new RowLayout { FitsWidth = true });
-        foreach (var shelf in shelves) strip.Child(shelf.GetType().Name).Add(shelf);
-        return place.Add(new ScrollView { Content = strip, Horizontal = true, Vertical = false });
+        foreach (var shelf in shelves)
+            strip.Child(shelf.GetType().Name).Add(shelf);
+        return place.Add(
+            new ScrollView
+            {
+                Content = strip,
+                Horizontal = true,
+                Vertical = false,
+            }
+        );
     }
 
     protected override void Created()
@@ -66,8 +74,10 @@ public abstract class ShopPacksContentBase : Component
     protected override void Destroyed()
     {
         PurchaseManager.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
-        if (AdsPurchaseManager.Exists) AdsPurchaseManager.instance.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
-        if (SoftPurchaseManager.Exists) SoftPurchaseManager.instance.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
+        if (AdsPurchaseManager.Exists)
+            AdsPurchaseManager.instance.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
+        if (SoftPurchaseManager.Exists)
+            SoftPurchaseManager.instance.onPurchaseIAPSuccess -= OnPurchaseIAPSuccess;
         HideLoading();
     }
 
@@ -88,29 +98,42 @@ public abstract class ShopPacksContentBase : Component
     void OnOpenIAP(bool success)
     {
         HideLoading();
-        if (Object.IsGone || !isShown) return;
+        if (Object.IsGone || !isShown)
+            return;
         Clean();
         shelf = Object.Child("shelf", static root => root.Add(new RowLayout { FitsWidth = true }));
         shelf.Size = Object.Size;
-        for (var row = 0; row < Rows; row++) AddBoard(PopupShopPacks.ShelfHeight * ((Rows - 1) / 2f - row) / Rows + BoardY);
+        for (var row = 0; row < Rows; row++)
+            AddBoard(PopupShopPacks.ShelfHeight * ((Rows - 1) / 2f - row) / Rows + BoardY);
         OnShow();
-        if (force_view || Object.Above<ShopPacksWindow>() is not { IsAtRest: false }) elements.ForEach(static cell => cell.Reveal());
+        if (force_view || Object.Above<ShopPacksWindow>() is not { IsAtRest: false })
+            elements.ForEach(static cell => cell.Reveal());
         force_view = false;
         // The page may still be opening, and must not be left before it is.
-        if (elements.Count == 0 && WhenEmpty is not null) AfterReal(0, () => { if (isShown) WhenEmpty(); });
+        if (elements.Count == 0 && WhenEmpty is not null)
+            AfterReal(
+                0,
+                () =>
+                {
+                    if (isShown)
+                        WhenEmpty();
+                }
+            );
         CheckWhatWaits();
     }
 
     void CheckWhatWaits()
     {
-        if (Object.Above<PopupShopPacks>() is not { FLAG_CHECK_FOR_FAILED_REDEEM: true } popup) return;
+        if (Object.Above<PopupShopPacks>() is not { FLAG_CHECK_FOR_FAILED_REDEEM: true } popup)
+            return;
         popup.FLAG_CHECK_FOR_FAILED_REDEEM = false;
         PurchaseDemandManager.instance.CheckForFailedeRedeems();
     }
 
     void HideLoading()
     {
-        if (showing_loading && LoadingManager.Exists) LoadingManager.instance.HideLoading();
+        if (showing_loading && LoadingManager.Exists)
+            LoadingManager.instance.HideLoading();
         showing_loading = false;
     }
 
@@ -142,14 +165,19 @@ public abstract class ShopPacksContentBase : Component
     }
 
     /// <summary>The next place: below the last one if that has room below it and is as wide, else beside it.</summary>
-    protected T SpawnItem<T>(T cell, string name) where T : ShopPacksItemBase
+    protected T SpawnItem<T>(T cell, string name)
+        where T : ShopPacksItemBase
     {
         cell.parent = this;
-        if (lastColumn is null || lastColumn.Size.X != cell.Width || lastColumn.Children.Count == Rows) lastColumn = shelf!.Child("column", column =>
-        {
-            column.Size = new(cell.Width, PopupShopPacks.ShelfHeight);
-            column.Add(new ColumnLayout { Align = new(.5f, 1) });
-        });
+        if (lastColumn is null || lastColumn.Size.X != cell.Width || lastColumn.Children.Count == Rows)
+            lastColumn = shelf!.Child(
+                "column",
+                column =>
+                {
+                    column.Size = new(cell.Width, PopupShopPacks.ShelfHeight);
+                    column.Add(new ColumnLayout { Align = new(.5f, 1) });
+                }
+            );
         var place = lastColumn.Child(name);
         place.Size = new(cell.Width, PopupShopPacks.ShelfHeight / Rows);
         elements.Add(place.Add(cell));
@@ -166,12 +194,14 @@ public abstract class ShopPacksContentBase : Component
 
     public void FadeInItems()
     {
-        for (var i = 0; i < elements.Count; i++) elements[i].Fade(1, FadeSeconds, i * NextSeconds);
+        for (var i = 0; i < elements.Count; i++)
+            elements[i].Fade(1, FadeSeconds, i * NextSeconds);
     }
 
     public void FadeOutItems()
     {
-        for (var i = 0; i < elements.Count; i++) elements[i].Fade(0, FadeSeconds, (elements.Count - 1 - i) * NextSeconds);
+        for (var i = 0; i < elements.Count; i++)
+            elements[i].Fade(0, FadeSeconds, (elements.Count - 1 - i) * NextSeconds);
     }
 
     /// <summary>The player wants what is in a cell.</summary>
@@ -184,19 +214,22 @@ public abstract class ShopPacksContentBase : Component
 
     protected virtual void OnPurchaseIAPSuccess(string pid)
     {
-        if (shopItemPurchase is { IsGone: false } cell && cell.Pid == pid) cell.Emit();
+        if (shopItemPurchase is { IsGone: false } cell && cell.Pid == pid)
+            cell.Emit();
     }
 
     void OnPurchaseIAP(bool action, string id)
     {
         OnPurchaseIAP_Callback?.Invoke(action, id);
-        if (action) Restock();
+        if (action)
+            Restock();
     }
 
     /// <summary>Something was sold, or is there again.</summary>
     internal void Restock()
     {
-        if (Object.IsGone || !isShown) return;
+        if (Object.IsGone || !isShown)
+            return;
         force_view = true;
         Show();
     }

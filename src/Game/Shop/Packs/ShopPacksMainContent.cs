@@ -12,16 +12,36 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
     const float CurtainSeconds = .4f;
 
     static readonly string[] GenericPacks_ids =
-        [PID_GENERIC_SUPER_PACK_V8, PID_GENERIC_MEGA_PACK_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_BATTLE_V8, PID_GENERIC_PACK_COLLECTOR_V8];
+    [
+        PID_GENERIC_SUPER_PACK_V8,
+        PID_GENERIC_MEGA_PACK_V8,
+        PID_GENERIC_PACK_TRAVEL_V8,
+        PID_GENERIC_PACK_BATTLE_V8,
+        PID_GENERIC_PACK_COLLECTOR_V8,
+    ];
 
-    static readonly string[] gems = [PID_GEMS_1_V8, PID_GEMS_2_V8, PID_GEMS_3_V8, PID_GEMS_4_V8, PID_GEMS_5_V8, PID_GEMS_6_V8];
+    static readonly string[] gems =
+    [
+        PID_GEMS_1_V8,
+        PID_GEMS_2_V8,
+        PID_GEMS_3_V8,
+        PID_GEMS_4_V8,
+        PID_GEMS_5_V8,
+        PID_GEMS_6_V8,
+    ];
 
     bool IsPreview = true;
 
     /// <summary>Whether breakfast is served, and there is a table for it.</summary>
-    static bool HasBreakfast => PopupManager.instance.FindPopup(PopupId.PopupStarterPack) is not null && ThresholdShowStarterPack();
+    static bool HasBreakfast =>
+        PopupManager.instance.FindPopup(PopupId.PopupStarterPack) is not null && ThresholdShowStarterPack();
 
-    internal override string Greeting => IsPreview ? HasBreakfast ? "first" : "main" : "all";
+    internal override string Greeting =>
+        IsPreview
+            ? HasBreakfast
+                ? "first"
+                : "main"
+            : "all";
 
     protected override void Started()
     {
@@ -33,37 +53,49 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
     {
         base.Destroyed();
         VipPassManager.onChangeState -= Restock;
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupState;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupState;
     }
 
     protected override void OnShow()
     {
-        if (HasBreakfast) SpawnItem(new ShopPacksItemStarterPack(), "StarterPack");
-        if (GameConfigVipPass.ThresholdShowVipPass()) SpawnItem(new ShopPacksItemVipPass(), "VipPass");
+        if (HasBreakfast)
+            SpawnItem(new ShopPacksItemStarterPack(), "StarterPack");
+        if (GameConfigVipPass.ThresholdShowVipPass())
+            SpawnItem(new ShopPacksItemVipPass(), "VipPass");
         foreach (var pid in IsPreview ? GenerateGenericPacksIds_Preview() : GenericPacks_ids)
         {
-            if (IsPreview && elements.Count >= MostCardsInPreview) break;
-            if (PurchaseManager.instance.FindOffer3(pid) is { IsExiled: false } basket) SpawnItem(new ShopPacksItemGenericPacks { data = basket }, pid);
+            if (IsPreview && elements.Count >= MostCardsInPreview)
+                break;
+            if (PurchaseManager.instance.FindOffer3(pid) is { IsExiled: false } basket)
+                SpawnItem(new ShopPacksItemGenericPacks { data = basket }, pid);
         }
         base.OnShow();
-        if (IsPreview) HangCurtain();
+        if (IsPreview)
+            HangCurtain();
     }
 
     /// <summary>First what fits to where the player is.</summary>
     static IEnumerable<string> GenerateGenericPacksIds_Preview() =>
-    [
-        .. GenericPacks_ids[..2],
-        .. GameManager.instance.CurrentScene switch
-        {
-            "LevelMap" => [PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_COLLECTOR_V8, PID_GENERIC_PACK_BATTLE_V8],
-            "BattleModeBrief" or "BattleModeResults" => [PID_GENERIC_PACK_BATTLE_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_COLLECTOR_V8],
-            _ => new[] { PID_GENERIC_PACK_COLLECTOR_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_BATTLE_V8 },
-        },
-    ];
+        [
+            .. GenericPacks_ids[..2],
+            .. GameManager.instance.CurrentScene switch
+            {
+                "LevelMap" => [PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_COLLECTOR_V8, PID_GENERIC_PACK_BATTLE_V8],
+                "BattleModeBrief" or "BattleModeResults" =>
+                [
+                    PID_GENERIC_PACK_BATTLE_V8,
+                    PID_GENERIC_PACK_TRAVEL_V8,
+                    PID_GENERIC_PACK_COLLECTOR_V8,
+                ],
+                _ => new[] { PID_GENERIC_PACK_COLLECTOR_V8, PID_GENERIC_PACK_TRAVEL_V8, PID_GENERIC_PACK_BATTLE_V8 },
+            },
+        ];
 
     public override IReadOnlyList<string[]> GetNewItems()
     {
-        if (!IsPreview) return Places(gems);
+        if (!IsPreview)
+            return Places(gems);
         var hasAdvert = IsOn("iap_show_ads2") && ThresholdShowRewardAds() && AdsManager.instance.IsReady;
         return Places(hasAdvert ? [PID_GEMS_ADS_V5, .. gems[..3]] : gems[..4]);
     }
@@ -91,7 +123,9 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 
     void OnPopupState(PopupId popup_id, string state)
     {
-        if (popup_id != PopupId.PopupStarterPack || state != UiPopup.EXITING) return;
-        if (elements.Exists(static cell => cell is ShopPacksItemStarterPack) && !ThresholdShowStarterPack()) Show();
+        if (popup_id != PopupId.PopupStarterPack || state != UiPopup.EXITING)
+            return;
+        if (elements.Exists(static cell => cell is ShopPacksItemStarterPack) && !ThresholdShowStarterPack())
+            Show();
     }
 }

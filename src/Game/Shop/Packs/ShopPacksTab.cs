@@ -11,13 +11,20 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
     {
         // Alone in its group: pressed again, it stays open.
         leaf = Box.Leaf(Object, icon, text, isOpen: false, new());
-        leaf.Changed += isOpen => { if (isOpen) OnClick(); };
+        leaf.Changed += isOpen =>
+        {
+            if (isOpen)
+                OnClick();
+        };
     }
 
     /// <summary>Lucky bags may be kept under the counter.</summary>
-    internal void Init() => Object.Active = category != ShopPacksCategory.Packs || Tracking.instance.GetRemoteValue("iap_show_fukus") != "0";
+    internal void Init() =>
+        Object.Active =
+            category != ShopPacksCategory.Packs || Tracking.instance.GetRemoteValue("iap_show_fukus") != "0";
 
     internal void Select() => leaf.IsChecked = true;
+
     internal void UnSelect() => leaf.IsChecked = false;
 
     void OnClick()
@@ -25,6 +32,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
         var window = ShopPacksWindow.instance;
         window.OnTabClick(category, force: false);
         // While pages change, no other is opened.
-        if (window.Wanted != category) UnSelect();
+        if (window.Wanted != category)
+            UnSelect();
     }
 }

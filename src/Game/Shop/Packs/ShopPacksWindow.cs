@@ -51,7 +51,8 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     /// <param name="force">Also when it is open: it is filled anew.</param>
     public void OnTabClick(ShopPacksCategory id, bool force)
     {
-        if (isAnim || id == current_tab_id && !force) return;
+        if (isAnim || id == current_tab_id && !force)
+            return;
         SoundManager.instance.PlayFx("ui-next-tab");
         Wanted = id;
         isAnim = true;
@@ -62,7 +63,8 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     {
         if (UpdateLastCategory && Find(current_tab_id) is { } last)
         {
-            if (id != current_tab_id) last.tab.UnSelect();
+            if (id != current_tab_id)
+                last.tab.UnSelect();
             last.content.FadeOutItems();
             yield return Wait.RealSeconds(FadeSeconds);
             last.content.Hide();
@@ -80,23 +82,36 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
             yield return Wait.RealSeconds(FadeSeconds);
         }
         isAnim = false;
-        if (scrollTarget is not { } target) yield break;
+        if (scrollTarget is not { } target)
+            yield break;
         yield return Wait.RealSeconds(ScrollPause);
         scrollTarget = null;
-        if (!isAnim) ScrollToPosition(target.Place, target.Seconds);
+        if (!isAnim)
+            ScrollToPosition(target.Place, target.Seconds);
     }
 
     /// <summary>Slides the shelf along: 0 is its left end, 1 its right.</summary>
     public void ScrollToPosition(float endValue, float duration)
     {
-        if (isAnim) scrollTarget = (endValue, duration);
-        else Tweens.To(master_scroll, () => master_scroll.NormalizedPosition.X, value => master_scroll.NormalizedPosition = new(value, 1), endValue, duration).Real();
+        if (isAnim)
+            scrollTarget = (endValue, duration);
+        else
+            Tweens
+                .To(
+                    master_scroll,
+                    () => master_scroll.NormalizedPosition.X,
+                    value => master_scroll.NormalizedPosition = new(value, 1),
+                    endValue,
+                    duration
+                )
+                .Real();
     }
 
     /// <summary>Scrolls to the left end, once for each page.</summary>
     public void ResetScroll()
     {
-        if (HasResetScroll) master_scroll.NormalizedPosition = new(0, 1);
+        if (HasResetScroll)
+            master_scroll.NormalizedPosition = new(0, 1);
         HasResetScroll = false;
     }
 }

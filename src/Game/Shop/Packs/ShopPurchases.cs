@@ -11,7 +11,11 @@ public sealed class ShopPurchases : ShopMultiCategory
     ShopPurchasesContent shelf = null!; // From Created on.
 
     /// <summary>What there is in each.</summary>
-    public ShopPurchasesContent.ShopViews Views { get => shelf.Views; set => shelf.Views = value; }
+    public ShopPurchasesContent.ShopViews Views
+    {
+        get => shelf.Views;
+        set => shelf.Views = value;
+    }
 
     protected override void Created()
     {
@@ -23,7 +27,8 @@ public sealed class ShopPurchases : ShopMultiCategory
 
     protected override void AfterInit()
     {
-        if (!PurchaseManager.instance.CanStore) tab?.ForEach(static tab => tab.SetEnabled(false));
+        if (!PurchaseManager.instance.CanStore)
+            tab?.ForEach(static tab => tab.SetEnabled(false));
     }
 
     protected override void Open()
@@ -44,7 +49,12 @@ public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
 {
     /// <summary>Of each view, place by place: of several names, the first that there is counts.</summary>
     /// <param name="gems_first_time">For who has never bought any.</param>
-    public sealed record ShopViews(string[][] gems, string[][] gems_first_time, string[][] ingredients, string[][] coins);
+    public sealed record ShopViews(
+        string[][] gems,
+        string[][] gems_first_time,
+        string[][] ingredients,
+        string[][] coins
+    );
 
     internal ShopViews Views { get; set; } = Content.Table<ShopViews>("store/shop_views.json");
 
@@ -65,16 +75,18 @@ public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
         return [.. Enumerable.Range(0, all.Length).Select(i => all[i / 2 + i % 2 * half])];
     }
 
-    string[][] Wanted => View switch
-    {
-        ShopCategoryId.Gems => is_ft_available ? Views.gems_first_time : Views.gems,
-        ShopCategoryId.Ingredients => Views.ingredients,
-        _ => Views.coins,
-    };
+    string[][] Wanted =>
+        View switch
+        {
+            ShopCategoryId.Gems => is_ft_available ? Views.gems_first_time : Views.gems,
+            ShopCategoryId.Ingredients => Views.ingredients,
+            _ => Views.coins,
+        };
 
     protected override void OnPurchaseIAPSuccess(string pid)
     {
         base.OnPurchaseIAPSuccess(pid);
-        if (is_ft_available) PurchaseManager.instance.OnBuyProductIDSucceedFT(View);
+        if (is_ft_available)
+            PurchaseManager.instance.OnBuyProductIDSucceedFT(View);
     }
 }

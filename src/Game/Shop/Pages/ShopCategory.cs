@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Shop;
 /// <typeparam name="T_Tab">Its tab, or tabs.</typeparam>
 /// <typeparam name="T_Thumb">What is on them.</typeparam>
 /// <remarks>Hooks for closing are called again and again, also before <see cref="AfterInit"/>: they must not mind.</remarks>
-public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCategory where T_Tab : class
+public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCategory
+    where T_Tab : class
 {
     public required T_ID id;
     public required T_Thumb thumb;
@@ -36,7 +37,9 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     }
 
     public abstract void SetTab(ShopCategoryId id, ShopTab tab);
+
     public virtual void Activate(ShopCategoryId id) => SetActivated(IsID(id));
+
     public abstract IReadOnlyList<ShopCategoryId> GetIDs();
     public abstract bool IsID(ShopCategoryId id);
 
@@ -45,32 +48,39 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
 
     /// <summary>The player looks at the page now: time to fill it.</summary>
     protected virtual void Open() { }
+
     public virtual void Closing() { }
+
     protected virtual void Close() { }
 
     /// <summary>Called once, before anything is seen.</summary>
     protected virtual void AfterInit() { }
 
     public virtual void ShowPlayer() { }
+
     public virtual void HidePlayer() { }
+
     public virtual void Refresh() { }
 
     public virtual void SoftClose()
     {
         isSoftHide = true;
-        if (is_active) HidePlayer();
+        if (is_active)
+            HidePlayer();
     }
 
     public virtual void SoftOpen()
     {
         isSoftHide = false;
-        if (is_active) ShowPlayer();
+        if (is_active)
+            ShowPlayer();
     }
 
     protected void SetActivated(bool activate)
     {
         is_active = activate;
-        if (tab is not null) UpdateTab();
+        if (tab is not null)
+            UpdateTab();
         cat_parent.Reveal(activate);
         if (activate)
         {

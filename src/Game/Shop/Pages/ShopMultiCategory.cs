@@ -3,12 +3,14 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>A page behind several tabs, which shows something else for each.</summary>
-public abstract class ShopMultiCategory : ShopCategory<IReadOnlyList<ShopCategoryId>, List<ShopTab>, IReadOnlyList<ShopTabThumb>>
+public abstract class ShopMultiCategory
+    : ShopCategory<IReadOnlyList<ShopCategoryId>, List<ShopTab>, IReadOnlyList<ShopTabThumb>>
 {
     /// <summary>The last of its ids that was opened.</summary>
     protected ShopCategoryId active_id { get; private set; }
 
     public override IReadOnlyList<ShopCategoryId> GetIDs() => id;
+
     public override bool IsID(ShopCategoryId id) => this.id.Contains(id);
 
     public override void SetTab(ShopCategoryId id, ShopTab tab)
@@ -21,7 +23,8 @@ public abstract class ShopMultiCategory : ShopCategory<IReadOnlyList<ShopCategor
 
     public override void Activate(ShopCategoryId id)
     {
-        if (IsID(id)) active_id = id;
+        if (IsID(id))
+            active_id = id;
         base.Activate(id);
     }
 

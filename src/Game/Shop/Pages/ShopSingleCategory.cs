@@ -6,6 +6,7 @@ namespace Kettlorum.Game.Shop;
 public abstract class ShopSingleCategory : ShopCategory<ShopCategoryId, ShopTab, string>
 {
     public override IReadOnlyList<ShopCategoryId> GetIDs() => [id];
+
     public override bool IsID(ShopCategoryId id) => id == this.id;
 
     public override void SetTab(ShopCategoryId id, ShopTab tab)

@@ -25,11 +25,16 @@ public sealed class ShopTab : Component
         Object.Name = $"{id}";
         // Alone in its group: pressed again, it stays open.
         leaf = Box.Leaf(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
-        leaf.Changed += isOpen => { if (isOpen) OnClick(); };
+        leaf.Changed += isOpen =>
+        {
+            if (isOpen)
+                OnClick();
+        };
     }
 
     /// <summary>Asks to look here.</summary>
-    public void SetAlert(bool isOn) => (exclamation ??= Box.Exclamation(Object, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10)).Active = isOn;
+    public void SetAlert(bool isOn) =>
+        (exclamation ??= Box.Exclamation(Object, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10)).Active = isOn;
 
     /// <summary>Raises it, or puts it back among the others.</summary>
     public void SetActivated(bool active) => leaf?.IsChecked = active;

@@ -10,12 +10,18 @@ public sealed class PopupRecipes : UiDialog
     /// <param name="machines">From the first step to the last.</param>
     /// <param name="result">The dish.</param>
     /// <param name="is_new">Since today.</param>
-    public sealed record PopupRecipesDTO(IReadOnlyDictionary<string, int> dict_compare, List<string> machines, string result, bool is_new)
+    public sealed record PopupRecipesDTO(
+        IReadOnlyDictionary<string, int> dict_compare,
+        List<string> machines,
+        string result,
+        bool is_new
+    )
     {
         int LatestMachine => machines.Select(machine => dict_compare.GetValueOrDefault(machine)).DefaultIfEmpty().Max();
 
         /// <summary>What needs the latest machines comes first, and of those what needs most of them.</summary>
-        public int CompareTo(PopupRecipesDTO other) => (other.LatestMachine, other.machines.Count).CompareTo((LatestMachine, machines.Count));
+        public int CompareTo(PopupRecipesDTO other) =>
+            (other.LatestMachine, other.machines.Count).CompareTo((LatestMachine, machines.Count));
     }
 
     public PopupRecipes() => exit_id = "resume";
@@ -30,21 +36,35 @@ public sealed class PopupRecipes : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Popup(800).Ribbon("recipe_book_title").Close(() => OnClick("resume"))
-            .List(400, static list =>
-            {
-                foreach (var recipe in GetRecipes()) PopupRecipeBox.Build(list, recipe);
-            }, spacing: 8);
+        Object
+            .Popup(800)
+            .Ribbon("recipe_book_title")
+            .Close(() => OnClick("resume"))
+            .List(
+                400,
+                static list =>
+                {
+                    foreach (var recipe in GetRecipes())
+                        PopupRecipeBox.Build(list, recipe);
+                },
+                spacing: 8
+            );
         Enter();
         MissionCount.CheckRecipeBook.Add(1);
     }
 
     internal static IEnumerable<PopupRecipesDTO> GetRecipes()
     {
-        var order = SpotManager.instance.GetItemsSorted(LevelManager.instance.Stage).ToDictionary(static spot => spot.Id, static spot => spot.order);
+        var order = SpotManager
+            .instance.GetItemsSorted(LevelManager.instance.Stage)
+            .ToDictionary(static spot => spot.Id, static spot => spot.order);
         HudMessageGiftRecipe.GetGiftLevel(out var gift_product, out var gift_spot);
         var taught = HudMessageGiftRecipe.GetRecipesTuto();
-        return ProductChartManager.instance.GetChartSimple().Where(CanBeServed).DistinctBy(static branch => branch.LastProduct).Select(Read)
+        return ProductChartManager
+            .instance.GetChartSimple()
+            .Where(CanBeServed)
+            .DistinctBy(static branch => branch.LastProduct)
+            .Select(Read)
             .Order(Comparer<PopupRecipesDTO>.Create(static (x, y) => x.CompareTo(y)));
 
         PopupRecipesDTO Read(ProductBranch branch)
@@ -57,7 +77,8 @@ public sealed class PopupRecipes : UiDialog
     }
 
     static bool CanBeServed(ProductBranch branch) =>
-        ProductManager.instance.GetItem(branch.LastProduct) is { cant_grab: false } dish && dish.GetLevelData() is { price: > 0 };
+        ProductManager.instance.GetItem(branch.LastProduct) is { cant_grab: false } dish
+        && dish.GetLevelData() is { price: > 0 };
 
     protected override void Destroyed()
     {

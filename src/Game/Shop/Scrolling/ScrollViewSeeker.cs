@@ -10,7 +10,8 @@ public sealed class ScrollViewSeeker(ScrollView scroll, float above = 7) : Compo
         scroll.StopMovement();
         scroll.NormalizedPosition = Vector2.UnitY; // Lays out what is new.
         var content = scroll.Content;
-        if (content.Children.Count == 0) return;
+        if (content.Children.Count == 0)
+            return;
         var item = content.Children[item_index];
         var top = content.Corner.Y + content.Size.Y - (item.Y + item.Corner.Y + item.Size.Y);
         scroll.Place = new(0, Math.Clamp(top - above, 0, scroll.Reach.Y));

@@ -30,18 +30,27 @@ public partial class ShopItemSkill
         text_curr_skill_perc = layout_skill_perc.Read("", 19);
         img_arrow_next_skill_perc = layout_skill_perc.Picture("arrow", 20);
         text_next_skill_perc = layout_skill_perc.Read("", 19);
-        new Box(card).Info(cloud => cloud.Display("", 17).Keep(out txt_info).Display("", 17).Keep(out negotiation_info2), width: 430, hangs: true).Keep(out btn_info_ui).At(Width / 2 - 36, 54);
+        new Box(card)
+            .Info(
+                cloud => cloud.Display("", 17).Keep(out txt_info).Display("", 17).Keep(out negotiation_info2),
+                width: 430,
+                hangs: true
+            )
+            .Keep(out btn_info_ui)
+            .At(Width / 2 - 36, 54);
         // It speaks by itself after a purchase, between the price of the next level and what that would bring. So each of them has one line.
-        foreach (var line in (ReadOnlySpan<Label>)[txt_info, negotiation_info2]) 
-{line.Wraps = false;
-line.Shrinks = true;
-}
+        foreach (var line in (ReadOnlySpan<Label>)[txt_info, negotiation_info2])
+        {
+            line.Wraps = false;
+            line.Shrinks = true;
+        }
         btn_info_ui.cloud.Pivot = btn_info_ui.cloud.Pivot with { Y = 0 };
         btn_info_ui.cloud.Y = -82;
     }
 
     /// <summary>The text id of what a level does; null for a skill that nobody has described.</summary>
-    public string? GetTextInfo(int lvl) => infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
+    public string? GetTextInfo(int lvl) =>
+        infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
 
     /// <summary>The level as the cook has it today, with all that is lent.</summary>
     int LevelSeen => (Skill?.GetLevel() ?? 0) + (int)levelViewTempOffset;
@@ -49,8 +58,12 @@ line.Shrinks = true;
     /// <summary>What a level does, as a share; a skill has either a factor or a sum.</summary>
     float EffectOf(int level)
     {
-        var buff = Skill is { } skill ? BuffManager.instance.GetStatBuff(SkillManager.instance.GetBuffs(skill.id, level)) : null;
-        return buff is null ? 0 : buff.value_mult != 0 ? buff.value_mult : buff.value_add;
+        var buff = Skill is { } skill
+            ? BuffManager.instance.GetStatBuff(SkillManager.instance.GetBuffs(skill.id, level))
+            : null;
+        return buff is null ? 0
+            : buff.value_mult != 0 ? buff.value_mult
+            : buff.value_add;
     }
 
     void SetSkillInfo()
@@ -59,18 +72,25 @@ line.Shrinks = true;
         var isMoreThanSure = Id == "Negotiation" && percent > Sure;
         txt_info.Text = Describe(Math.Min(LevelSeen, 1), isMoreThanSure ? Sure : percent);
         negotiation_info2.Object.Active = isMoreThanSure;
-        if (isMoreThanSure) negotiation_info2.Text = Describe(LevelSeen, percent - Sure);
+        if (isMoreThanSure)
+            negotiation_info2.Text = Describe(LevelSeen, percent - Sure);
     }
 
-    string Describe(int level, float percent) => GetTextInfo(level) is { } info
-        ? LocalizationManager.instance.GetText(info,
-            new LocalizationReplaceDTO("[0]", Numbers.Say(percent)), new LocalizationReplaceDTO("[[", "<color=yellow>"), new LocalizationReplaceDTO("]]", "</color>"))
-        : "";
+    string Describe(int level, float percent) =>
+        GetTextInfo(level) is { } info
+            ? LocalizationManager.instance.GetText(
+                info,
+                new LocalizationReplaceDTO("[0]", Numbers.Say(percent)),
+                new LocalizationReplaceDTO("[[", "<color=yellow>"),
+                new LocalizationReplaceDTO("]]", "</color>")
+            )
+            : "";
 
     /// <summary>Now and after the next level; at the last one there is only now.</summary>
     void SetSkillsPercentage()
     {
-        if (Skill is not { } skill) return;
+        if (Skill is not { } skill)
+            return;
         var isMaxed = skill.IsMaxed(Cafe, skill.GetLevel() + (int)levelTotalTempOffset);
         text_curr_skill_perc.Text = isMaxed ? "" : Percent(LevelSeen);
         text_next_skill_perc.Text = Percent(isMaxed ? LevelSeen : LevelSeen + 1);

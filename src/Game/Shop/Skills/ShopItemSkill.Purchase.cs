@@ -10,18 +10,24 @@ public partial class ShopItemSkill
 
     public virtual void OnClick(string click_id)
     {
-        if (!PopupManager.instance.TryClick()) return;
-        if (click_id == "upgrade" && !purchase.IsSecond()) UpgradeSkill();
-        else if (click_id == "reward-boost" && GuideManager.instance.CurrentGuide() is null) MallerManager.instance.ShowAdBoostSkills(Id);
+        if (!PopupManager.instance.TryClick())
+            return;
+        if (click_id == "upgrade" && !purchase.IsSecond())
+            UpgradeSkill();
+        else if (click_id == "reward-boost" && GuideManager.instance.CurrentGuide() is null)
+            MallerManager.instance.ShowAdBoostSkills(Id);
     }
 
     void UpgradeSkill()
     {
-        if (Skill is not { Id: not "None" } skill || skill.GetNextLevelData() is not { } next) return;
+        if (Skill is not { Id: not "None" } skill || skill.GetNextLevelData() is not { } next)
+            return;
         var before = skill.GetLevel();
-        if (!Sell(next.cost_coins, next.cost_gems, Learn)) return;
+        if (!Sell(next.cost_coins, next.cost_gems, Learn))
+            return;
         MissionCount.UpgradeOutfitOrChar.Add(1);
-        if (before == 0 || before == SureBargain && Id == "Negotiation") btn_info_ui.ShowBriefly();
+        if (before == 0 || before == SureBargain && Id == "Negotiation")
+            btn_info_ui.ShowBriefly();
         Present();
         shop.SkillShop(SkillValue());
 
@@ -35,12 +41,17 @@ public partial class ShopItemSkill
     /// <summary>A lesson may have made it free, once.</summary>
     protected bool Sell(float coins, float gems, Action give)
     {
-        if (is_free) 
-{coins = 0;
-gems = 0;
-}
-        var price = new Price([new(new(CurrencyId.Gems, gems), txt_gems), new(new(CurrencyId.Coins, coins), txt_coins)]) { From = btn_upgrade.Object.WorldPosition };
-        if (!Till.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give)) return false;
+        if (is_free)
+        {
+            coins = 0;
+            gems = 0;
+        }
+        var price = new Price([new(new(CurrencyId.Gems, gems), txt_gems), new(new(CurrencyId.Coins, coins), txt_coins)])
+        {
+            From = btn_upgrade.Object.WorldPosition,
+        };
+        if (!Till.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give))
+            return false;
         SetFree(false);
         return true;
     }
@@ -54,5 +65,13 @@ gems = 0;
     }
 
     /// <summary>Tells the cook which skill to show off with.</summary>
-    public int SkillValue() => Id switch { "MoveSpeed" => 1, "Charisma" => 2, "Negotiation" => 3, "CookSpeed" => 4, _ => 0 };
+    public int SkillValue() =>
+        Id switch
+        {
+            "MoveSpeed" => 1,
+            "Charisma" => 2,
+            "Negotiation" => 3,
+            "CookSpeed" => 4,
+            _ => 0,
+        };
 }

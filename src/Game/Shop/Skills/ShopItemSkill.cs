@@ -52,7 +52,17 @@ public partial class ShopItemSkill : Component
     /// <param name="levelPlus">What the cook's clothes add.</param>
     /// <param name="level_temp">With what is lent by a boost.</param>
     /// <param name="level_max">What can be learned.</param>
-    public virtual void SetData(ShopSkills shop, string id, string name, float cost_coins, float cost_gems, float level, int levelPlus, float level_temp, float level_max)
+    public virtual void SetData(
+        ShopSkills shop,
+        string id,
+        string name,
+        float cost_coins,
+        float cost_gems,
+        float level,
+        int levelPlus,
+        float level_temp,
+        float level_max
+    )
     {
         this.shop = shop;
         Id = id;
@@ -85,7 +95,8 @@ public partial class ShopItemSkill : Component
         txt_level_plus.Tint = Palette.Butter;
         x5 = card.Picture("lightning", 30, Left + 8, 74);
         x5.Active = false;
-        if (hasPass) card.Picture("regulars", 28, Width / 2 - 30, -4);
+        if (hasPass)
+            card.Picture("regulars", 28, Width / 2 - 30, -4);
     }
 
     void BuildPrice(SceneObject card)
@@ -98,8 +109,15 @@ public partial class ShopItemSkill : Component
         txt_free = price_box.Read("shop_free", 20).Object;
         txt_free.Active = false;
         new Box(card)
-            .Button("btn_upgrade", () => OnClick("upgrade"), height: 54, width: 158).Named("upgrade").Keep(out Button buy).Keep(out Label caption).At(Width / 2 - 94, -56)
-            .Round("gift", () => OnClick("reward-boost"), size: 48).Named("reward-boost").Keep(out btn_reward_boost).At(Width / 2 - 90, 54);
+            .Button("btn_upgrade", () => OnClick("upgrade"), height: 54, width: 158)
+            .Named("upgrade")
+            .Keep(out Button buy)
+            .Keep(out Label caption)
+            .At(Width / 2 - 94, -56)
+            .Round("gift", () => OnClick("reward-boost"), size: 48)
+            .Named("reward-boost")
+            .Keep(out btn_reward_boost)
+            .At(Width / 2 - 90, 54);
         btn_upgrade = buy;
         txt_ugprade = caption;
         btn_reward_boost.Active = false;
@@ -115,7 +133,14 @@ public partial class ShopItemSkill : Component
     /// <inheritdoc cref="SetData"/>
     /// <param name="level_boost">With what is lent by a boost.</param>
     /// <param name="test">The next level is being learned.</param>
-    public virtual void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
+    public virtual void UpdateData(
+        float cost_coins,
+        float cost_gems,
+        float level,
+        float level_boost,
+        float level_max,
+        bool test
+    )
     {
         txt_coins.Text = Numbers.Say(cost_coins);
         txt_gems.Text = Numbers.Say(cost_gems);
@@ -133,11 +158,21 @@ public partial class ShopItemSkill : Component
     /// <summary>Shows the skill as it is now.</summary>
     public void UpdateSkill()
     {
-        if (Skill is not { } skill) return;
+        if (Skill is not { } skill)
+            return;
         var next = skill.GetNextLevelData();
-        if (next is { cost_coins: 0, cost_gems: 0 }) return;
-        UpdateData(next?.cost_coins ?? 0, next?.cost_gems ?? 0, skill.GetLevel(), skill.GetLevelBoosted(Cafe, include_vipPass: false), skill.levels.Count - 1, IsBusy);
-        if (IsBusy) bar.SetUpgradingFill(skill.ElapsedTimeProgress);
+        if (next is { cost_coins: 0, cost_gems: 0 })
+            return;
+        UpdateData(
+            next?.cost_coins ?? 0,
+            next?.cost_gems ?? 0,
+            skill.GetLevel(),
+            skill.GetLevelBoosted(Cafe, include_vipPass: false),
+            skill.levels.Count - 1,
+            IsBusy
+        );
+        if (IsBusy)
+            bar.SetUpgradingFill(skill.ElapsedTimeProgress);
     }
 
     /// <summary>Shows whether anything can be bought: while a boost lends all that there is, nothing is sold.</summary>
@@ -151,10 +186,12 @@ public partial class ShopItemSkill : Component
 
     void EvalBoostMax()
     {
-        if (Skill is not { } skill) return;
+        if (Skill is not { } skill)
+            return;
         var isBoosted = SkillManager.instance.IsBoostSkillsActive();
         var isLevelMaxed = skill.GetLevelBoosted(Cafe, include_vipPass: false) >= skill.levels.Count - 1;
-        btn_reward_boost.Active = !isLevelMaxed && canReward && !isBoosted && MallerManager.instance.CanShowBoostSkillRewarded();
+        btn_reward_boost.Active =
+            !isLevelMaxed && canReward && !isBoosted && MallerManager.instance.CanShowBoostSkillRewarded();
         x5.Active = isBoosted;
     }
 
@@ -163,7 +200,11 @@ public partial class ShopItemSkill : Component
     {
         this.canReward = canReward;
         // What is lent anew lights up by itself, what goes back does not.
-        if (Skill is { } skill && skill.GetLevelBoosted(Cafe, include_vipPass: false) - skill.GetLevel() < levelTotalTempOffset) UpdateSkill();
+        if (
+            Skill is { } skill
+            && skill.GetLevelBoosted(Cafe, include_vipPass: false) - skill.GetLevel() < levelTotalTempOffset
+        )
+            UpdateSkill();
         EvalBoostMax();
     }
 

@@ -13,11 +13,24 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
     {
         base.Build(name);
         new Box(Object)
-            .Button("skill_speedup", () => OnClick("speedup"), icon: "fast-forward", height: 54, width: 146).Named("speedup").Keep(out btn_speedup).At(btn_upgrade.Object.X + 6, btn_upgrade.Object.Y)
-            .Countdown("", 124).Keep(out obj_timer).Keep(out txt_upgrade_timer).At(-37, -56);
+            .Button("skill_speedup", () => OnClick("speedup"), icon: "fast-forward", height: 54, width: 146)
+            .Named("speedup")
+            .Keep(out btn_speedup)
+            .At(btn_upgrade.Object.X + 6, btn_upgrade.Object.Y)
+            .Countdown("", 124)
+            .Keep(out obj_timer)
+            .Keep(out txt_upgrade_timer)
+            .At(-37, -56);
     }
 
-    public override void UpdateData(float cost_coins, float cost_gems, float level, float level_boost, float level_max, bool test)
+    public override void UpdateData(
+        float cost_coins,
+        float cost_gems,
+        float level,
+        float level_boost,
+        float level_max,
+        bool test
+    )
     {
         base.UpdateData(cost_coins, cost_gems, level, level_boost, level_max, test);
         EvalState();
@@ -31,7 +44,8 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
         btn_speedup.Active = obj_timer.Active = status == UpgradeStatus.Busy;
         txt_coins.Object.Parent!.Active = status == UpgradeStatus.Free;
         txt_gems.Object.Parent!.Active = status == UpgradeStatus.Busy;
-        txt_upgrade_timer.Text = status == UpgradeStatus.Busy ? LocalizationManager.instance.GetTimeShort(Skill!.GetETA()) : "";
+        txt_upgrade_timer.Text =
+            status == UpgradeStatus.Busy ? LocalizationManager.instance.GetTimeShort(Skill!.GetETA()) : "";
     }
 
     public override void OnTick(bool canReward)
@@ -43,29 +57,47 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
 
     public override void OnClick(string click_id)
     {
-        if (!PopupManager.instance.TryClick()) return;
-        if (click_id is "upgrade" or "speedup" && purchase.IsSecond()) return; // The button for gems comes where that for coins was.
-        if (click_id == "upgrade") PrepareUpgradeSkill();
-        else if (click_id == "speedup") SpeedUpUpgradeSkill();
-        else if (click_id == "reward-boost") MallerManager.instance.ShowAdBoostSkills(Id);
+        if (!PopupManager.instance.TryClick())
+            return;
+        if (click_id is "upgrade" or "speedup" && purchase.IsSecond())
+            return; // The button for gems comes where that for coins was.
+        if (click_id == "upgrade")
+            PrepareUpgradeSkill();
+        else if (click_id == "speedup")
+            SpeedUpUpgradeSkill();
+        else if (click_id == "reward-boost")
+            MallerManager.instance.ShowAdBoostSkills(Id);
     }
 
     void PrepareUpgradeSkill()
     {
-        if (Skill is not { Id: not "None" } skill || skill.GetStatus() != UpgradeStatus.Free || skill.GetNextLevelData() is not { } next) return;
-        if (Sell(next.cost_coins, 0, Begin)) Present();
+        if (
+            Skill is not { Id: not "None" } skill
+            || skill.GetStatus() != UpgradeStatus.Free
+            || skill.GetNextLevelData() is not { } next
+        )
+            return;
+        if (Sell(next.cost_coins, 0, Begin))
+            Present();
 
         void Begin()
         {
             SkillManager.instance.PrepareUpgrade(Id);
-            if (is_free) Finish(skill);
+            if (is_free)
+                Finish(skill);
         }
     }
 
     void SpeedUpUpgradeSkill()
     {
-        if (Skill is not { } skill || skill.GetStatus() != UpgradeStatus.Busy || skill.GetNextLevelData() is not { } next) return;
-        if (Sell(0, next.cost_gems, () => Finish(skill))) Present();
+        if (
+            Skill is not { } skill
+            || skill.GetStatus() != UpgradeStatus.Busy
+            || skill.GetNextLevelData() is not { } next
+        )
+            return;
+        if (Sell(0, next.cost_gems, () => Finish(skill)))
+            Present();
     }
 
     static void Finish(SkillDTO skill)

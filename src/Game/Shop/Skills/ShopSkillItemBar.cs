@@ -36,10 +36,14 @@ public sealed class ShopSkillItemBar(float width) : Component
         var lent = Math.Min(boosted + GameConfigVipPass.GetAditionLevelSkills(), slots.Count);
         for (var i = 0; i < slots.Count; i++)
         {
-            if (i < iLevelBase) slots[i].SetYellow();
-            else if (i < boosted) slots[i].SetGreen();
-            else if (i < lent) slots[i].SetVipPass();
-            else slots[i].SetGray();
+            if (i < iLevelBase)
+                slots[i].SetYellow();
+            else if (i < boosted)
+                slots[i].SetGreen();
+            else if (i < lent)
+                slots[i].SetVipPass();
+            else
+                slots[i].SetGray();
         }
         upgradingSlot = isUpgrading ? slots[iLevelBase] : null;
         upgradingSlot?.UpgradeBlink();
@@ -51,7 +55,8 @@ public sealed class ShopSkillItemBar(float width) : Component
     /// <summary>Lights up what a boost lends, one after the other.</summary>
     public void Boost(float levelBoosted, float dur, float delay)
     {
-        for (var i = iLevelBase; i < Math.Min((int)levelBoosted, slots.Count); i++) slots[i].SetGreenDelayed((i - iLevelBase) * dur + delay);
+        for (var i = iLevelBase; i < Math.Min((int)levelBoosted, slots.Count); i++)
+            slots[i].SetGreenDelayed((i - iLevelBase) * dur + delay);
     }
 
     /// <summary>All but the last.</summary>

@@ -20,7 +20,12 @@ public sealed class ShopSkillItemSlot : Component
         on.Size = new(width, Height);
         light = width - 2 * Rim;
         on.Nine("bar", width + 2, Height); // Neighbours share their wall.
-        (upgradable, yellow, green, VipPass) = (Lamp("bar-sky"), Lamp("bar-butter"), Lamp("bar-mint"), Lamp("bar-next"));
+        (upgradable, yellow, green, VipPass) = (
+            Lamp("bar-sky"),
+            Lamp("bar-butter"),
+            Lamp("bar-mint"),
+            Lamp("bar-next")
+        );
 
         NineSprite Lamp(string art)
         {
@@ -37,8 +42,11 @@ public sealed class ShopSkillItemSlot : Component
     }
 
     public void SetGray() => Show(null);
+
     public void SetYellow() => Show(yellow);
+
     public void SetGreen() => Show(green);
+
     public void SetVipPass() => Show(VipPass);
 
     /// <summary>Blinks, for this level is being learned.</summary>
@@ -46,7 +54,8 @@ public sealed class ShopSkillItemSlot : Component
 
     void Show(NineSprite? only)
     {
-        foreach (var lamp in new[] { upgradable, yellow, green, VipPass }) lamp.Object.Active = lamp == only;
+        foreach (var lamp in new[] { upgradable, yellow, green, VipPass })
+            lamp.Object.Active = lamp == only;
         FillYellow(1);
     }
 

@@ -15,25 +15,29 @@ public sealed partial class ShopSkills
 
     public void BoostSkill(string skill_id)
     {
-        foreach (var item in item_skills.Where(item => item.Id == skill_id)) Boost(item, delay: 0);
+        foreach (var item in item_skills.Where(item => item.Id == skill_id))
+            Boost(item, delay: 0);
         Run(BlinkSkill(skill_id, .3f));
     }
 
     public void BoostSkills()
     {
-        for (var i = 0; i < item_skills.Count; i++) Boost(item_skills[i], i * NextSkill);
+        for (var i = 0; i < item_skills.Count; i++)
+            Boost(item_skills[i], i * NextSkill);
         After(item_skills.Count * NextSkill + .6f, BlinkSkills);
     }
 
     static void Boost(ShopItemSkill item, float delay)
     {
-        if (SkillManager.instance.GetItem(item.Id) is { } skill) item.Boost(skill.GetLevelBoosted(Cafe, include_vipPass: false), NextLight, delay);
+        if (SkillManager.instance.GetItem(item.Id) is { } skill)
+            item.Boost(skill.GetLevelBoosted(Cafe, include_vipPass: false), NextLight, delay);
     }
 
     IEnumerator<object?> BlinkSkill(string skill_id, float delay)
     {
         yield return Wait.Seconds(delay);
-        foreach (var item in item_skills.Where(item => item.Id == skill_id)) item.Blink();
+        foreach (var item in item_skills.Where(item => item.Id == skill_id))
+            item.Blink();
     }
 
     public void BlinkSkills() => item_skills.ForEach(static item => item.Blink());
@@ -41,10 +45,13 @@ public sealed partial class ShopSkills
     /// <summary>The player sees the page.</summary>
     public void ForceBlink()
     {
-        if (!pend_blink_skills) return;
+        if (!pend_blink_skills)
+            return;
         pend_blink_skills = false;
-        if (pend_blink_skill_id == AllSkills) BlinkSkills();
-        else Run(BlinkSkill(pend_blink_skill_id, 0));
+        if (pend_blink_skill_id == AllSkills)
+            BlinkSkills();
+        else
+            Run(BlinkSkill(pend_blink_skill_id, 0));
     }
 
     /// <summary>All skills were boosted: shows it, and opens the shop for it if need be.</summary>
@@ -57,17 +64,23 @@ public sealed partial class ShopSkills
     {
         if (PopupManager.instance.GetShowPopup<PopupShop>() is { } shop)
         {
-            if (shop.window.GetCategory<ShopSkills>() is { } open) boost(open);
+            if (shop.window.GetCategory<ShopSkills>() is { } open)
+                boost(open);
             return;
         }
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup =>
-        {
-            if (popup?.Below<ShopWindow>() is not { } window) return;
-            window.default_category = ShopWindow.ShopCategoryId.Skills;
-            if (window.GetCategory<ShopSkills>() is { } page) 
-{page.pend_blink_skills = true;
-page.pend_blink_skill_id = blinking;
-}
-        });
+        PopupManager.instance.ShowPopup(
+            PopupId.Shop,
+            popup =>
+            {
+                if (popup?.Below<ShopWindow>() is not { } window)
+                    return;
+                window.default_category = ShopWindow.ShopCategoryId.Skills;
+                if (window.GetCategory<ShopSkills>() is { } page)
+                {
+                    page.pend_blink_skills = true;
+                    page.pend_blink_skill_id = blinking;
+                }
+            }
+        );
     }
 }

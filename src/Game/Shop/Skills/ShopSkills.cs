@@ -28,18 +28,30 @@ public sealed partial class ShopSkills : ShopSingleCategory
         base.Created();
         cook = Object.Child("cook").Add(new ShopCook());
         var listX = (ShopCook.Width + Spacing) / 2;
-        Object.Box()
-            .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing).Keep(out cont_shop_item_skill).At(listX, 20)
-            .Text("Outfit_special_fame_timed", 18).Named("note").At(listX, -195)
-            .Countdown("", 150).Keep(out timer_boost_all).Keep(out txt_timer_boost_all).At(CookX, 186)
-            .Button("product_boostskills", BoostAll, icon: "lightning", height: 46, width: 200).Named("boost-all").Keep(out btn_boost_all).At(CookX, 186);
+        Object
+            .Box()
+            .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing)
+            .Keep(out cont_shop_item_skill)
+            .At(listX, 20)
+            .Text("Outfit_special_fame_timed", 18)
+            .Named("note")
+            .At(listX, -195)
+            .Countdown("", 150)
+            .Keep(out timer_boost_all)
+            .Keep(out txt_timer_boost_all)
+            .At(CookX, 186)
+            .Button("product_boostskills", BoostAll, icon: "lightning", height: 46, width: 200)
+            .Named("boost-all")
+            .Keep(out btn_boost_all)
+            .At(CookX, 186);
     }
 
     const float CookX = (ShopCook.Width - PopupShop.PageWidth) / 2;
 
     static void BoostAll()
     {
-        if (PopupManager.instance.TryClick()) ShopWindow.instance.OnClick("boost-all");
+        if (PopupManager.instance.TryClick())
+            ShopWindow.instance.OnClick("boost-all");
     }
 
     protected override void AfterInit()
@@ -56,7 +68,8 @@ public sealed partial class ShopSkills : ShopSingleCategory
 
     protected override void Destroyed()
     {
-        if (SkillManager.Exists) SkillManager.instance.onTick -= OnSkillTick;
+        if (SkillManager.Exists)
+            SkillManager.instance.onTick -= OnSkillTick;
         VipPassManager.onChangeState -= OnVipChange;
     }
 
@@ -70,14 +83,16 @@ public sealed partial class ShopSkills : ShopSingleCategory
     /// <summary>There are more or fewer levels now. Who looks at another page need not know yet.</summary>
     void OnVipChange()
     {
-        if (is_active) Open();
+        if (is_active)
+            Open();
     }
 
     void ClearItemsSkill() => cont_shop_item_skill.DestroyChildren();
 
     public void ShowSkills()
     {
-        if (GuideManager.instance.TryGuide(GuideManager.GuideId.ShopSkill)) GuideManager.instance.ShowGuideNow();
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.ShopSkill))
+            GuideManager.instance.ShowGuideNow();
         SkillManager.instance.RecalculateCostGems();
         var clothes = OutfitManager.instance.GetSkillValues(forPreview: false);
         item_skills = [];
@@ -85,16 +100,29 @@ public sealed partial class ShopSkills : ShopSingleCategory
         {
             var next = skill.GetNextLevelData();
             // What costs nothing is not for sale: it is given.
-            if (next is { cost_coins: 0, cost_gems: 0 }) continue;
-            var item = cont_shop_item_skill.Child(skill.Id).Add(SkillManager.instance.timed_upgrades ? new ShopItemSkillTimed() : new ShopItemSkill());
-            item.SetData(this, skill.Id, skill.name_identifier, next?.cost_coins ?? 0, next?.cost_gems ?? 0, skill.GetLevel(), clothes.GetValueOrDefault(skill.id),
-                skill.GetLevelBoosted(Cafe, include_vipPass: false), skill.levels.Count - 1);
+            if (next is { cost_coins: 0, cost_gems: 0 })
+                continue;
+            var item = cont_shop_item_skill
+                .Child(skill.Id)
+                .Add(SkillManager.instance.timed_upgrades ? new ShopItemSkillTimed() : new ShopItemSkill());
+            item.SetData(
+                this,
+                skill.Id,
+                skill.name_identifier,
+                next?.cost_coins ?? 0,
+                next?.cost_gems ?? 0,
+                skill.GetLevel(),
+                clothes.GetValueOrDefault(skill.id),
+                skill.GetLevelBoosted(Cafe, include_vipPass: false),
+                skill.levels.Count - 1
+            );
             item_skills.Add(item);
         }
         cook.Dress();
     }
 
     public override void ShowPlayer() => cook.Reveal(is_active && !isSoftHide);
+
     public override void HidePlayer() => cook.Reveal(false);
 
     /// <inheritdoc cref="ShopCook.ShowLearned"/>
@@ -103,12 +131,17 @@ public sealed partial class ShopSkills : ShopSingleCategory
     /// <summary>Looks at all skills once a second, and after each purchase.</summary>
     public void OnSkillTick()
     {
-        if (cat_parent.Opacity == 0) return;
+        if (cat_parent.Opacity == 0)
+            return;
         timer_boost_all.Active = SkillManager.instance.IsBoostSkillsActive();
-        btn_boost_all.Active = !timer_boost_all.Active && !SkillManager.instance.IsSkillsMaxed() && MallerManager.instance.CanShowBoostSkillOffer();
+        btn_boost_all.Active =
+            !timer_boost_all.Active
+            && !SkillManager.instance.IsSkillsMaxed()
+            && MallerManager.instance.CanShowBoostSkillOffer();
         txt_timer_boost_all.Text = TimeUtils.GetNiceTimeHMS(SkillManager.instance.BoostSkillsTimeLeft());
         var canReward = prizeDTO is { CanClaim: true } && AdsManager.instance.CanReward("RewardBoostSkill");
-        foreach (var item in item_skills) item.OnTick(canReward);
+        foreach (var item in item_skills)
+            item.OnTick(canReward);
         cook.ShowSkills(forPreview: false);
     }
 }

@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Shop;
 
 /// <summary>All skills of the cook at a glance: what he can do today, or what one piece of clothing would add.</summary>
 /// <param name="skillDisplays">One row for each skill.</param>
-public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplayer.SkillDisplay> skillDisplays) : Component
+public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplayer.SkillDisplay> skillDisplays)
+    : Component
 {
     /// <param name="skillId">Which.</param>
     /// <param name="txt">Its figure.</param>
@@ -23,7 +24,8 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
 
     static StageId Cafe => LevelManager.instance.Stage is var cafe && cafe == StageId.None ? StageId.Usa : cafe;
 
-    public SkillDisplay? FindSkillDisplay(SkillId skillId) => skillDisplays.FirstOrDefault(row => row.skillId == skillId);
+    public SkillDisplay? FindSkillDisplay(SkillId skillId) =>
+        skillDisplays.FirstOrDefault(row => row.skillId == skillId);
 
     /// <param name="forPreview">Counts also what is only tried on.</param>
     public void Display(bool forPreview)
@@ -54,7 +56,8 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
 
     void Show(SkillId id, string text, bool isSeen, bool isHighlit)
     {
-        if (FindSkillDisplay(id) is not { } row) return;
+        if (FindSkillDisplay(id) is not { } row)
+            return;
         row.gameObject.Active = isSeen;
         row.txt.Text = isHighlit ? $"<color={highlightColor}>{text}</color>" : text;
     }

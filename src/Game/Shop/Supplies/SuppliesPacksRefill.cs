@@ -4,7 +4,11 @@ namespace Kettlorum.Game.Shop;
 /// <param name="price">In gems.</param>
 /// <param name="reward">Supplies; 0 for free time in their place.</param>
 /// <param name="unlimitedReward">For how long a day costs none.</param>
-public sealed record SuppliesPacksRefill(int price, int reward, BalanceManager.UnlimitedRefillId unlimitedReward = default)
+public sealed record SuppliesPacksRefill(
+    int price,
+    int reward,
+    BalanceManager.UnlimitedRefillId unlimitedReward = default
+)
 {
     /// <summary>All refills in the order in which they are shown.</summary>
     internal static readonly SuppliesPacksRefill[] All =
@@ -21,7 +25,8 @@ public sealed record SuppliesPacksRefill(int price, int reward, BalanceManager.U
     internal string Amount =>
         IsFreeTime ? BalanceManager.instance.GetUnlimitedRefill(unlimitedReward)?.titleUnit ?? "" : $"+{reward}";
 
-    internal PopupClaimPrizeDTO ToPrize() => IsFreeTime
-        ? new() { Pieces_unlimited = [unlimitedReward] }
-        : new() { Pieces_currency = [new(CurrencyId.Ingredients, reward, TrackingAnalManager.SOURCE_SOFT_IAP)] };
+    internal PopupClaimPrizeDTO ToPrize() =>
+        IsFreeTime
+            ? new() { Pieces_unlimited = [unlimitedReward] }
+            : new() { Pieces_currency = [new(CurrencyId.Ingredients, reward, TrackingAnalManager.SOURCE_SOFT_IAP)] };
 }

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Core;
 public static partial class GameConfig
 {
     /// <summary>Gems on top of what a machine's improvement costs.</summary>
-    public static int Toll_machines(SpotDTO spot) => Has_Toll_machine(spot) ? NumberUtils.TryParse(Remote("test_toll_machines"), 0) : 0;
+    public static int Toll_machines(SpotDTO spot) =>
+        Has_Toll_machine(spot) ? NumberUtils.TryParse(Remote("test_toll_machines"), 0) : 0;
 
-    public static bool Has_Toll_machine(SpotDTO spot) => LevelManager.instance.Stage != StageId.Usa && !SpotDTO.IsComfort(spot.Id);
+    public static bool Has_Toll_machine(SpotDTO spot) =>
+        LevelManager.instance.Stage != StageId.Usa && !SpotDTO.IsComfort(spot.Id);
 }

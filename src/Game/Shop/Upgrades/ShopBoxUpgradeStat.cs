@@ -13,10 +13,12 @@ public sealed class ShopBoxUpgradeStat : Component
         public string Name => name_identifier;
 
         /// <summary>How far along all that can be reached this is, and would be: from 0 to 1.</summary>
-        public float value_current { get; } = GetUniqueLenght(1, spot.GetLevel(), levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
+        public float value_current { get; } =
+            GetUniqueLenght(1, spot.GetLevel(), levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
         /// <inheritdoc cref="value_current"/>
-        public float value_upgrade { get; } = GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
+        public float value_upgrade { get; } =
+            GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
         /// <summary>The figure to be read, after the upgrade if there is one; and that before it, or nothing.</summary>
         public string value_lit = "";
@@ -29,7 +31,8 @@ public sealed class ShopBoxUpgradeStat : Component
             var count = 0;
             for (var i = Math.Min(from, arr.Count - 1); i <= Math.Min(to, arr.Count - 1); i++)
             {
-                if (arr[i] == last) continue;
+                if (arr[i] == last)
+                    continue;
                 last = arr[i];
                 count++;
             }
@@ -39,8 +42,13 @@ public sealed class ShopBoxUpgradeStat : Component
 
     static readonly Dictionary<string, string> icons = new()
     {
-        ["stat_prod_speed"] = "lightning", ["stat_capacity"] = "portion", ["stat_money_per_time"] = "coin", ["stat_gem_chance"] = "gem",
-        ["stat_supply_chance"] = "ingredients", ["stat_success_rate"] = Pieces.Kit + "check", ["stat_seats"] = "customer",
+        ["stat_prod_speed"] = "lightning",
+        ["stat_capacity"] = "portion",
+        ["stat_money_per_time"] = "coin",
+        ["stat_gem_chance"] = "gem",
+        ["stat_supply_chance"] = "ingredients",
+        ["stat_success_rate"] = Pieces.Kit + "check",
+        ["stat_seats"] = "customer",
     };
 
     const float Icon = 28;

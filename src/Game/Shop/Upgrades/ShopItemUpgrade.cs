@@ -24,7 +24,15 @@ public sealed class ShopItemUpgrade : Component
     /// <param name="level_max">How many levels there are, counting that of having none.</param>
     /// <param name="is_recomended">The best thing to buy today.</param>
     /// <param name="is_exclamation">Asks to be looked at.</param>
-    public void SetData(ShopUpgrades shop, string id, string name, int level, int level_max, bool is_recomended, bool is_exclamation)
+    public void SetData(
+        ShopUpgrades shop,
+        string id,
+        string name,
+        int level,
+        int level_max,
+        bool is_recomended,
+        bool is_exclamation
+    )
     {
         this.shop = shop;
         Id = id;
@@ -33,14 +41,26 @@ public sealed class ShopItemUpgrade : Component
         btn_view.Clicked += () => OnClick("view");
         btn_view.StateChanged += face.Object.Answer;
 
-        ShopUpgrades.Show(ShopUpgrades.Stand(face.Object, new(-92, -16)), shop.GetSpotThumbLevel(id, level), .7f, most: new(48, 76));
+        ShopUpgrades.Show(
+            ShopUpgrades.Stand(face.Object, new(-92, -16)),
+            shop.GetSpotThumbLevel(id, level),
+            .7f,
+            most: new(48, 76)
+        );
         face.Object.Read(new(name), 19, Left, 41, align: 0).Fit(Width / 2 - Left - 14);
         var isMaxed = level >= level_max - 1;
         new Box(face.Object)
-            .Stars(level, level_max - 1, 30).At(Left + (level_max - 1) * 15, 4)
-            .Picture(Pieces.Kit + "check", 32).Keep(out SceneObject ico_check).At(Left + 16, -34)
-            .Picture("regulars", 34).Keep(out SceneObject ico_VipPass).At(Left + 16, -34)
-            .Picture("heart", 34).Keep(out SceneObject Advise_obj).At(-126, 44);
+            .Stars(level, level_max - 1, 30)
+            .At(Left + (level_max - 1) * 15, 4)
+            .Picture(Pieces.Kit + "check", 32)
+            .Keep(out SceneObject ico_check)
+            .At(Left + 16, -34)
+            .Picture("regulars", 34)
+            .Keep(out SceneObject ico_VipPass)
+            .At(Left + 16, -34)
+            .Picture("heart", 34)
+            .Keep(out SceneObject Advise_obj)
+            .At(-126, 44);
         exclamation_obj = face.Object.Nine("badge", 28, 28, 126, 44).Object;
         exclamation_obj.Display($"!", 18);
         var isLent = isMaxed && GameConfigVipPass.HasVipPass() && GameConfigVipPass.HasModifierLevelMachine(id);
@@ -62,7 +82,8 @@ public sealed class ShopItemUpgrade : Component
     {
         face.Show(Pieces.Kit + "row-active");
         btn_view.Interactable = false;
-        if (playSound) SoundManager.instance.PlayFx("ui-next-tab");
+        if (playSound)
+            SoundManager.instance.PlayFx("ui-next-tab");
     }
 
     public void Unselect()
@@ -73,7 +94,8 @@ public sealed class ShopItemUpgrade : Component
 
     public void OnClick(string id)
     {
-        if (id == "view") shop.Select(this);
+        if (id == "view")
+            shop.Select(this);
     }
 
     public void Update_Exclamation(bool state) => exclamation_obj.Active = state;

@@ -22,9 +22,16 @@ public sealed partial class ShopUpgrades
     /// <summary>What was bought last, until something else is chosen or the list changes by itself.</summary>
     string just_bought_id = "";
 
-    void BuildList() => new Box(Object, ListWidth)
-        .List(PopupShop.PageHeight, list => list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing).Keep(out cont_shop_item_upgrade))
-        .Keep(out scroll_shop_item_upgrade).At((ListWidth - PopupShop.PageWidth) / 2, 0);
+    void BuildList() =>
+        new Box(Object, ListWidth)
+            .List(
+                PopupShop.PageHeight,
+                list =>
+                    list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing)
+                        .Keep(out cont_shop_item_upgrade)
+            )
+            .Keep(out scroll_shop_item_upgrade)
+            .At((ListWidth - PopupShop.PageWidth) / 2, 0);
 
     public void ClearItemsUpgrade()
     {
@@ -32,7 +39,14 @@ public sealed partial class ShopUpgrades
         cont_shop_item_upgrade.DestroyChildren();
     }
 
-    public ShopItemUpgrade CreateItemUpgrade(string id, string name, int level, int level_max, bool is_recomended, bool is_exclamation)
+    public ShopItemUpgrade CreateItemUpgrade(
+        string id,
+        string name,
+        int level,
+        int level_max,
+        bool is_recomended,
+        bool is_exclamation
+    )
     {
         var item = cont_shop_item_upgrade.Child(id).Add(new ShopItemUpgrade());
         item.SetData(this, id, name, level, level_max, is_recomended, is_exclamation);
@@ -49,31 +63,53 @@ public sealed partial class ShopUpgrades
         {
             var next = spot.GetNextLevelData();
             var price = next is null ? (SpotPrice?)null : PriceOf(spot, next);
-            if (price is { IsFree: true } || IsHidden(spot)) continue;
-            var item = CreateItemUpgrade(spot.Id, spot.name_identifier, spot.GetLevel(), spot.levels.Count, spot.Id == advised, is_exclamation: false);
-            if (next is not null) item.ShowPrice(FullPriceOf(spot, next));
+            if (price is { IsFree: true } || IsHidden(spot))
+                continue;
+            var item = CreateItemUpgrade(
+                spot.Id,
+                spot.name_identifier,
+                spot.GetLevel(),
+                spot.levels.Count,
+                spot.Id == advised,
+                is_exclamation: false
+            );
+            if (next is not null)
+                item.ShowPrice(FullPriceOf(spot, next));
             items.Add(item);
-            if (kept_id == "" ? IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price) : kept_id == spot.Id) Prefer(item);
+            if (
+                kept_id == ""
+                    ? IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price)
+                    : kept_id == spot.Id
+            )
+                Prefer(item);
         }
-        if (item_selected is null && items.Find(item => item.Id == advised) is { } best) Prefer(best);
+        if (item_selected is null && items.Find(item => item.Id == advised) is { } best)
+            Prefer(best);
         item_selected ??= items.FirstOrDefault();
-        if (item_selected is { } chosen) BringIntoView(items.IndexOf(chosen));
-        if (news is { id: "MacCoffee_Usa" } && Cafe == StageId.Usa) TeachFirstUpgrade();
+        if (item_selected is { } chosen)
+            BringIntoView(items.IndexOf(chosen));
+        if (news is { id: "MacCoffee_Usa" } && Cafe == StageId.Usa)
+            TeachFirstUpgrade();
         force_open = false;
     }
 
     /// <summary>What has nothing left to buy stands at the end. What has come there while the player looks keeps its place: nothing moves under his pointer.</summary>
-    IEnumerable<SpotDTO> FinishedLast(List<SpotDTO> spots) => spots.OrderBy(spot => spot.IsMaxed(Cafe) && !bought.Contains(spot.Id));
+    IEnumerable<SpotDTO> FinishedLast(List<SpotDTO> spots) =>
+        spots.OrderBy(spot => spot.IsMaxed(Cafe) && !bought.Contains(spot.Id));
 
     /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
     static bool IsHidden(SpotDTO spot) =>
-        spot.hideInShop || SpotDTO.IsBeauty(spot.Id) || SpotDTO.ComesWithAnother(spot.Id)
+        spot.hideInShop
+        || SpotDTO.IsBeauty(spot.Id)
+        || SpotDTO.ComesWithAnother(spot.Id)
         || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
 
     /// <summary>The player could go on with what he has just bought.</summary>
-    bool IsBoughtAgain(string id, SpotPrice? price) => id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));
+    bool IsBoughtAgain(string id, SpotPrice? price) =>
+        id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));
 
-    static bool IsWithinReach(string id, SpotPrice? price) => price is { } next && (next.IsAffordable || CanPayWithVoucher(id));
+    static bool IsWithinReach(string id, SpotPrice? price) =>
+        price is { } next && (next.IsAffordable || CanPayWithVoucher(id));
 
     void Prefer(ShopItemUpgrade item)
     {
@@ -88,12 +124,14 @@ public sealed partial class ShopUpgrades
         const float pitch = ShopItemUpgrade.Height + Spacing;
         var top = index / Columns * pitch;
         var seen = scroll_shop_item_upgrade.Place.Y;
-        if (top < seen || top + ShopItemUpgrade.Height > seen + PopupShop.PageHeight) scroll_shop_item_upgrade.GlideTo(new(0, top));
+        if (top < seen || top + ShopItemUpgrade.Height > seen + PopupShop.PageHeight)
+            scroll_shop_item_upgrade.GlideTo(new(0, top));
     }
 
     void TeachFirstUpgrade()
     {
-        if (!GuideManager.instance.TryGuide(GuideManager.GuideId.ShopUpgrade)) return;
+        if (!GuideManager.instance.TryGuide(GuideManager.GuideId.ShopUpgrade))
+            return;
         GuideManager.instance.ShowGuideDelayed(1);
         Window.flag_guide_upgrade = true;
     }

@@ -20,15 +20,24 @@ public sealed partial class ShopUpgrades
     void Admire(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
     {
         var level = spot.GetLevel();
-        var reached = spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there.");
+        var reached =
+            spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there.");
         Tell(spot, reached, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
-        for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++) mc_stats_box_upgrade[i].Grow(gains[i]);
+        for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++)
+            mc_stats_box_upgrade[i].Grow(gains[i]);
         // Who is in a hurry presses anywhere on it.
         moment = box_upgrade.Child("moment");
         moment.Size = box_upgrade.Size;
         moment.Add<Button>().Clicked += SelectUpdateBox;
-        moment.Child("stars", stars => stars.Add(new StarRow(stars, spot.levels.Count - 1, StarSize)).Count = level, new(0, -145)).Children[level - 1].DropIn(turn: 2);
+        moment
+            .Child(
+                "stars",
+                stars => stars.Add(new StarRow(stars, spot.levels.Count - 1, StarSize)).Count = level,
+                new(0, -145)
+            )
+            .Children[level - 1]
+            .DropIn(turn: 2);
         Sparkle(moment, ico_thumb_box_upgrade.Object);
         AfterReal(MomentSeconds, SelectUpdateBox);
     }

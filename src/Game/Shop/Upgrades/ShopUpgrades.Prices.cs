@@ -19,12 +19,19 @@ public sealed partial class ShopUpgrades
     {
         var coins = level.GetCostCoins(Cafe);
         var gems = GetGemPrice(level) + toll;
-        var isRoad = GameConfigFoodtruck.Modifier_Prices_Machines(spot.Id, (int)coins, (int)gems, out var roadCoins, out var roadGems);
+        var isRoad = GameConfigFoodtruck.Modifier_Prices_Machines(
+            spot.Id,
+            (int)coins,
+            (int)gems,
+            out var roadCoins,
+            out var roadGems
+        );
         return isRoad ? new(roadCoins, roadGems) : new(coins, gems);
     }
 
     /// <summary>As the player reads and pays it. A voucher of this cafe pays for any machine, and goes before money.</summary>
-    SpotPrice FullPriceOf(SpotDTO spot, SpotLevelDTO level) => CanPayWithVoucher(spot.Id) ? new(0, 0, Vouchers: 1) : PriceOf(spot, level, GameConfig.Toll_machines(spot));
+    SpotPrice FullPriceOf(SpotDTO spot, SpotLevelDTO level) =>
+        CanPayWithVoucher(spot.Id) ? new(0, 0, Vouchers: 1) : PriceOf(spot, level, GameConfig.Toll_machines(spot));
 
     static bool CanPayWithVoucher(string id) => !SpotDTO.IsComfort(id) && VoucherManager.instance.GetVoucher(Cafe) >= 1;
 }

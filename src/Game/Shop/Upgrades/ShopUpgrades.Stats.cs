@@ -11,59 +11,101 @@ public sealed partial class ShopUpgrades
     public static List<ShopItemUpgradeStatDTO> GetSpotStats(SpotDTO spot)
     {
         List<ShopItemUpgradeStatDTO> stats = [];
-        if (SpotDTO.IsMachine(spot.Id)) GetMachineStats(spot, stats);
-        else if (SpotDTO.IsArcade(spot.Id)) GetArcadeStats(spot, stats);
-        else if (spot.Id == "Wifi") GetWifiStats(spot, stats);
-        else if (spot.Id == "Warranty") GetWarrantyStats(spot, stats);
+        if (SpotDTO.IsMachine(spot.Id))
+            GetMachineStats(spot, stats);
+        else if (SpotDTO.IsArcade(spot.Id))
+            GetArcadeStats(spot, stats);
+        else if (spot.Id == "Wifi")
+            GetWifiStats(spot, stats);
+        else if (spot.Id == "Warranty")
+            GetWarrantyStats(spot, stats);
         return stats;
     }
 
     /// <summary>How much time it saves and how much it holds. What the next level has not improved since the first is not worth telling.</summary>
     static void GetMachineStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
-        if (spot.fab_data?.Get<MachineSpotData>() is not { } data) return;
+        if (spot.fab_data?.Get<MachineSpotData>() is not { } data)
+            return;
         if (data.production is [var dish, ..])
         {
             var seconds = dish.GetProdTime(1);
-            if (seconds > 0) AddIfBetter("stat_prod_speed", level => (seconds - dish.GetProdTime(level)) / seconds, static saved => $"+{Percent(saved)}");
+            if (seconds > 0)
+                AddIfBetter(
+                    "stat_prod_speed",
+                    level => (seconds - dish.GetProdTime(level)) / seconds,
+                    static saved => $"+{Percent(saved)}"
+                );
             AddCapacity(level => dish.GetCapacity(level));
         }
         AddCapacity(level => data.GetQuantity(level));
 
         void AddCapacity(Func<int, float> capacity) =>
-            AddIfBetter("stat_capacity", capacity, now => now - capacity(1) > Endless ? LocalizationManager.instance.GetText("max_buy") : Numbers.Say(now));
+            AddIfBetter(
+                "stat_capacity",
+                capacity,
+                now => now - capacity(1) > Endless ? LocalizationManager.instance.GetText("max_buy") : Numbers.Say(now)
+            );
 
         void AddIfBetter(string name, Func<int, float> figure, Func<float, string> write)
         {
-            if (figure(NextLevel(spot)) != figure(1)) Add(spot, stats, name, figure, write);
+            if (figure(NextLevel(spot)) != figure(1))
+                Add(spot, stats, name, figure, write);
         }
     }
 
     static void GetArcadeStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
-        if (spot.fab_data?.Get<ServicerSpotData>() is not { } data) return;
+        if (spot.fab_data?.Get<ServicerSpotData>() is not { } data)
+            return;
         Add(spot, stats, "stat_money_per_time", level => data.GetPrice(level) / 2, static money => Numbers.Say(money));
-        var name = data.prize.currency_id switch { CurrencyId.Gems => "stat_gem_chance", CurrencyId.Ingredients => "stat_supply_chance", _ => "" };
-        if (name != "" && data.prize_chance >= .01f) Add(spot, stats, name, _ => data.prize_chance, Percent);
+        var name = data.prize.currency_id switch
+        {
+            CurrencyId.Gems => "stat_gem_chance",
+            CurrencyId.Ingredients => "stat_supply_chance",
+            _ => "",
+        };
+        if (name != "" && data.prize_chance >= .01f)
+            Add(spot, stats, name, _ => data.prize_chance, Percent);
     }
 
     static void GetWifiStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
-        if (spot.fab_data?.Get<WifiSpotData>() is not { properties: [_, ..] } data) return;
+        if (spot.fab_data?.Get<WifiSpotData>() is not { properties: [_, ..] } data)
+            return;
         Add(spot, stats, "stat_success_rate", level => 1 - data.GetProperties(level)!.fail_chance, Percent);
-        Add(spot, stats, "stat_seats", level => data.GetProperties(level)!.capacity, static seats => Numbers.Say(seats));
+        Add(
+            spot,
+            stats,
+            "stat_seats",
+            level => data.GetProperties(level)!.capacity,
+            static seats => Numbers.Say(seats)
+        );
     }
 
     static void GetWarrantyStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
-        if (spot.fab_data?.Get<SpotBuffData2>() is not { } data) return;
-        Add(spot, stats, "stat_success_rate", level => Math.Abs(BuffManager.instance.GetStatBuff(data.GetBuffId(level))?.value_mult ?? 0), static more => $"+{Numbers.Percent(more)}");
+        if (spot.fab_data?.Get<SpotBuffData2>() is not { } data)
+            return;
+        Add(
+            spot,
+            stats,
+            "stat_success_rate",
+            level => Math.Abs(BuffManager.instance.GetStatBuff(data.GetBuffId(level))?.value_mult ?? 0),
+            static more => $"+{Numbers.Percent(more)}"
+        );
     }
 
     static int NextLevel(SpotDTO spot) => Math.Min(spot.GetLevel() + 1, spot.levels.Count - 1);
 
     /// <summary>What was nothing before has no figure before.</summary>
-    static void Add(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats, string name, Func<int, float> figure, Func<float, string> write)
+    static void Add(
+        SpotDTO spot,
+        List<ShopItemUpgradeStatDTO> stats,
+        string name,
+        Func<int, float> figure,
+        Func<float, string> write
+    )
     {
         float[] levels = [.. Enumerable.Range(0, spot.levels.Count).Select(figure)];
         var now = levels[spot.GetLevel()];

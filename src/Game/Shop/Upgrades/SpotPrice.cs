@@ -9,9 +9,12 @@ readonly record struct SpotPrice(float Coins, float Gems, float Vouchers = 0)
     internal bool IsFree => Coins + Gems == 0;
 
     /// <summary>Whether the player has as much, in ordinary coins: it decides what is chosen for him first.</summary>
-    internal bool IsAffordable => BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, Coins) && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, Gems);
+    internal bool IsAffordable =>
+        BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, Coins)
+        && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, Gems);
 
-    internal CurrencySTO[] Parts => [new(CurrencyId.Gems, Gems), new(DayKind.Today.Coins, Coins), new(CurrencyId.VoucherRework, Vouchers)];
+    internal CurrencySTO[] Parts =>
+        [new(CurrencyId.Gems, Gems), new(DayKind.Today.Coins, Coins), new(CurrencyId.VoucherRework, Vouchers)];
 }
 
 /// <summary>A price to be read: a picture and a number for each currency that it has.</summary>
@@ -21,7 +24,9 @@ sealed class SpotPriceRow : Component
 
     internal SpotPriceRow(SceneObject line, float letterSize)
     {
-        foreach (var currency in new[] { CurrencyId.Coins, CurrencyId.CoinsFTR, CurrencyId.Gems, CurrencyId.VoucherRework })
+        foreach (
+            var currency in new[] { CurrencyId.Coins, CurrencyId.CoinsFTR, CurrencyId.Gems, CurrencyId.VoucherRework }
+        )
         {
             var amount = line.Line(letterSize / 4);
             amount.Picture(CurrencyIcons.Of(currency), letterSize * 1.3f);
@@ -33,10 +38,12 @@ sealed class SpotPriceRow : Component
 
     internal void Show(SpotPrice price)
     {
-        foreach (var label in amounts.Values) label.Object.Parent!.Active = false;
+        foreach (var label in amounts.Values)
+            label.Object.Parent!.Active = false;
         foreach (var part in price.Parts)
         {
-            if (part.value <= 0) continue;
+            if (part.value <= 0)
+                continue;
             amounts[part.currency_id].Object.Parent!.Active = true;
             amounts[part.currency_id].Words = $"{part.value:N0}";
         }

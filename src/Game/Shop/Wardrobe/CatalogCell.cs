@@ -34,7 +34,8 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         window.Add<ClipGroup>();
         window.Child("show", show);
         Name = Face.Read(new(name), 17, y: -36).Fit(Width - 16);
-        if (rarity != OutfitManager.RarityId.White) Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
+        if (rarity != OutfitManager.RarityId.White)
+            Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
     }
 
     /// <summary>The player wants it.</summary>

@@ -26,35 +26,46 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     internal void Load(OutfitDTO closet)
     {
         var sorted = Sort(closet);
-        (currentItems, totalItems) = (closet.collection.Count(static item => item.IsCollected && Counts(item)), closet.collection.Count(Counts));
-        foreach (var returned in elements.Where(element => !sorted.Contains(element.Item))) returned.Object.Destroy();
-        elements = sorted.ConvertAll(item => elements.Find(element => element.Item == item) ?? Object.Child(item.name).Add(new ElementInCatalog(item, shop)));
-        foreach (var (i, element) in elements.Index()) element.Object.SiblingIndex = i;
+        (currentItems, totalItems) = (
+            closet.collection.Count(static item => item.IsCollected && Counts(item)),
+            closet.collection.Count(Counts)
+        );
+        foreach (var returned in elements.Where(element => !sorted.Contains(element.Item)))
+            returned.Object.Destroy();
+        elements = sorted.ConvertAll(item =>
+            elements.Find(element => element.Item == item)
+            ?? Object.Child(item.name).Add(new ElementInCatalog(item, shop))
+        );
+        foreach (var (i, element) in elements.Index())
+            element.Object.SiblingIndex = i;
         Refresh();
     }
 
     /// <summary>First what the cook has on, then what is free, for that is how one takes a hat off; then the dearest, and of those the newest.</summary>
     static List<OutfitLevelDTO> Sort(OutfitDTO closet) =>
-    [
-        .. from item in closet.collection
-           where item.IsRented || item.IsCollected && Counts(item)
-           orderby item.name == closet.selection descending,
-               ShopCatalog.GetSortPriceScore(item.price) descending,
-               SaveManager.NumerizeVersion(item.included_in_version) descending
-           select item,
-    ];
+        [
+            .. from item in closet.collection
+            where item.IsRented || item.IsCollected && Counts(item)
+            orderby item.name == closet.selection descending, ShopCatalog.GetSortPriceScore(
+                item.price
+            ) descending, SaveManager.NumerizeVersion(item.included_in_version) descending
+            select item,
+        ];
 
     /// <summary>Nobody misses what he could not have.</summary>
-    static bool Counts(OutfitLevelDTO item) => !item.is_hidden && (item.IsCollected || item is { is_deprecated: false, Type: not "PVP" });
+    static bool Counts(OutfitLevelDTO item) =>
+        !item.is_hidden && (item.IsCollected || item is { is_deprecated: false, Type: not "PVP" });
 
     public void Refresh()
     {
-        foreach (var element in elements) element.CheckStatus();
+        foreach (var element in elements)
+            element.CheckStatus();
     }
 
     protected override void Step()
     {
-        if (!IsSuit) return;
+        if (!IsSuit)
+            return;
         var (low, high) = catalog.Object.Bounds;
         foreach (var element in elements)
         {

@@ -38,15 +38,19 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
         UpdateSelected(catalog.Count > 0 ? catalog[0] : null, force: false);
     }
 
-    public void OnClickItem(ElementInCatalog item, bool force_selection_item) => UpdateSelected(item, force_selection_item);
+    public void OnClickItem(ElementInCatalog item, bool force_selection_item) =>
+        UpdateSelected(item, force_selection_item);
 
     /// <summary>Chooses what the cook has on, whatever was pressed: not all goes together.</summary>
     /// <param name="force">Chooses what was pressed.</param>
     public void UpdateSelected(ElementInCatalog? item, bool force)
     {
-        if (selected_last_item is { IsGone: false } last) last.Select(false);
-        if (!force) item = FindItem(OutfitManager.instance.GetItem(id)?.GetSelection()?.name ?? "");
-        if (item is null) return;
+        if (selected_last_item is { IsGone: false } last)
+            last.Select(false);
+        if (!force)
+            item = FindItem(OutfitManager.instance.GetItem(id)?.GetSelection()?.name ?? "");
+        if (item is null)
+            return;
         selected_last_item = item;
         item.Select(true);
         ShowData(item);
@@ -56,14 +60,18 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 
     public void ShowData(ElementInCatalog cell)
     {
-        if (Item_canBuy && cell.Item is { IsCollected: false, isBlocked: false, price.value: > 0 }) buyButton.Show(cell.Item.price);
-        else buyButton.Hide();
+        if (Item_canBuy && cell.Item is { IsCollected: false, isBlocked: false, price.value: > 0 })
+            buyButton.Show(cell.Item.price);
+        else
+            buyButton.Hide();
     }
 
     public void ToCart()
     {
-        if (!Item_canBuy || selected_last_item is not { IsGone: false } selected || !PopupManager.instance.TryClick()) return;
-        if (!selected.Item.IsCollected) onBuyOutfit.TellEach(follower => follower(selected.Item, buyButton.Text, gender));
+        if (!Item_canBuy || selected_last_item is not { IsGone: false } selected || !PopupManager.instance.TryClick())
+            return;
+        if (!selected.Item.IsCollected)
+            onBuyOutfit.TellEach(follower => follower(selected.Item, buyButton.Text, gender));
         selected.CheckStatus();
         ShowData(selected);
     }

@@ -8,23 +8,30 @@ public sealed class PopupOutfitSkillsDescription : UiDialog
     const float RowsX = 158;
 
     /// <summary>Whatever opened it stays behind it.</summary>
-    public PopupOutfitSkillsDescription() 
-{exit_id = "no";
-Register = false;}
+    public PopupOutfitSkillsDescription()
+    {
+        exit_id = "no";
+        Register = false;
+    }
 
     OutfitLevelDTO? outfit_lvl;
     UiPlayerWrapper? cook;
 
-    public void SetOutfit(OutfitId item_id, string item_name) => outfit_lvl = OutfitManager.instance.GetItem(item_id)?.GetSelection(item_name);
+    public void SetOutfit(OutfitId item_id, string item_name) =>
+        outfit_lvl = OutfitManager.instance.GetItem(item_id)?.GetSelection(item_name);
 
     protected override void Started()
     {
         base.Started();
         if (outfit_lvl is { } item)
         {
-            Object.Popup(712, 468, new(0, -24)).Ribbon(new(item.name)).Close(() => OnClick("no"))
+            Object
+                .Popup(712, 468, new(0, -24))
+                .Ribbon(new(item.name))
+                .Close(() => OnClick("no"))
                 .Mirror(out cook)
-                .Column(column => BuildRows(column, item), spacing: 10).At(RowsX, -16);
+                .Column(column => BuildRows(column, item), spacing: 10)
+                .At(RowsX, -16);
             cook.SetOutfit(item.id, item.name);
         }
         Enter();
@@ -34,13 +41,19 @@ Register = false;}
     void BuildRows(Box column, OutfitLevelDTO item)
     {
         foreach (var (i, value) in item.skill_values.Index())
-            column.Piece($"{value.skillId}", PopupOutfitSkillsItem.Width, PopupOutfitSkillsItem.Height, place => place.Add(new PopupOutfitSkillsItem()).SetData(item, value, i));
+            column.Piece(
+                $"{value.skillId}",
+                PopupOutfitSkillsItem.Width,
+                PopupOutfitSkillsItem.Height,
+                place => place.Add(new PopupOutfitSkillsItem()).SetData(item, value, i)
+            );
         column.Button("ui_ok", () => OnClick("no"), width: 274).Named("seen");
     }
 
     protected override void OnStateEnter(string name)
     {
-        if (name == EXITING) cook?.ClearBody();
+        if (name == EXITING)
+            cook?.ClearBody();
         base.OnStateEnter(name);
     }
 }

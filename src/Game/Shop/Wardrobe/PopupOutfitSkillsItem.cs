@@ -17,7 +17,8 @@ public sealed class PopupOutfitSkillsItem : Component
     /// <param name="upgrade_index">Which of its skills that is.</param>
     public void SetData(OutfitLevelDTO outfit_lvl, OutfitLevelDTO.SkillValue skill_val, int upgrade_index)
     {
-        if (SkillManager.instance.GetItem($"{skill_val.skillId}") is not { } skill) return;
+        if (SkillManager.instance.GetItem($"{skill_val.skillId}") is not { } skill)
+            return;
         var boosted = skill_val.skillvalue + outfit_lvl.GetUpgradeSkill(upgrade_index);
         var card = Object.Nine("row", Width, Height).Object;
         card.Picture(SkillTable.IconOf(skill.name), 46, Left + 23, 22);
@@ -28,6 +29,8 @@ public sealed class PopupOutfitSkillsItem : Component
         var levels = card.Child("levels");
         levels.Pivot = new(0, .5f);
         levels.Position = new(TextLeft, 8);
-        levels.Add(new ShopSkillItemBar(BarWidth)).Init(skill_val.skillvalue, boosted, skill_val.skillvalue + Spare, isUpgrading: false);
+        levels
+            .Add(new ShopSkillItemBar(BarWidth))
+            .Init(skill_val.skillvalue, boosted, skill_val.skillvalue + Spare, isUpgrading: false);
     }
 }

@@ -12,7 +12,11 @@ sealed class PriceButton(Action buy) : Component
     internal void Show(CurrencySTO price)
     {
         Hide();
-        Object.Box().Button($"{price.value:N0}", buy, icon: CurrencyIcons.Of(price.currency_id), height: Height).Named("buy").Keep(out Label text);
+        Object
+            .Box()
+            .Button($"{price.value:N0}", buy, icon: CurrencyIcons.Of(price.currency_id), height: Height)
+            .Named("buy")
+            .Keep(out Label text);
         Text = text;
     }
 

@@ -8,12 +8,20 @@ static class ShopMirror
     internal static Box Mirror(this Box popup, out UiPlayerWrapper cook)
     {
         UiPlayerWrapper model = null!;
-        popup.Picture("interface/store/mirror", 222).At(X, -22)
-            .Piece("mirror", 0, 0, place =>
-            {
-                place.Scale = new(1.75f);
-                model = place.Add(new UiPlayerWrapper());
-            }).At(X, -158);
+        popup
+            .Picture("interface/store/mirror", 222)
+            .At(X, -22)
+            .Piece(
+                "mirror",
+                0,
+                0,
+                place =>
+                {
+                    place.Scale = new(1.75f);
+                    model = place.Add(new UiPlayerWrapper());
+                }
+            )
+            .At(X, -158);
         cook = model;
         return popup;
     }

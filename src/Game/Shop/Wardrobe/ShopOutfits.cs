@@ -29,13 +29,19 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     /// <summary>Whoever looks for a hat that the other cook has won is told where it hangs.</summary>
     private protected override Words Hint =>
-        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More : IsBoy ? "wardrobe_hers" : "wardrobe_his";
+        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More
+        : IsBoy ? "wardrobe_hers"
+        : "wardrobe_his";
 
     /// <summary>What the machine still holds for him: less than the count at the foot of the page leaves open, for most of what a season brings comes another way.</summary>
-    Words More => Closet.collection.Count(IsInMachine) is > 0 and var left ? new Words("wardrobe_more", ("[0]", $"{left}")) : "wardrobe_hint";
+    Words More =>
+        Closet.collection.Count(IsInMachine) is > 0 and var left
+            ? new Words("wardrobe_more", ("[0]", $"{left}"))
+            : "wardrobe_hint";
 
     bool IsInMachine(OutfitLevelDTO item) =>
-        item is { IsCollected: false, is_hidden: false, is_deprecated: false } && GachaManager.instance.Prizes.Any(prize => prize.MayBe(kinds[current], item));
+        item is { IsCollected: false, is_hidden: false, is_deprecated: false }
+        && GachaManager.instance.Prizes.Any(prize => prize.MayBe(kinds[current], item));
 
     private protected override float HeadHeight => LeavesHeight + 10;
 
@@ -43,10 +49,16 @@ public sealed partial class ShopOutfits : ShopCatalog
     {
         base.Created();
         var head = (PopupShop.PageHeight - LeavesHeight) / 2;
-        Object.Box()
-            .Piece("kinds", ListWidth, LeavesHeight, BuildLeaves).At(Middle, head)
-            .Ledge(ListWidth).At(Middle, head - LeavesHeight / 2 - 3)
-            .Round(Other, ChangeGender, size: 52).Named("gender").Keep(out gender).At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
+        Object
+            .Box()
+            .Piece("kinds", ListWidth, LeavesHeight, BuildLeaves)
+            .At(Middle, head)
+            .Ledge(ListWidth)
+            .At(Middle, head - LeavesHeight / 2 - 3)
+            .Round(Other, ChangeGender, size: 52)
+            .Named("gender")
+            .Keep(out gender)
+            .At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
         selector = AddPrice().Add(new ItemSelectorManager());
         var lent = Object.Child("lent");
         lent.Position = new(32 - PopupShop.PageWidth / 2, head);
@@ -62,7 +74,11 @@ public sealed partial class ShopOutfits : ShopCatalog
             var place = i;
             var leaf = row.Child(kinds[i]);
             var toggle = Box.Leaf(leaf, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
-            toggle.Changed += isOpen => { if (isOpen) OnClickCategory(place); };
+            toggle.Changed += isOpen =>
+            {
+                if (isOpen)
+                    OnClickCategory(place);
+            };
             leaves[i] = leaf.Add(new UiOutfitCategoryButton(kinds[i], toggle));
         }
     }
@@ -75,15 +91,19 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     protected override void Destroyed()
     {
-        if (OutfitManager.Exists) OutfitManager.instance.onSuitReturned -= FillAgain;
+        if (OutfitManager.Exists)
+            OutfitManager.instance.onSuitReturned -= FillAgain;
     }
 
     /// <summary>Suits first, whatever was open before.</summary>
     protected override void Open()
     {
-        if (GuideManager.instance.TryGuide(GuideManager.GuideId.Gacha)) GuideManager.instance.ShowGuideNow();
-        if (current == 0) Fill();
-        else leaves[0].Open();
+        if (GuideManager.instance.TryGuide(GuideManager.GuideId.Gacha))
+            GuideManager.instance.ShowGuideNow();
+        if (current == 0)
+            Fill();
+        else
+            leaves[0].Open();
     }
 
     public void OnClickCategory(int kind)
@@ -97,7 +117,8 @@ public sealed partial class ShopOutfits : ShopCatalog
     {
         current_container?.SetEnabled(false);
         if (!dict_containers.TryGetValue(Closet.id, out current_container))
-            dict_containers[Closet.id] = current_container = AddGrid($"{Closet.id}").Add(new CatalogContainer(Closet.id, this, Catalog));
+            dict_containers[Closet.id] = current_container = AddGrid($"{Closet.id}")
+                .Add(new CatalogContainer(Closet.id, this, Catalog));
         current_container.SetEnabled(true);
         current_container.Load(Closet);
         Catalog.StopMovement();
@@ -106,8 +127,10 @@ public sealed partial class ShopOutfits : ShopCatalog
         selector.InitGender(GenderManager.instance.GenderId);
         selector.InitCatalog(current_container.elements, Closet.id);
         ShowWorn();
-        if (Closet.NewsOutfits > 0) Closet.SetOutfitsVistos();
-        foreach (var leaf in leaves) leaf.Refresh();
+        if (Closet.NewsOutfits > 0)
+            Closet.SetOutfitsVistos();
+        foreach (var leaf in leaves)
+            leaf.Refresh();
     }
 
     /// <summary>What is his, the cook puts on. What does not go with the rest stays on its hanger.</summary>
@@ -117,7 +140,8 @@ public sealed partial class ShopOutfits : ShopCatalog
         OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
         SaveManager.instance.Save(saveCloud: false, "outfit");
         // What is only lent can be won to keep.
-        if (!item.IsCollected) ButtonGacha.instance?.ActiveHelp();
+        if (!item.IsCollected)
+            ButtonGacha.instance?.ActiveHelp();
         selector.OnClickItem(element, force_selection_item: false);
         current_container?.Refresh();
         ShowWorn();
@@ -126,7 +150,8 @@ public sealed partial class ShopOutfits : ShopCatalog
     /// <summary>A borrowed suit that the player wants to keep.</summary>
     void OnBuyOutfit(OutfitLevelDTO o, Label? btn_buy, GenderId gender)
     {
-        if (Sell(o.name, o.price, btn_buy, () => OutfitManager.instance.Adquire(o.id, o.name))) FillAgain();
+        if (Sell(o.name, o.price, btn_buy, () => OutfitManager.instance.Adquire(o.id, o.name)))
+            FillAgain();
     }
 
     void ShowWorn()
@@ -148,7 +173,9 @@ public sealed partial class ShopOutfits : ShopCatalog
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
         SoundManager.instance.PlayFx("ui-next-tab");
-        if (Closet.IsBanned) leaves[0].Open();
-        else Fill();
+        if (Closet.IsBanned)
+            leaves[0].Open();
+        else
+            Fill();
     }
 }

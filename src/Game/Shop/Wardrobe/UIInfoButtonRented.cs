@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Shop;
 public sealed class UIInfoButtonRented : UiInfoButton
 {
     /// <summary>The place on the wheel that lends suits. Null when it lends none.</summary>
-    readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager.instance.GetTokenEvent().slots.FirstOrDefault(static slot => slot.id == "release_skin");
+    readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager
+        .instance.GetTokenEvent()
+        .slots.FirstOrDefault(static slot => slot.id == "release_skin");
 
     public required Label txt_desc;
     public required Label txt_time;
@@ -15,22 +17,41 @@ public sealed class UIInfoButtonRented : UiInfoButton
     {
         UIInfoButtonRented info = null!;
         root.Box().Round("clock", () => info.OnClick(), size: 48).Named("rented").Keep(out SceneObject button);
-        Label desc = null!, time = null!;
-        var cloud = button.Bubble(words => words.Display("", 17).Keep(out desc).Display("", 22).Keep(out time), 240, toLeft: false, hangs: true);
+        Label desc = null!,
+            time = null!;
+        var cloud = button.Bubble(
+            words => words.Display("", 17).Keep(out desc).Display("", 22).Keep(out time),
+            240,
+            toLeft: false,
+            hangs: true
+        );
         cloud.Y = -24;
-        return info = button.Add(new UIInfoButtonRented { cloud = cloud, txt_desc = desc, txt_time = time });
+        return info = button.Add(
+            new UIInfoButtonRented
+            {
+                cloud = cloud,
+                txt_desc = desc,
+                txt_time = time,
+            }
+        );
     }
 
     /// <summary>Shows it only while the player has the suit on.</summary>
-    public void RefreshDisplay() => Object.Active =
-        slot is not null && ModifiersManager.instance.GetActiveModifier(OutfitManager.Lender, out mod)
-            && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection() is { IsRented: true, IsCollected: false };
+    public void RefreshDisplay() =>
+        Object.Active =
+            slot is not null
+            && ModifiersManager.instance.GetActiveModifier(OutfitManager.Lender, out mod)
+            && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()
+                is { IsRented: true, IsCollected: false };
 
     public override void Show()
     {
-        if (slot is null || mod is null) return;
+        if (slot is null || mod is null)
+            return;
         txt_desc.Text = $"{SlotPicture.Describe(slot)}";
-        txt_time.Text = mod.IsStocked ? $"{Numbers.Say(mod.RemainingStock)}/{Numbers.Say(mod.dto.count)}" : LocalizationManager.instance.GetTimeShort(mod.GetETA());
+        txt_time.Text = mod.IsStocked
+            ? $"{Numbers.Say(mod.RemainingStock)}/{Numbers.Say(mod.dto.count)}"
+            : LocalizationManager.instance.GetTimeShort(mod.GetETA());
         base.Show();
     }
 }

@@ -18,8 +18,10 @@ public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
 
     protected override void Destroyed()
     {
-        if (OutfitManager.Exists) OutfitManager.instance.onCategoryBanChange -= Refresh;
-        if (GenderManager.Exists) GenderManager.instance.onChangeGender -= Refresh;
+        if (OutfitManager.Exists)
+            OutfitManager.instance.onCategoryBanChange -= Refresh;
+        if (GenderManager.Exists)
+            GenderManager.instance.onChangeGender -= Refresh;
     }
 
     internal void Open() => btn.IsChecked = true;
@@ -29,6 +31,7 @@ public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
         btn.Interactable = !Closet.IsBanned;
         (Get<Group>() ?? Object.Add<Group>()).Opacity = btn.Interactable ? 1 : Pale;
         Object.Find("badge")?.Destroy();
-        if (Closet.NewsOutfits is > 0 and var news) new Box(Object).Badge(news);
+        if (Closet.NewsOutfits is > 0 and var news)
+            new Box(Object).Badge(news);
     }
 }

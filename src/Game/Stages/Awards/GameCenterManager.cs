@@ -6,7 +6,12 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
     readonly Dictionary<string, int> dict_leaderboards = [];
 
     /// <summary>One for each cafe.</summary>
-    public List<LeaderboardDTO> leaderboards = [.. Enum.GetNames<StageId>().Where(static name => name != nameof(StageId.None)).Select(static name => new LeaderboardDTO(name, name, name))];
+    public List<LeaderboardDTO> leaderboards =
+    [
+        .. Enum.GetNames<StageId>()
+            .Where(static name => name != nameof(StageId.None))
+            .Select(static name => new LeaderboardDTO(name, name, name)),
+    ];
 
     /// <param name="leaderboard_id">The cafe.</param>
     /// <param name="android_id">As the platform's service calls it; the one on this machine uses our names.</param>
@@ -19,13 +24,15 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 
     protected override void FirstCreated()
     {
-        foreach (var (place, board) in leaderboards.Index()) dict_leaderboards.Add(board.leaderboard_id, place);
+        foreach (var (place, board) in leaderboards.Index())
+            dict_leaderboards.Add(board.leaderboard_id, place);
     }
 
     /// <param name="progress">In percent.</param>
     public void GC_ReportAward(string id, string award_android_id, string award_ios_id, float progress, bool track)
     {
-        if (IsInitialized) Service.ReportAward(award_android_id, progress);
+        if (IsInitialized)
+            Service.ReportAward(award_android_id, progress);
     }
 
     /// <param name="score">The day's money.</param>
@@ -33,7 +40,8 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
     /// <param name="leaderboard_id">The cafe.</param>
     public void GC_ReportHighScore(long score, int level, string leaderboard_id)
     {
-        if (IsInitialized) Service.ReportScore(GetLid(leaderboard_id), score);
+        if (IsInitialized)
+            Service.ReportScore(GetLid(leaderboard_id), score);
     }
 
     /// <summary>Awards go out as they come: there is nothing left to send.</summary>
@@ -41,16 +49,19 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 
     public void GC_ShowLeaderboard(string leaderboard_id)
     {
-        if (IsInitialized) Service.ShowLeaderboard(GetLid(leaderboard_id));
+        if (IsInitialized)
+            Service.ShowLeaderboard(GetLid(leaderboard_id));
     }
 
     public void GC_ShowAwards()
     {
-        if (IsInitialized) Service.ShowAwards();
+        if (IsInitialized)
+            Service.ShowAwards();
     }
 
     /// <summary>Empty for a cafe that has none.</summary>
     public string GetLid(string leaderboard_id) => GetLeaderboard(leaderboard_id)?.android_id ?? "";
 
-    public LeaderboardDTO? GetLeaderboard(string leaderboard_id) => dict_leaderboards.TryGetValue(leaderboard_id, out var place) ? leaderboards[place] : null;
+    public LeaderboardDTO? GetLeaderboard(string leaderboard_id) =>
+        dict_leaderboards.TryGetValue(leaderboard_id, out var place) ? leaderboards[place] : null;
 }

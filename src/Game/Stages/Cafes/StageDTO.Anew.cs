@@ -29,12 +29,14 @@ public sealed partial class LevelManager
         public void ResetMachines()
         {
             foreach (var spot in SpotManager.instance.GetItems(stage_id))
-                if (!SpotDTO.IsBeauty(spot.Id)) spot.Reset(stage_id);
+                if (!SpotDTO.IsBeauty(spot.Id))
+                    spot.Reset(stage_id);
         }
 
         public void ResetProducts()
         {
-            foreach (var dish in ProductManager.instance.GetItems(stage_id)) dish.Reset(stage_id);
+            foreach (var dish in ProductManager.instance.GetItems(stage_id))
+                dish.Reset(stage_id);
         }
 
         void ResetRTF() => RTFLevelManager.instance.GetStage(stage_id)?.ResetProgress();

@@ -19,7 +19,8 @@ public sealed partial class LevelManager
         /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>
         public bool IsNewRework()
         {
-            if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2) SetReset();
+            if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2)
+                SetReset();
             return current_reset.Value < last_reset;
         }
 
@@ -29,7 +30,9 @@ public sealed partial class LevelManager
 
         /// <summary>Those of before. Rebuilding does not touch the others.</summary>
         IEnumerable<SpotDTO> ReplacedMachines =>
-            SpotManager.instance.GetOldItems(stage_id).Where(static spot => !SpotDTO.IsComfort(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
+            SpotManager
+                .instance.GetOldItems(stage_id)
+                .Where(static spot => !SpotDTO.IsComfort(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
         /// <summary>Goes over to the rebuilt cafe. To be called in the cafe itself.</summary>
         /// <param name="resetProgress">The player begins again on the first day. His old stars are remembered, so that nobody is paid for them twice.</param>
@@ -60,14 +63,20 @@ public sealed partial class LevelManager
         void ResetProgress2()
         {
             dayBest.Value = day = 1;
-            foreach (var list in new[] { scores, stars, bonuses_complete }) list.Value = [];
+            foreach (var list in new[] { scores, stars, bonuses_complete })
+                list.Value = [];
         }
 
         /// <summary>One for each improvement, and of an attraction for its purchase, too.</summary>
         void SetVouchersMachines2()
         {
             var vouchers = ReplacedMachines.Sum(VouchersFor);
-            BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, vouchers, TrackingAnalManager.SOURCE_REWORK_REFUND, subTag: $"{stage_id}");
+            BalanceManager.instance.AddCurrency(
+                CurrencyId.VoucherRework,
+                vouchers,
+                TrackingAnalManager.SOURCE_REWORK_REFUND,
+                subTag: $"{stage_id}"
+            );
         }
 
         int VouchersFor(SpotDTO spot)

@@ -17,15 +17,21 @@ public sealed partial class LevelManager
         readonly Saved<string> tutos_vistos = new($"_Tuto_vistos_data_{row.Stage}", "");
 
         /// <summary>The page of its map that was shown last.</summary>
-        public int Last_Page { get => last_page.Value; set => last_page.Value = value; }
+        public int Last_Page
+        {
+            get => last_page.Value;
+            set => last_page.Value = value;
+        }
 
         internal void OnLoadData()
         {
             // A damaged save may have put the player where no road leads on, or where days can no longer be counted.
             day = Math.Clamp(DayBest, 1, MostDays);
-            if (day != DayBest) dayBest.Value = day;
+            if (day != DayBest)
+                dayBest.Value = day;
             levels_shared.Clear();
-            if (GetCurrentScore() == 0) BeginInThisSeason();
+            if (GetCurrentScore() == 0)
+                BeginInThisSeason();
             last_status = GetStatus;
         }
 
@@ -40,7 +46,8 @@ public sealed partial class LevelManager
         /// <summary>Reads what needs the machines, once they are known.</summary>
         public void LoadDataAfterSpots()
         {
-            if (RecollectManager.instance.GetRecollect(recollect_id) is { } chest) chest.enabled = last_status == StageStatus.Open;
+            if (RecollectManager.instance.GetRecollect(recollect_id) is { } chest)
+                chest.enabled = last_status == StageStatus.Open;
             beauty_level = 0;
             UpdateBeauty();
             UpdateStatus();
@@ -51,7 +58,8 @@ public sealed partial class LevelManager
 
         public void SetTutoVisto(string id)
         {
-            if (!CheckTutoVisto(id)) tutos_vistos.Value += $",{id}";
+            if (!CheckTutoVisto(id))
+                tutos_vistos.Value += $",{id}";
         }
 
         public void ResetTutosVistos() => tutos_vistos.Value = "";

@@ -31,24 +31,30 @@ public sealed partial class LevelManager
         public void AdquireSeason() => adquire_season.Value = true;
 
         public bool IsEventStage() => flag_season_range is not null;
+
         public bool IsFlagSeason() => flag_season;
+
         public DateTime EventEnds() => flag_season_range?.End ?? Clock.Now;
 
         /// <summary>A switch from afar goes before the calendar.</summary>
         public void OnRemoteUpdate()
         {
             var flag = new ChainInt(Tracking.instance.GetRemoteValue("flag_seasons")).GetValue(index_flag_season, -1);
-            if (flag != -1) flag_season = flag > 0;
-            else if (flag_season_range is var (start, end)) flag_season = start <= Clock.UtcNow && Clock.UtcNow <= end;
+            if (flag != -1)
+                flag_season = flag > 0;
+            else if (flag_season_range is var (start, end))
+                flag_season = start <= Clock.UtcNow && Clock.UtcNow <= end;
         }
 
         public bool IsNewVistoSeason() => visto_season.Value < last_season;
 
         /// <summary>Seasons no longer begin anew.</summary>
         public bool IsNewCurrentSeason() => false;
+
         public bool IsNewTutoSeason() => false;
 
         public void WatchVistoNewSeason() => visto_season.Value = last_season;
+
         public void WatchTutoNewSeason() => tuto_season.Value = last_season;
     }
 }

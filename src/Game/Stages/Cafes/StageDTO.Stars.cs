@@ -17,14 +17,10 @@ public sealed partial class LevelManager
 
         readonly Dictionary<int, TempDataLevel> temp_levelData = [];
 
-        readonly Saved<List<int>>
-scores = new($"scores{row.Stage}", []);
-        readonly Saved<List<int>>
-stars = new($"stars{row.Stage}", []);
-        readonly Saved<List<int>>
-last_stars = new($"laststars{row.Stage}", []);
-        readonly Saved<List<int>>
-bonuses_complete = new($"bonuses_complete{row.Stage}", []);
+        readonly Saved<List<int>> scores = new($"scores{row.Stage}", []);
+        readonly Saved<List<int>> stars = new($"stars{row.Stage}", []);
+        readonly Saved<List<int>> last_stars = new($"laststars{row.Stage}", []);
+        readonly Saved<List<int>> bonuses_complete = new($"bonuses_complete{row.Stage}", []);
 
         readonly List<int> levels_shared = [];
 
@@ -38,16 +34,22 @@ bonuses_complete = new($"bonuses_complete{row.Stage}", []);
         public void SetStarsAtLevel(int level, int star)
         {
             KeepBest(stars, level, star);
-            AwardManager.instance.SetTrackCurrent(allstars_award_id, GetCurrentStars(include_rtf: false, include_beauty: true), track: true);
+            AwardManager.instance.SetTrackCurrent(
+                allstars_award_id,
+                GetCurrentStars(include_rtf: false, include_beauty: true),
+                track: true
+            );
             LocalEventManager.instance.GetEvent()?.SetCurrentProgress();
         }
 
         static bool KeepBest(Saved<List<int>> best, int index, int value)
         {
-            if (value <= best.Value.ElementAtOrDefault(index)) return false;
+            if (value <= best.Value.ElementAtOrDefault(index))
+                return false;
             best.Change(list =>
             {
-                while (list.Count <= index) list.Add(0);
+                while (list.Count <= index)
+                    list.Add(0);
                 list[index] = value;
             });
             return true;
@@ -55,7 +57,9 @@ bonuses_complete = new($"bonuses_complete{row.Stage}", []);
 
         /// <summary>Stars won before the cafe was rebuilt still count where they are more.</summary>
         public int GetStarsAtLevel_Special(int level) =>
-            current_reset.Value == 1 ? Math.Max(last_stars.Value.ElementAtOrDefault(level), GetStarsAtLevel(level)) : GetStarsAtLevel(level);
+            current_reset.Value == 1
+                ? Math.Max(last_stars.Value.ElementAtOrDefault(level), GetStarsAtLevel(level))
+                : GetStarsAtLevel(level);
 
         /// <summary>The best money of all days together.</summary>
         public int GetCurrentScore() => scores.Value.Sum();
@@ -78,7 +82,9 @@ bonuses_complete = new($"bonuses_complete{row.Stage}", []);
         /// <summary>The stars for reaching this level of decoration.</summary>
         public static int GetBeautyStars(int level) => beautyStars.ElementAtOrDefault(level);
 
-        public int GetCurrentBeautyStars() => beauty_level < beautyStars.Length ? beautyStars.Take(beauty_level + 1).Sum() : 0;
+        public int GetCurrentBeautyStars() =>
+            beauty_level < beautyStars.Length ? beautyStars.Take(beauty_level + 1).Sum() : 0;
+
         public static int GetTotalBeautyStars() => beautyStars.Sum();
 
         /// <summary>The coffee game is still to be played on this day.</summary>
@@ -91,27 +97,37 @@ bonuses_complete = new($"bonuses_complete{row.Stage}", []);
 
         /// <summary>Friends have been told, since the game was loaded.</summary>
         public bool IsLevelShared(int level) => levels_shared.Contains(level);
+
         public void SetLevelShared(int level) => levels_shared.Add(level);
 
         /// <summary>Achievements catch up with what was played before they came.</summary>
         public void CompensateChivos()
         {
-            if (DayBest <= 1) return;
+            if (DayBest <= 1)
+                return;
             AwardManager.instance.SetTrackCurrent(beat_award_id, DayBest, track: true);
-            AwardManager.instance.SetTrackCurrent(allstars_award_id, GetCurrentStars(include_rtf: false, include_beauty: true), track: true);
+            AwardManager.instance.SetTrackCurrent(
+                allstars_award_id,
+                GetCurrentStars(include_rtf: false, include_beauty: true),
+                track: true
+            );
         }
 
         /// <summary>Notes that a day was won; -1 for the current one.</summary>
         public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
+
         public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;
 
         public int GetLevelWins(int level) => temp_levelData.GetValueOrDefault(level)?.WinPlays ?? 0;
+
         public int GetLevelLosses(int level) => temp_levelData.GetValueOrDefault(level)?.LosePlays ?? 0;
 
         TempDataLevel PlaysOf(int level)
         {
-            if (level == -1) level = day;
-            if (!temp_levelData.TryGetValue(level, out var plays)) temp_levelData.Add(level, plays = new());
+            if (level == -1)
+                level = day;
+            if (!temp_levelData.TryGetValue(level, out var plays))
+                temp_levelData.Add(level, plays = new());
             return plays;
         }
     }

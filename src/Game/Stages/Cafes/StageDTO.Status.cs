@@ -5,7 +5,15 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        public enum StageStatus { Open, Closed, Building, Opening, Refurbising, Refurbished }
+        public enum StageStatus
+        {
+            Open,
+            Closed,
+            Building,
+            Opening,
+            Refurbising,
+            Refurbished,
+        }
 
         /// <summary>Stands in place of a moment once it is over for good.</summary>
         const int Unlocked = -2;
@@ -25,13 +33,16 @@ public sealed partial class LevelManager
         public int unlock_cooldown { get; } = row.BuildingSeconds;
         public int refurbish_cooldown { get; } = 7200;
 
-        public StageStatus GetStatus => last_unlock.Start switch
-        {
-            Moment.Never => StageStatus.Closed,
-            Unlocked when last_refurbish.Start == Moment.Never => StageStatus.Open,
-            Unlocked => RefurbishElapsedTime > RefurbishCooldown ? StageStatus.Refurbished : StageStatus.Refurbising,
-            _ => ElapsedTime > unlock_cooldown ? StageStatus.Opening : StageStatus.Building,
-        };
+        public StageStatus GetStatus =>
+            last_unlock.Start switch
+            {
+                Moment.Never => StageStatus.Closed,
+                Unlocked when last_refurbish.Start == Moment.Never => StageStatus.Open,
+                Unlocked => RefurbishElapsedTime > RefurbishCooldown
+                    ? StageStatus.Refurbished
+                    : StageStatus.Refurbising,
+                _ => ElapsedTime > unlock_cooldown ? StageStatus.Opening : StageStatus.Building,
+            };
 
         public bool IsClosed() => last_unlock.Start == Moment.Never;
 
@@ -42,9 +53,11 @@ public sealed partial class LevelManager
 
         /// <summary>Seconds left.</summary>
         public int GetETA() => last_unlock.Left(unlock_cooldown);
+
         public int GetRefurbishETA() => last_refurbish.Left(RefurbishCooldown);
 
         public void Build() => Unlock(TimeUtils.GetTimerEpoch());
+
         public void Accelerate() => Unlock(Moment.LongAgo);
 
         public void Open()
@@ -54,7 +67,9 @@ public sealed partial class LevelManager
         }
 
         public void Refurbish() => Refurbish(TimeUtils.GetTimerEpoch());
+
         public void AccelerateRefurbish() => Refurbish(Moment.LongAgo);
+
         public void Reopen() => Refurbish(Moment.Never);
 
         /// <summary>Open at once. Whoever gives it away saves the game.</summary>
@@ -74,19 +89,25 @@ public sealed partial class LevelManager
         public void UpdateStatus()
         {
             var status = GetStatus;
-            if (status == last_status) return;
+            if (status == last_status)
+                return;
             last_status = status;
-            if (RecollectManager.instance.GetRecollect(recollect_id) is not { } chest) return;
-            if (status is StageStatus.Open or StageStatus.Refurbising or StageStatus.Refurbished) chest.enabled = status == StageStatus.Open;
-            if (status == StageStatus.Open) chest.ResetTime();
+            if (RecollectManager.instance.GetRecollect(recollect_id) is not { } chest)
+                return;
+            if (status is StageStatus.Open or StageStatus.Refurbising or StageStatus.Refurbished)
+                chest.enabled = status == StageStatus.Open;
+            if (status == StageStatus.Open)
+                chest.ResetTime();
         }
 
         /// <summary>Looks how far it is decorated.</summary>
         public void UpdateBeauty()
         {
-            if (SpotManager.instance.GetItem(beauty_id) is { } beauty) beauty_level = beauty.GetLevel(stage_id);
+            if (SpotManager.instance.GetItem(beauty_id) is { } beauty)
+                beauty_level = beauty.GetLevel(stage_id);
             // Where there is no kitchen yet, nobody misses it.
-            else if (DLCManager.instance.GetDLC2(stage_id) is not null) MyLogger.Log("Beauty no existe");
+            else if (DLCManager.instance.GetDLC2(stage_id) is not null)
+                MyLogger.Log("Beauty no existe");
         }
 
         void Unlock(int moment)

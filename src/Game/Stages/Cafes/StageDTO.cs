@@ -39,13 +39,19 @@ public sealed partial class LevelManager
         public CoffeMode CoffeMode => coffeMode;
 
         public string GetTitleLocalized() => WithYear(title);
+
         /// <summary>What stands over its door. In a season three cafes of other years have the same title.</summary>
-        public string GetNameLocalized() => year is null ? GetTitleLocalized() : LocalizationManager.instance.GetText($"cafe_name_{stage_id}".ToLowerInvariant());
+        public string GetNameLocalized() =>
+            year is null
+                ? GetTitleLocalized()
+                : LocalizationManager.instance.GetText($"cafe_name_{stage_id}".ToLowerInvariant());
 
         public string GetTitleGentleLocalized() => WithYear(title_gentle);
 
         /// <summary>The texts were written in 2022.</summary>
         string WithYear(string text) =>
-            year is { } known ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known:0000}")) : LocalizationManager.instance.GetText(text);
+            year is { } known
+                ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known:0000}"))
+                : LocalizationManager.instance.GetText(text);
     }
 }

@@ -20,9 +20,23 @@ public static class StageTable
     /// <param name="CalibrationVersion">How those values are written: see StageDTO.RefreshLevels. Without it, the newest way.</param>
     /// <param name="Days">The file of its days in content/days.</param>
     public sealed record Row(
-        StageId Stage, string Title, int Boards, string[] Calibration, int Coins = 0, int Gems = 0, bool IsOpen = false, int? Year = null, int Season = 0,
-        int Reset = 0, string? Window = null, int SeasonFlag = -1, CoffeMode Mode = CoffeMode.normal, string Times = "", int? CalibrationVersion = null,
-        string Days = "common")
+        StageId Stage,
+        string Title,
+        int Boards,
+        string[] Calibration,
+        int Coins = 0,
+        int Gems = 0,
+        bool IsOpen = false,
+        int? Year = null,
+        int Season = 0,
+        int Reset = 0,
+        string? Window = null,
+        int SeasonFlag = -1,
+        CoffeMode Mode = CoffeMode.normal,
+        string Times = "",
+        int? CalibrationVersion = null,
+        string Days = "common"
+    )
     {
         /// <summary>More sets of days, for players with more stars.</summary>
         public string[] Variants { get; init; } = [];

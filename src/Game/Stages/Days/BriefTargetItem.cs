@@ -45,7 +45,12 @@ public sealed class BriefTargetItem : Component
         for (var i = 0; i < stars; i++)
         {
             var isMiddle = stars == 3 && i == 1;
-            on.Picture("star", isMiddle ? size * 1.2f : size, middle.X + (i - (stars - 1) / 2f) * size * .9f, isMiddle ? middle.Y + size / 8 : middle.Y);
+            on.Picture(
+                "star",
+                isMiddle ? size * 1.2f : size,
+                middle.X + (i - (stars - 1) / 2f) * size * .9f,
+                isMiddle ? middle.Y + size / 8 : middle.Y
+            );
         }
         var money = on.Line(isTag ? 4 : 8);
         money.Position = isTag ? new(-58, -12) : new(0, 2);
@@ -70,7 +75,8 @@ public sealed class BriefTargetItem : Component
         txt_reward.Text = $"+{Numbers.Say(reward_value)}";
         var icon = GetSpriteReward(reward_id);
         ico_reward.Object.Active = icon is not null;
-        if (icon is not null) ico_reward.Show(icon);
+        if (icon is not null)
+            ico_reward.Show(icon);
         ico_reward.Grey = is_locked ? 1 : 0;
         txt_reward.Tint = is_locked ? color_txt_reward_lock : color_txt_reward_unlock;
         ico_lock.Active = is_locked;
@@ -79,17 +85,26 @@ public sealed class BriefTargetItem : Component
 
     /// <summary>Null for what no day pays.</summary>
     public static string? GetSpriteReward(CurrencyId currency) =>
-        currency is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients or CurrencyId.TicketsDecos ? Pieces.ArtOf(CurrencyIcons.Of(currency)) : null;
+        currency is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients or CurrencyId.TicketsDecos
+            ? Pieces.ArtOf(CurrencyIcons.Of(currency))
+            : null;
 
     /// <summary>The day has reached it. False when it had before.</summary>
     public bool Unlock()
     {
-        if (!is_locked) return false;
+        if (!is_locked)
+            return false;
         is_locked = false;
         Is_Just_UnLock = true;
         ico_lock.ScaleTo(4, UnlockSeconds);
         ico_lock.FadeTo(0, UnlockSeconds);
-        Tweens.To(txt_reward, () => txt_reward.Tint, colour => txt_reward.Tint = colour, color_txt_reward_unlock, UnlockSeconds);
+        Tweens.To(
+            txt_reward,
+            () => txt_reward.Tint,
+            colour => txt_reward.Tint = colour,
+            color_txt_reward_unlock,
+            UnlockSeconds
+        );
         Tweens.To(ico_reward, () => ico_reward.Grey, grey => ico_reward.Grey = grey, 0, UnlockSeconds);
         return true;
     }
@@ -97,7 +112,14 @@ public sealed class BriefTargetItem : Component
     /// <summary>Pays what has been reached now; what was paid before is not paid again.</summary>
     public void Emit()
     {
-        if (!is_locked && !is_checked) ParticleRewardManager.instance.Emit(reward_id, reward_value, Object.WorldPosition, TrackingAnalManager.SOURCE_PLAY_TARGET, pay: true);
+        if (!is_locked && !is_checked)
+            ParticleRewardManager.instance.Emit(
+                reward_id,
+                reward_value,
+                Object.WorldPosition,
+                TrackingAnalManager.SOURCE_PLAY_TARGET,
+                pay: true
+            );
     }
 }
 
@@ -110,10 +132,18 @@ public static class GoalBoxes
     /// <param name="areTags">Small ones.</param>
     public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)
     {
-        var (width, height) = areTags ? (BriefTargetItem.TagWidth, BriefTargetItem.TagHeight) : (BriefTargetItem.Width, BriefTargetItem.Height);
+        var (width, height) = areTags
+            ? (BriefTargetItem.TagWidth, BriefTargetItem.TagHeight)
+            : (BriefTargetItem.Width, BriefTargetItem.Height);
         foreach (var (i, target) in targets.Index())
-            box.Piece("goal", width, height, goal => goal.Add(new BriefTargetItem(goal, i + 1, areTags))
-                .SetData(target.reward_id, target.reward_value, target.target_score, i >= reached, i < reached));
+            box.Piece(
+                "goal",
+                width,
+                height,
+                goal =>
+                    goal.Add(new BriefTargetItem(goal, i + 1, areTags))
+                        .SetData(target.reward_id, target.reward_value, target.target_score, i >= reached, i < reached)
+            );
         return box;
     }
 }

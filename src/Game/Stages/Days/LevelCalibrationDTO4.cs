@@ -29,4 +29,10 @@ public sealed class LevelCalibrationDTO4
 public sealed record LevelCalibrationDTO4_Calibration(int level, float time, float t1, float t2, float t3);
 
 /// <summary>Length, target, chain and rules of a day of the fame road.</summary>
-public sealed record LevelCalibrationDTO4_CalibrationRTF(int level, float time, float t1, int combo, List<string> rules);
+public sealed record LevelCalibrationDTO4_CalibrationRTF(
+    int level,
+    float time,
+    float t1,
+    int combo,
+    List<string> rules
+);

@@ -8,7 +8,8 @@ public sealed partial class LevelData
     /// <summary>The days by their number. Day 0 only keeps the place: nobody plays it.</summary>
     public LevelDTO[] levels = [];
 
-    internal LevelData Copy() => new() { stage_id = stage_id, levels = Array.ConvertAll(levels, static day => day.Copy()) };
+    internal LevelData Copy() =>
+        new() { stage_id = stage_id, levels = Array.ConvertAll(levels, static day => day.Copy()) };
 
     /// <summary>What a day has to offer for money earned.</summary>
     /// <param name="reward_id">What is paid.</param>
@@ -28,7 +29,14 @@ public sealed partial class LevelData
     /// <param name="tpc">Seconds from one group to the next.</param>
     /// <param name="burst">The odds of groups of one, two and so on.</param>
     /// <param name="patience_levels">The odds of the moods 1, 2 and so on.</param>
-    public sealed record LevelGameplayConfigDTO(int qc, int qc_box, float[] ppc, float tpc, float[] burst, float[] patience_levels)
+    public sealed record LevelGameplayConfigDTO(
+        int qc,
+        int qc_box,
+        float[] ppc,
+        float tpc,
+        float[] burst,
+        float[] patience_levels
+    )
     {
         /// <summary>Guests who come for the wifi.</summary>
         public int cinephilers_qc => (int)MathF.Floor(qc * .5f);

@@ -9,15 +9,20 @@ public sealed partial class LevelManager
     public sealed record LevelStageDTO(StageId Stage, TextAsset stage_level, IReadOnlyList<TextAsset> stage_levels)
     {
         /// <summary>The file of days for players of some strength; -1 for the one for everybody.</summary>
-        public TextAsset GetStageLevel(int calibration_index) => calibration_index < 0 ? stage_level : stage_levels[calibration_index];
+        public TextAsset GetStageLevel(int calibration_index) =>
+            calibration_index < 0 ? stage_level : stage_levels[calibration_index];
 
         /// <summary>The set for this player; -1 where there is only one.</summary>
         public int GetCalibrationIndex()
         {
-            if (stage_levels.Count == 0) return -1;
+            if (stage_levels.Count == 0)
+                return -1;
             var milestones = new ChainInt(Tracking.instance.GetRemoteValue("calibration_milestones"));
             var stars = instance.GetCurrentStars(include_rtf: false, include_beauty: true);
-            var index = stars >= milestones.GetValue(0, 1560) ? 2 : stars >= milestones.GetValue(1, 840) ? 1 : 0;
+            var index =
+                stars >= milestones.GetValue(0, 1560) ? 2
+                : stars >= milestones.GetValue(1, 840) ? 1
+                : 0;
             return Math.Min(index, stage_levels.Count - 1);
         }
     }

@@ -29,14 +29,17 @@ public sealed partial class LevelManager
 
         /// <summary>The tuning under which a result was made, for the books.</summary>
         public string GetCalibrationVersion() => $"{major_version}.{minor_version}";
+
         public int GetVariantVersion() => variant_version;
 
         /// <summary>False when the days cannot be read: those of before stay, but nobody should walk in.</summary>
         public bool RefreshLevels()
         {
-            var files = instance.GetLevelStageDTO(stage_id) ?? throw new InvalidOperationException($"{stage_id} has no days.");
+            var files =
+                instance.GetLevelStageDTO(stage_id) ?? throw new InvalidOperationException($"{stage_id} has no days.");
             var v = files.GetCalibrationIndex();
-            if (!TransferData(files.GetStageLevel(v))) return false;
+            if (!TransferData(files.GetStageLevel(v)))
+                return false;
             variant_version = v;
             switch (calibration_version)
             {
@@ -58,7 +61,8 @@ public sealed partial class LevelManager
             return true;
         }
 
-        public void Recalibrate(IReadOnlyList<string> cal_ids, int cal) => Recalibrate(cal_ids[Math.Clamp(cal, 0, cal_ids.Count - 1)]);
+        public void Recalibrate(IReadOnlyList<string> cal_ids, int cal) =>
+            Recalibrate(cal_ids[Math.Clamp(cal, 0, cal_ids.Count - 1)]);
 
         public void Recalibrate(string cal_id)
         {
@@ -67,7 +71,8 @@ public sealed partial class LevelManager
             minor_version = table.version;
             foreach (var row in table.calibration)
             {
-                if (row.level < 0 || row.level >= level_data.levels.Length) continue;
+                if (row.level < 0 || row.level >= level_data.levels.Length)
+                    continue;
                 level_data.levels[row.level].RefreshTargets4(row.t1, row.t2, row.t3);
                 level_data.levels[row.level].RefreshTime2(row.time);
             }
@@ -77,7 +82,8 @@ public sealed partial class LevelManager
         /// <summary>On request there are no fast days: each becomes the day before it, a little shorter and with higher targets.</summary>
         public void RecalibrateFastDays()
         {
-            if (Tracking.instance.GetRemoteValue("test_remove_fast_days") != "1") return;
+            if (Tracking.instance.GetRemoteValue("test_remove_fast_days") != "1")
+                return;
             var parameters = new ChainFloat(Tracking.instance.GetRemoteValue("test_remove_fast_days_paramss"));
             var timeFactor = Math.Clamp(1 - parameters.GetValue(0, 0), .5f, 2);
             var targetFactor = Math.Clamp(parameters.GetValue(1, 0) + 1, .5f, 2);
@@ -85,7 +91,8 @@ public sealed partial class LevelManager
             {
                 var dayBefore = level_data.levels[d - 1];
                 var level = level_data.levels[d];
-                if (level.game_mode != GameModeId.Fast) continue;
+                if (level.game_mode != GameModeId.Fast)
+                    continue;
                 level.RefreshTargets2(dayBefore.GetTargets(), targetFactor, stage_id, d);
                 level.RefreshTime2(timeFactor * dayBefore.time_finale);
                 level.game_mode = GameModeId.Normal;
@@ -94,10 +101,13 @@ public sealed partial class LevelManager
 
         public void RecalibrateByPercent(int cal_version)
         {
-            if (Tracking.instance.GetRemoteValue("calibration_by_percent_active") == "0") return;
+            if (Tracking.instance.GetRemoteValue("calibration_by_percent_active") == "0")
+                return;
             var percent = instance.GetCalibrationPercent(stage_id, cal_version);
-            if (percent <= 0) return;
-            foreach (var level in level_data.levels.Skip(1)) level.RefreshLevelByPercent(percent);
+            if (percent <= 0)
+                return;
+            foreach (var level in level_data.levels.Skip(1))
+                level.RefreshLevelByPercent(percent);
         }
     }
 }

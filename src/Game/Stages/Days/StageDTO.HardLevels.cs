@@ -25,7 +25,8 @@ public sealed partial class LevelManager
             public void RemoveLevelData(int level)
             {
                 var i = levels.FindIndex(hard => hard.level == level);
-                if (i >= 0) levels.RemoveAt(i);
+                if (i >= 0)
+                    levels.RemoveAt(i);
             }
 
             /// <param name="level">Which day.</param>
@@ -39,10 +40,19 @@ public sealed partial class LevelManager
         /// <param name="time">What the player needed for it; 0 for the whole day.</param>
         public void ComputeHardLevel(int n, float time)
         {
-            if (n + 1 is < FirstHardDay or > LastHardDay) return;
-            if (GetLevel(n + 1) is not { game_mode: GameModeId.Fast } hardDay || hardLevels.Value.levels.Exists(hard => hard.level == n + 1)) return;
+            if (n + 1 is < FirstHardDay or > LastHardDay)
+                return;
+            if (
+                GetLevel(n + 1) is not { game_mode: GameModeId.Fast } hardDay
+                || hardLevels.Value.levels.Exists(hard => hard.level == n + 1)
+            )
+                return;
             var dayBefore = level_data.levels[n];
-            var hard = new HardLevel.HardLevelDTO(n + 1, ComputeHardLevelHandicap(GetScoreAtLevel(n), dayBefore), time == 0 ? dayBefore.time_finale : time);
+            var hard = new HardLevel.HardLevelDTO(
+                n + 1,
+                ComputeHardLevelHandicap(GetScoreAtLevel(n), dayBefore),
+                time == 0 ? dayBefore.time_finale : time
+            );
             SetHardLevelValues(dayBefore, hardDay, hard);
             hardLevels.Change(days => days.levels.Add(hard));
             SaveManager.instance.Save(saveCloud: false, "hard level");
@@ -51,12 +61,17 @@ public sealed partial class LevelManager
         /// <summary>The share by which the player was above the third star.</summary>
         public static float ComputeHardLevelHandicap(int score, LevelData.LevelDTO level)
         {
-            if (score == 0) return LeastHandicap;
+            if (score == 0)
+                return LeastHandicap;
             float t3 = level.GetTargets()[2].target_score;
             return Math.Max((score - t3) / t3, LeastHandicap);
         }
 
-        public void SetHardLevelValues(LevelData.LevelDTO levelMinus1, LevelData.LevelDTO level, HardLevel.HardLevelDTO hl)
+        public void SetHardLevelValues(
+            LevelData.LevelDTO levelMinus1,
+            LevelData.LevelDTO level,
+            HardLevel.HardLevelDTO hl
+        )
         {
             var multiplier = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("calibration_hard_level_multi"), 1f);
             level.RefreshTime2(hl.time);
@@ -68,15 +83,21 @@ public sealed partial class LevelManager
         {
             FixHardLevels();
             foreach (var hard in hardLevels.Value.levels)
-                if (hard.level >= 1 && hard.level < level_data.levels.Length && level_data.levels[hard.level].game_mode == GameModeId.Fast)
+                if (
+                    hard.level >= 1
+                    && hard.level < level_data.levels.Length
+                    && level_data.levels[hard.level].game_mode == GameModeId.Fast
+                )
                     SetHardLevelValues(level_data.levels[hard.level - 1], level_data.levels[hard.level], hard);
         }
 
         /// <summary>Old games kept some days too hard, and one that had been given the wrong day before it. Each is put right once.</summary>
         public void FixHardLevels()
         {
-            if (fix_hard_levels_handicap.Value == 0) FinishRepair(LowerHandicaps);
-            if (fix_hard_levels_handicap.Value == 1) FinishRepair(ForgetWrongDay);
+            if (fix_hard_levels_handicap.Value == 0)
+                FinishRepair(LowerHandicaps);
+            if (fix_hard_levels_handicap.Value == 1)
+                FinishRepair(ForgetWrongDay);
         }
 
         void LowerHandicaps(HardLevel days)
@@ -84,9 +105,11 @@ public sealed partial class LevelManager
             for (var i = 0; i < days.levels.Count; i++)
             {
                 var hard = days.levels[i];
-                if (GetLevel(hard.level - 1) is not { } dayBefore) continue;
+                if (GetLevel(hard.level - 1) is not { } dayBefore)
+                    continue;
                 var handicap = ComputeHardLevelHandicap(GetScoreAtLevel(hard.level - 1), dayBefore);
-                if (handicap >= hard.handicap) continue;
+                if (handicap >= hard.handicap)
+                    continue;
                 MyLogger.Log($"HardLevel - in level {hard.level} fixing old value={hard.handicap} with {handicap}");
                 days.levels[i] = hard with { handicap = handicap };
             }
@@ -94,7 +117,8 @@ public sealed partial class LevelManager
 
         void ForgetWrongDay(HardLevel days)
         {
-            if (stage_id != StageId.Valentine) return;
+            if (stage_id != StageId.Valentine)
+                return;
             MyLogger.Log("HardLevel - Delete data from level 10");
             days.RemoveLevelData(10);
         }

@@ -14,7 +14,8 @@ public sealed partial class LevelManager
 
         public void CalculateCalibrationVersion(string cal_id)
         {
-            if (calibration_version == 4) return;
+            if (calibration_version == 4)
+                return;
             major_version = calibration_version;
             minor_version = 0;
             var text = Tracking.instance.GetRemoteValue(cal_id);
@@ -29,19 +30,25 @@ public sealed partial class LevelManager
                 variant_version = v;
                 text = part;
             }
-            minor_version = (int)new ChainFloat(text).GetValue(calibration_version == 1 ? OldestVersionPlace : VersionPlace, 0);
+            minor_version = (int)
+                new ChainFloat(text).GetValue(calibration_version == 1 ? OldestVersionPlace : VersionPlace, 0);
         }
 
         public void RecalibrateCombos(string cal_id) => ApplyList(cal_id, "combos", ApplyCalibrationCombo2);
+
         public void RecalibrateTime(string time_id) => ApplyList(time_id, "times", ApplyCalibrationTime2);
 
         void ApplyList(string id, string what, Action<string> apply)
         {
-            if (id.Length == 0 || calibration_version is not (2 or 3)) return;
+            if (id.Length == 0 || calibration_version is not (2 or 3))
+                return;
             var text = Tracking.instance.GetRemoteValue(id);
-            if (calibration_version == 2) apply(text);
-            else if (PartOf(text, variant_version) is { } part) apply(part);
-            else MyLogger.LogWarning($"Ignorando la calibracion de {what} en la posicion {variant_version} de {id}");
+            if (calibration_version == 2)
+                apply(text);
+            else if (PartOf(text, variant_version) is { } part)
+                apply(part);
+            else
+                MyLogger.LogWarning($"Ignorando la calibracion de {what} en la posicion {variant_version} de {id}");
         }
 
         static string? PartOf(string text, int v) => text.Length == 0 ? null : text.Split('|').ElementAtOrDefault(v);
@@ -56,7 +63,8 @@ public sealed partial class LevelManager
             EachDay(text, "tt", (level, tt) => level.RefreshTargets2(tt, r1, r2, r3));
         }
 
-        public void ApplyCalibrationTime2(string text) => EachDay(text, "t", static (level, t) => level.RefreshTime2(t));
+        public void ApplyCalibrationTime2(string text) =>
+            EachDay(text, "t", static (level, t) => level.RefreshTime2(t));
 
         void EachDay(string text, string sign, Action<LevelData.LevelDTO, float> apply)
         {
@@ -64,7 +72,8 @@ public sealed partial class LevelManager
             for (var d = 1; d < level_data.levels.Length; d++)
             {
                 var value = list.GetValue(d - 1, 0);
-                if (value == 0) MyLogger.LogWarning($"s:{stage_id} l:{d} | {sign}:{value}");
+                if (value == 0)
+                    MyLogger.LogWarning($"s:{stage_id} l:{d} | {sign}:{value}");
                 apply(level_data.levels[d], value);
             }
         }

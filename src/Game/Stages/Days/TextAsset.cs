@@ -5,8 +5,11 @@ namespace Kettlorum.Game.Stages;
 /// <param name="read">Its text.</param>
 public sealed class TextAsset(string name, Func<string> read)
 {
-    public TextAsset(string name) : this(name, () => Content.Once(name, Content.Text)) { }
-    public TextAsset(string name, string text) : this(name, () => text) { }
+    public TextAsset(string name)
+        : this(name, () => Content.Once(name, Content.Text)) { }
+
+    public TextAsset(string name, string text)
+        : this(name, () => text) { }
 
     public string name { get; } = name;
     public string text => field ??= read();

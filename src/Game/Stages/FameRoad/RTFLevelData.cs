@@ -24,9 +24,11 @@ public static class RTFLevelData
         public List<string> rules = [];
 
         public virtual IReadOnlyList<string> GetRules() => rules;
+
         public virtual void SetRules(List<string> newRules) => rules = newRules;
 
-        public virtual bool ComputeVictory(GameLogicPlayer seat) => seat.MoneyGame >= t_coins && seat.BestCombo >= t_combo && seat.omniPlayer.failed_rule is null;
+        public virtual bool ComputeVictory(GameLogicPlayer seat) =>
+            seat.MoneyGame >= t_coins && seat.BestCombo >= t_combo && seat.omniPlayer.failed_rule is null;
 
         /// <summary>Whoever writes days may leave a space in an id.</summary>
         public virtual void CheckData() => rules = [.. rules.Select(static rule => rule.Replace(" ", ""))];

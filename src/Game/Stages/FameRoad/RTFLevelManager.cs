@@ -9,7 +9,10 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     public sealed record RTFRuleDTO(string id, string loc);
 
     /// <summary>The fame roads of the cafes that have one.</summary>
-    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => new RTFStageDTO(cafe));
+    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(
+        static cafe => cafe,
+        static cafe => new RTFStageDTO(cafe)
+    );
 
     /// <summary>All rules, those of the truck's days too.</summary>
     public IReadOnlyList<RTFRuleDTO> rules { get; } = Content.Table<RTFRuleDTO[]>("rules.json");
@@ -23,11 +26,13 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
     public void RuleSetVisto(string id)
     {
-        if (!RuleIsVisto(id)) visto_rules.Change(seen => seen.Add(id));
+        if (!RuleIsVisto(id))
+            visto_rules.Change(seen => seen.Add(id));
     }
 
     /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
-    public RTFStageDTO? GetStage(StageId stage_id) => stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
+    public RTFStageDTO? GetStage(StageId stage_id) =>
+        stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
 
     /// <summary>The road of one cafe, and what the player has won there.</summary>
     public sealed class RTFStageDTO(StageId stage_id)
@@ -45,9 +50,12 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         RTFFameLevelDTO[]? levels;
 
         /// <summary>From day 41 on. Made when somebody first asks, as the cafe's own days are.</summary>
-        internal IReadOnlyList<RTFFameLevelDTO> Levels => levels ??= [.. FameRoads.Of(stage_id).Select(static day => new RTFFameLevelDTO(day))];
+        internal IReadOnlyList<RTFFameLevelDTO> Levels =>
+            levels ??= [.. FameRoads.Of(stage_id).Select(static day => new RTFFameLevelDTO(day))];
 
-        LevelManager.StageDTO Cafe => LevelManager.instance.GetStage(stage_id) ?? throw new InvalidOperationException($"There is no cafe {stage_id}.");
+        LevelManager.StageDTO Cafe =>
+            LevelManager.instance.GetStage(stage_id)
+            ?? throw new InvalidOperationException($"There is no cafe {stage_id}.");
 
         /// <summary>Of -1, the current day. Null before the road begins; the last day for all after it.</summary>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => Find(level);
@@ -69,7 +77,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         public int CountLevels => Levels.Count;
 
         /// <summary>Nobody needs to know a road that the player has not reached.</summary>
-        public int GetCurrentStars() => Cafe.DayBest <= GameConfig.RTF_LEVEL_OFFSET ? 0 : Levels.Count(level => level.level < Cafe.DayBest);
+        public int GetCurrentStars() =>
+            Cafe.DayBest <= GameConfig.RTF_LEVEL_OFFSET ? 0 : Levels.Count(level => level.level < Cafe.DayBest);
 
         public int GetTotalStars() => Levels.Count;
 
@@ -78,12 +87,14 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         public void SetHighscoreAtLevel(int level)
         {
-            if (!IsHighscoreAtLevel(level)) highscores.Change(days => days.Add(level));
+            if (!IsHighscoreAtLevel(level))
+                highscores.Change(days => days.Add(level));
         }
 
         public void RemoveHighscoreAtLevel(int level)
         {
-            if (IsHighscoreAtLevel(level)) highscores.Change(days => days.Remove(level));
+            if (IsHighscoreAtLevel(level))
+                highscores.Change(days => days.Remove(level));
         }
 
         /// <summary>The most that the player has earned on this day; 0 for one that he has not won, or won before anybody counted.</summary>
@@ -91,41 +102,50 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         public void SetScoreAtLevel(int level, int score)
         {
-            if (score > GetScoreAtLevel(level)) scores.Change(best =>
-            {
-                while (best.Count <= level - GameConfig.RTF_LEVEL_OFFSET) best.Add(0);
-                best[level - GameConfig.RTF_LEVEL_OFFSET] = score;
-            });
+            if (score > GetScoreAtLevel(level))
+                scores.Change(best =>
+                {
+                    while (best.Count <= level - GameConfig.RTF_LEVEL_OFFSET)
+                        best.Add(0);
+                    best[level - GameConfig.RTF_LEVEL_OFFSET] = score;
+                });
         }
 
         /// <param name="req_level">The day that opens the chest.</param>
-        public bool GetPrizeClaimedAtLevel(int req_level) => IndexOf(req_level) is >= 0 and var chest && claimed_prizes.Value.ElementAtOrDefault(chest);
+        public bool GetPrizeClaimedAtLevel(int req_level) =>
+            IndexOf(req_level) is >= 0 and var chest && claimed_prizes.Value.ElementAtOrDefault(chest);
 
         /// <inheritdoc cref="GetPrizeClaimedAtLevel"/>
         public void SetPrizeClaimedAtLevel(int req_level)
         {
-            if (IndexOf(req_level) is not (>= 0 and var chest)) return;
+            if (IndexOf(req_level) is not (>= 0 and var chest))
+                return;
             claimed_prizes.Change(claimed =>
             {
-                while (claimed.Count <= chest) claimed.Add(false);
+                while (claimed.Count <= chest)
+                    claimed.Add(false);
                 claimed[chest] = true;
             });
         }
 
-        static int IndexOf(int req_level) => FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
+        static int IndexOf(int req_level) =>
+            FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
         /// <summary>The cafe begins a new season: its chests are full again, and its records are somebody else's until we know better.</summary>
-        public void ResetProgress() 
-{highscores.Value = [];
-scores.Value = [];
-claimed_prizes.Value = [];}
+        public void ResetProgress()
+        {
+            highscores.Value = [];
+            scores.Value = [];
+            claimed_prizes.Value = [];
+        }
 
         /// <summary>New targets from afar.</summary>
         public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows)
         {
             foreach (var row in rows)
             {
-                if (Levels.ElementAtOrDefault(row.level - GameConfig.RTF_LEVEL_OFFSET) is not { } day) continue;
+                if (Levels.ElementAtOrDefault(row.level - GameConfig.RTF_LEVEL_OFFSET) is not { } day)
+                    continue;
                 day.time = (int)MathF.Round(row.time);
                 day.t_coins = (int)MathF.Round(row.t1);
                 day.t_combo = row.combo;

@@ -11,7 +11,13 @@ static class BootPicture
     {
         var street = root.Child("street");
         street.Add(new Backdrop("interface/map/boot"));
-        var box = street.Box().Picture("interface/map/title", 800).At(0, 172).Display(text, 26).At(0, -166).Keep(out Label label);
+        var box = street
+            .Box()
+            .Picture("interface/map/title", 800)
+            .At(0, 172)
+            .Display(text, 26)
+            .At(0, -166)
+            .Keep(out Label label);
         return (label, box);
     }
 
@@ -19,8 +25,14 @@ static class BootPicture
     internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, Words text)
     {
         var (label, box) = Build(root, text);
-        box.Picture("interface/map/boot-bar", 608).At(0, -240).Bar(0, width: progress.Size.X, height: progress.Size.Y).At(progress.Place.X, progress.Place.Y).Keep(out Bar bar)
-            .Display("", 19).At(0, -297).Keep(out Label line);
+        box.Picture("interface/map/boot-bar", 608)
+            .At(0, -240)
+            .Bar(0, width: progress.Size.X, height: progress.Size.Y)
+            .At(progress.Place.X, progress.Place.Y)
+            .Keep(out Bar bar)
+            .Display("", 19)
+            .At(0, -297)
+            .Keep(out Label line);
         return (label, bar, line);
     }
 }

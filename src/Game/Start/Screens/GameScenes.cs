@@ -7,11 +7,14 @@ static class GameScenes
 
     internal static void Define()
     {
-        Scenes.Define(First, static _ =>
-        {
-            Managers.Build();
-            SceneObject.Build("screen", Screen<ScreenPreBoot>); // Beside the root, which would be created before the managers.
-        });
+        Scenes.Define(
+            First,
+            static _ =>
+            {
+                Managers.Build();
+                SceneObject.Build("screen", Screen<ScreenPreBoot>); // Beside the root, which would be created before the managers.
+            }
+        );
         Scenes.Define("Boot", Screen<ScreenBoot>);
         // Everything was reset: the game opens as if it had just been started.
         Scenes.Define("BootRe", Screen<ScreenPreBoot>);
@@ -23,19 +26,31 @@ static class GameScenes
         Scenes.Define("BattleModeBrief", Screen<ScreenBattleModeBrief>);
         Scenes.Define("BattleModeResults", Screen<ScreenBattleModeResults>);
         foreach (var day in DayKind.All)
-            if (day.Build is { } build) Scenes.Define(day.Scene, build);
+            if (day.Build is { } build)
+                Scenes.Define(day.Scene, build);
         Scenes.Define("MinigameCoffee", CoffeeScene.Build);
         Scenes.Define("Quit", Screen<ScreenQuit>);
         Scenes.Define("StageLoader", Screen<ScreenStageLoader>);
-        Scenes.Define("GameLoader", static root =>
-        {
-            root.Add<TextCache>();
-            Screen<ScreenGameLoader>(root);
-        });
+        Scenes.Define(
+            "GameLoader",
+            static root =>
+            {
+                root.Add<TextCache>();
+                Screen<ScreenGameLoader>(root);
+            }
+        );
         Scenes.Define("LevelMapFoodtruck", Screen<ScreenLevelMapFoodtruck>);
-        Scenes.Define("EmbebedLoaderFTR", static root => root.Add(new EmbebedLoader(StageId.FTR, dlc_res: null) { dlc_foodtruck_res = DLCFoodtruckResources.Pack() }));
-        foreach (var cafe in Kitchens.All) Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
+        Scenes.Define(
+            "EmbebedLoaderFTR",
+            static root =>
+                root.Add(
+                    new EmbebedLoader(StageId.FTR, dlc_res: null) { dlc_foodtruck_res = DLCFoodtruckResources.Pack() }
+                )
+        );
+        foreach (var cafe in Kitchens.All)
+            Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
     }
 
-    static void Screen<T>(SceneObject root) where T : Component, new() => root.Add<T>();
+    static void Screen<T>(SceneObject root)
+        where T : Component, new() => root.Add<T>();
 }

@@ -35,7 +35,10 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     float capTimer = -1;
 
     protected override void Created() =>
-        (txt_label, img_load_bar, txt_error) = BootPicture.BuildWithBar(Object, $"{ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}");
+        (txt_label, img_load_bar, txt_error) = BootPicture.BuildWithBar(
+            Object,
+            $"{ScreenPreBoot.GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}"
+        );
 
     protected override void Started()
     {
@@ -47,14 +50,16 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
 
     protected override void Destroyed()
     {
-        if (!GameManager.Exists) return;
+        if (!GameManager.Exists)
+            return;
         GameManager.instance.onPhaseChange -= OnPhaseChange;
         GameManager.instance.onPhaseError -= OnPhaseError;
     }
 
     protected override void Step()
     {
-        if (timer < 0) return;
+        if (timer < 0)
+            return;
         timer = Math.Min(timer + Time.Delta, Math.Min(capTimer, minDuration));
         // One bar for all phases: it never goes back.
         UpdateProgressBar((Math.Max(0, phasesDone) + SimpleEasing.QuadOut(0, 1, minDuration, timer)) / lines.Count);
@@ -88,13 +93,17 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         txt_label.Text = "X_X";
     }
 
-    void Say(string identifier, string step) => LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: $" {step}");
+    void Say(string identifier, string step) =>
+        LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: $" {step}");
 
-    public void InitProgressBar(float minDuration, float nextProgress) => (timer, this.minDuration, capTimer) = (0, minDuration, minDuration * nextProgress);
+    public void InitProgressBar(float minDuration, float nextProgress) =>
+        (timer, this.minDuration, capTimer) = (0, minDuration, minDuration * nextProgress);
 
-    public void UpdateProgress(float progress, float nextProgress) 
-{timer = minDuration * progress;
-capTimer = minDuration * nextProgress;}
+    public void UpdateProgress(float progress, float nextProgress)
+    {
+        timer = minDuration * progress;
+        capTimer = minDuration * nextProgress;
+    }
 
     public void UpdateProgressBar(float value) => img_load_bar.Share = value;
 }

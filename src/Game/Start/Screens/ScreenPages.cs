@@ -10,12 +10,16 @@ sealed class ScreenPages : Pages
         Scene("comic", "Comic", seconds: 1);
         Page("comic-2", static () => Go("Comic"), seconds: 2, Tap(1, "next"));
         Scene("quit", "Quit", seconds: 1);
-        Page("curtain", static () =>
-        {
-            Go("StageMap");
-            var manager = GameManager.instance;
-            manager.After(.5f, () => manager.GotoScene("Comic"));
-        }, seconds: .8f);
+        Page(
+            "curtain",
+            static () =>
+            {
+                Go("StageMap");
+                var manager = GameManager.instance;
+                manager.After(.5f, () => manager.GotoScene("Comic"));
+            },
+            seconds: .8f
+        );
     }
 
     void Scene(string page, string scene, float seconds) => Page(page, () => Go(scene), seconds + 1);

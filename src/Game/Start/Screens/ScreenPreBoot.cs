@@ -23,7 +23,8 @@ public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 
     public static string GetTextLoading(SystemLanguage language) => texts.GetValueOrDefault(language, "LOADING . . .");
 
-    protected override void Created() => BootPicture.BuildWithBar(Object, $"{GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}");
+    protected override void Created() =>
+        BootPicture.BuildWithBar(Object, $"{GetTextLoading(LocalizationManager.instance.GetSystemLanguage())}");
 
     protected override void Started() => After(0, LoadBoot);
 

@@ -14,7 +14,8 @@ public sealed class ScreenQuit : Component
 
     protected override void Destroyed()
     {
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
     }
 
     static void OnCurtainOpen() => Window.Close();

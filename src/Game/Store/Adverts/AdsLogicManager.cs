@@ -7,13 +7,15 @@ public static class AdsLogicManager
 
     public static void Init()
     {
-        if (!isInit.Value) PurchaseDemandManager.onHistoryChanged += OnHistoryChanged;
+        if (!isInit.Value)
+            PurchaseDemandManager.onHistoryChanged += OnHistoryChanged;
         isInit.Value = true;
         OnHistoryChanged();
     }
 
     public static void OnHistoryChanged()
     {
-        if (PurchaseDemandManager.instance.history.NumberOfPurchases() > 0) AdsManager.IS_INTER_ENABLED = false;
+        if (PurchaseDemandManager.instance.history.NumberOfPurchases() > 0)
+            AdsManager.IS_INTER_ENABLED = false;
     }
 }

@@ -18,7 +18,11 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     AdsModule? mod;
 
     /// <summary>The player has not bought himself free of adverts between screens.</summary>
-    public static bool IS_INTER_ENABLED { get => isInterEnabled.Value; set => isInterEnabled.Value = value; }
+    public static bool IS_INTER_ENABLED
+    {
+        get => isInterEnabled.Value;
+        set => isInterEnabled.Value = value;
+    }
 
     /// <summary>An advert that pays has ended: whether it was seen to its end, and for which place.</summary>
     public event Action<bool, string>? onEndReward;
@@ -35,23 +39,27 @@ public sealed class AdsManager : OnePerGame<AdsManager>
 
     public void Init()
     {
-        if (is_init) return;
+        if (is_init)
+            return;
         is_init = true;
         mod = Object.Add(new AdsModuleMediation());
         mod.onEndReward += _OnEndReward;
         mod.onEndInterstitial += _OnEndInterstitial;
-        if (Tracking.instance.GetRemoteValue("ads_enabled") != "0") mod.Init();
+        if (Tracking.instance.GetRemoteValue("ads_enabled") != "0")
+            mod.Init();
     }
 
     protected override void Step()
     {
         var canReward = mod?.CanReward("", track: false) == true;
-        if (canReward == couldReward) return;
+        if (canReward == couldReward)
+            return;
         couldReward = canReward;
         onCanAdsChanged.TellEach();
     }
 
-    public bool CanReward(string adTag, bool track = false) => GameConfig.ThresholdShowRewardAds() && mod?.CanReward(adTag, track) == true;
+    public bool CanReward(string adTag, bool track = false) =>
+        GameConfig.ThresholdShowRewardAds() && mod?.CanReward(adTag, track) == true;
 
     public bool ShowReward(string adTag, string adZone = "")
     {
@@ -66,7 +74,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     /// <param name="whenOver">Told whether it was seen to its end.</param>
     public bool Watch(string adTag, string adZone, Action<bool> whenOver)
     {
-        if (!ShowReward(adTag, adZone)) return false;
+        if (!ShowReward(adTag, adZone))
+            return false;
         var endTag = adZone.Length > 0 ? adZone : adTag;
         LoadingManager.instance.ShowLoading();
         onEndReward += OnEnd;
@@ -74,7 +83,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
 
         void OnEnd(bool success, string zone)
         {
-            if (zone != endTag) return;
+            if (zone != endTag)
+                return;
             onEndReward -= OnEnd;
             LoadingManager.instance.HideLoading();
             whenOver(success); // At once: what he has earned must not be lost when he closes the game now.

@@ -25,11 +25,16 @@ public class AdsModule : Component
     internal virtual bool IsFetching => false;
 
     public virtual void Init() { }
+
     public virtual bool CanReward(string adTag, bool track) => false;
+
     public virtual bool ShowReward(string adTag, string adZone) => false;
+
     public virtual bool ShowInterstitial(string adTag) => false;
+
     public virtual void RequestInterstitialManually() { }
 
     protected void OnEndReward(bool success, string adZone) => onEndReward?.Invoke(success, adZone);
+
     protected void OnEndInterstitial() => onEndInterstitial?.Invoke();
 }

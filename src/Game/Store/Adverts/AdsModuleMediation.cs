@@ -17,7 +17,13 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     const int MostAttempts = 7;
 
-    enum LoadState { Idle, Loading, Ready, WaitingRetry }
+    enum LoadState
+    {
+        Idle,
+        Loading,
+        Ready,
+        WaitingRetry,
+    }
 
     /// <summary>How far one kind is.</summary>
     sealed class Loader(AdvertKind kind)
@@ -30,19 +36,22 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         internal void Load()
         {
             State = Service.IsReady(kind) ? LoadState.Ready : LoadState.Loading;
-            if (State == LoadState.Loading) Service.Load(kind);
+            if (State == LoadState.Loading)
+                Service.Load(kind);
         }
 
         internal void Loaded()
         {
-            if (State != LoadState.Loading) return;
+            if (State != LoadState.Loading)
+                return;
             State = LoadState.Ready;
             attempts = 0;
         }
 
         internal void Failed()
         {
-            if (State != LoadState.Loading) return;
+            if (State != LoadState.Loading)
+                return;
             attempts = Math.Min(attempts + 1, MostAttempts);
             RetryAfter(Math.Pow(2, attempts));
         }
@@ -53,9 +62,11 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
             RetryAfter(NextSeconds);
         }
 
-        void RetryAfter(double seconds) 
-{State = LoadState.WaitingRetry;
-retryAt = Time.RealNow + seconds;}
+        void RetryAfter(double seconds)
+        {
+            State = LoadState.WaitingRetry;
+            retryAt = Time.RealNow + seconds;
+        }
 
         /// <summary>The one that is shown is over after so many seconds, if nobody says otherwise.</summary>
         internal void EndAfter(double seconds) => overAt = Time.RealNow + seconds;
@@ -63,14 +74,16 @@ retryAt = Time.RealNow + seconds;}
         /// <summary>Told once.</summary>
         internal bool IsOver()
         {
-            if (Time.RealNow < overAt) return false;
+            if (Time.RealNow < overAt)
+                return false;
             overAt = double.MaxValue;
             return true;
         }
 
         internal void Step()
         {
-            if (State == LoadState.WaitingRetry && (Time.RealNow >= retryAt || Service.IsReady(kind))) Load();
+            if (State == LoadState.WaitingRetry && (Time.RealNow >= retryAt || Service.IsReady(kind)))
+                Load();
         }
     }
 
@@ -91,7 +104,8 @@ retryAt = Time.RealNow + seconds;}
 
     public override void Init()
     {
-        if (is_init) return;
+        if (is_init)
+            return;
         is_init = true;
         Service.Start(this);
     }
@@ -103,13 +117,16 @@ retryAt = Time.RealNow + seconds;}
     }
 
     bool CanRequest(AdvertKind kind) =>
-        is_ready && (kind == AdvertKind.Rewarded || GameConfig.IsOn("ads_interstitials_enabled") && AdsManager.IS_INTER_ENABLED);
+        is_ready
+        && (kind == AdvertKind.Rewarded || GameConfig.IsOn("ads_interstitials_enabled") && AdsManager.IS_INTER_ENABLED);
 
-    public override bool CanReward(string adTag, bool track) => CanRequest(AdvertKind.Rewarded) && Service.IsReady(AdvertKind.Rewarded);
+    public override bool CanReward(string adTag, bool track) =>
+        CanRequest(AdvertKind.Rewarded) && Service.IsReady(AdvertKind.Rewarded);
 
     public override bool ShowReward(string adTag, string adZone)
     {
-        if (!CanReward(adTag, track: false)) return false;
+        if (!CanReward(adTag, track: false))
+            return false;
         temp_reward_adZone = adZone.Length > 0 ? adZone : adTag;
         reward_ad_earn = false;
         Show(AdvertKind.Rewarded);
@@ -119,7 +136,8 @@ retryAt = Time.RealNow + seconds;}
     public override bool ShowInterstitial(string adTag)
     {
         temp_interstitial_adZone = adTag;
-        if (!CanRequest(AdvertKind.Interstitial) || !Service.IsReady(AdvertKind.Interstitial)) return false;
+        if (!CanRequest(AdvertKind.Interstitial) || !Service.IsReady(AdvertKind.Interstitial))
+            return false;
         Show(AdvertKind.Interstitial);
         return true;
     }
@@ -133,40 +151,48 @@ retryAt = Time.RealNow + seconds;}
     /// <summary>A service that falls silent must not keep the screen covered for ever.</summary>
     void BePatient(AdvertKind kind, float seconds)
     {
-        if (!Service.ShowsHere) Of(kind).EndAfter(seconds);
+        if (!Service.ShowsHere)
+            Of(kind).EndAfter(seconds);
     }
 
     /// <summary>Who has failed just now is not asked again before his time.</summary>
     public override void RequestInterstitialManually()
     {
-        if (CanRequest(AdvertKind.Interstitial) && interstitial.State == LoadState.Idle) interstitial.Load();
+        if (CanRequest(AdvertKind.Interstitial) && interstitial.State == LoadState.Idle)
+            interstitial.Load();
     }
 
     Loader Of(AdvertKind kind) => kind == AdvertKind.Rewarded ? rewarded : interstitial;
 
     public void OnAdLoaded(AdvertKind kind) => Of(kind).Loaded();
+
     public void OnAdLoadFailed(AdvertKind kind) => Of(kind).Failed();
 
     public void OnAdDisplayed(AdvertKind kind, bool hasSound)
     {
         BePatient(kind, LongestSeconds);
         TimeManager.instance.SetShowingAds(true);
-        if (hasSound) SoundManager.instance.MuteAll(true);
+        if (hasSound)
+            SoundManager.instance.MuteAll(true);
     }
 
     public void OnAdReceivedReward() => reward_ad_earn = true;
 
     public void OnAdFailedToDisplay(AdvertKind kind)
     {
-        if (kind == AdvertKind.Rewarded) reward_ad_earn = false;
+        if (kind == AdvertKind.Rewarded)
+            reward_ad_earn = false;
         Of(kind).EndAfter(0);
     }
 
-    public void OnAdHidden(AdvertKind kind) => Of(kind).EndAfter(kind == AdvertKind.Interstitial || reward_ad_earn || Service.ShowsHere ? 0 : AfterthoughtSeconds);
+    public void OnAdHidden(AdvertKind kind) =>
+        Of(kind)
+            .EndAfter(kind == AdvertKind.Interstitial || reward_ad_earn || Service.ShowsHere ? 0 : AfterthoughtSeconds);
 
     public void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue)
     {
-        if (revenue <= 0) return;
+        if (revenue <= 0)
+            return;
         var zone = kind == AdvertKind.Rewarded ? temp_reward_adZone : temp_interstitial_adZone;
         TrackingAnalManager.Instance.RegisterAdImpression(new(zone, source, $"{kind}", unit, "USD", revenue));
     }
@@ -186,7 +212,8 @@ retryAt = Time.RealNow + seconds;}
             GoOn();
             OnEndReward(reward_ad_earn, temp_reward_adZone);
         }
-        if (!is_ready) return;
+        if (!is_ready)
+            return;
         interstitial.Step();
         rewarded.Step();
     }

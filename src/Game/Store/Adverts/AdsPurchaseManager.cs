@@ -19,8 +19,11 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         public int stock => prize?.burst ?? -1;
         public int cooldown => prize?.cooldown ?? -1;
         public int CurrentStock => prize?.CurrentStock ?? -1;
+
         public int GetETA() => prize?.GetETA() ?? 0;
+
         public void Tick() => prize?.Tick();
+
         public int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
         /// <summary>Whether there is one left, and an advert to pay with.</summary>
@@ -40,8 +43,14 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     /// <param name="extras">How it is shown. Null: as any other prize.</param>
     public void BuyProductID(string productId, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? extras = null)
     {
-        if (FindItem(productId) is not { CanBuy: true } item
-            || !AdsManager.instance.Watch($"{item.prize_id}", "", success => End(item, success, extras ?? new(), onPurchaseIAP)))
+        if (
+            FindItem(productId) is not { CanBuy: true } item
+            || !AdsManager.instance.Watch(
+                $"{item.prize_id}",
+                "",
+                success => End(item, success, extras ?? new(), onPurchaseIAP)
+            )
+        )
             onPurchaseIAP?.Invoke(false, productId);
     }
 
@@ -83,5 +92,6 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     internal static float AmountOf(PrizeManager.PrizeDTO prize) => prize.reward_value + GetExtraPrizeAmmount(prize);
 
     /// <summary>Regulars get twice as many gems.</summary>
-    static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) => prize.reward_id == CurrencyId.Gems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
+    static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) =>
+        prize.reward_id == CurrencyId.Gems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
 }

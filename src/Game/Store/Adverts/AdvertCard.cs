@@ -17,10 +17,12 @@ sealed class AdvertCard : Component
     SceneObject leave = null!;
     Action answer = static () => { };
 
-    AdvertCard(AdvertTable.Card card, int seconds, Action<bool> end) 
-{this.card = card;
-this.seconds = seconds;
-this.end = end;}
+    AdvertCard(AdvertTable.Card card, int seconds, Action<bool> end)
+    {
+        this.card = card;
+        this.seconds = seconds;
+        this.end = end;
+    }
 
     /// <param name="card">Whose.</param>
     /// <param name="seconds">How long it takes.</param>
@@ -88,7 +90,12 @@ this.end = end;}
     void Offer(Words text, string? icon, Tone tone, bool isSeen)
     {
         answer = () => Close(isSeen);
-        Object.Box().Button(text, () => answer(), tone, icon, 72, 297).Named(isSeen ? "take" : "leave").At(0, -254).Keep(out leave);
+        Object
+            .Box()
+            .Button(text, () => answer(), tone, icon, 72, 297)
+            .Named(isSeen ? "take" : "leave")
+            .At(0, -254)
+            .Keep(out leave);
     }
 
     IEnumerator<object?> Light()
@@ -106,7 +113,8 @@ this.end = end;}
 
     void Close(bool isSeen)
     {
-        if (Object.IsGone) return;
+        if (Object.IsGone)
+            return;
         Object.Destroy();
         end(isSeen);
     }

@@ -29,11 +29,19 @@ public static partial class GameConfig
     /// <summary>To be rid of adverts is offered to those who have seen some and bought nothing: at first, and then now and again.</summary>
     public static bool Can_Show_RemoveAds(bool view_Interstitial_ad)
     {
-        if (!view_Interstitial_ad || PurchaseDemandManager.instance.history.NumberOfPurchases() > 0 || Progress < LEVEL_SHOW_REMOVE_ADS) return false;
+        if (
+            !view_Interstitial_ad
+            || PurchaseDemandManager.instance.history.NumberOfPurchases() > 0
+            || Progress < LEVEL_SHOW_REMOVE_ADS
+        )
+            return false;
         var maller = MallerManager.instance;
         return maller.first_show_remove_ads || maller.current_Interstitial_view % INTERVALS_SHOW_REMOVE_ADS == 0;
     }
 
     internal static void SetAdThresholds(ChainInt days) =>
-        adThresholds.Value = (days.GetValue(0, THRESHOLD_SHOW_REWARD_ADS), days.GetValue(1, THRESHOLD_SHOW_INTERSTITIAL_ADS));
+        adThresholds.Value = (
+            days.GetValue(0, THRESHOLD_SHOW_REWARD_ADS),
+            days.GetValue(1, THRESHOLD_SHOW_INTERSTITIAL_ADS)
+        );
 }

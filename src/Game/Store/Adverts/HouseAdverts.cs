@@ -29,10 +29,15 @@ public sealed class HouseAdverts : IAdvertService
         var card = others[Chance.Shared.Next(others.Length)];
         last = card.id;
         listener!.OnAdDisplayed(kind, hasSound: false);
-        AdvertCard.Open(card, table.seconds, isSeen =>
-        {
-            if (isSeen) listener.OnAdReceivedReward();
-            listener.OnAdHidden(kind);
-        });
+        AdvertCard.Open(
+            card,
+            table.seconds,
+            isSeen =>
+            {
+                if (isSeen)
+                    listener.OnAdReceivedReward();
+                listener.OnAdHidden(kind);
+            }
+        );
     }
 }

@@ -13,7 +13,12 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
         internal InterstitialDTO(Row row)
         {
-            target = new() { min = row.Min, max = row.Max, value = row.Max };
+            target = new()
+            {
+                min = row.Min,
+                max = row.Max,
+                value = row.Max,
+            };
             cycles = row.Cycles;
             max_time_trigger = row.MaxTimeTrigger;
             current_persistence = row.CurrentPersistence;
@@ -48,7 +53,8 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
                 last_trigger = now;
                 return true;
             }
-            if (cycles != -1 && cycle >= cycles || current < target.value) return false;
+            if (cycles != -1 && cycle >= cycles || current < target.value)
+                return false;
             saved_current.Value = current = 0;
             saved_cycle.Value = ++cycle;
             target.RegenValue();
@@ -56,7 +62,9 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         }
 
         public void AddCurrent(float value) => saved_current.Value = current += value;
+
         public bool IsFinish() => cycle >= cycles;
+
         public void Finish() => saved_cycle.Value = cycle = cycles;
 
         /// <summary>Notes that it has asked in vain. It may ask again another day.</summary>
@@ -64,37 +72,58 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     }
 
     /// <summary>A row of the content's table.</summary>
-    internal sealed record Row(InterstitialId Id, int Min = 0, int Max = 0, int Cycles = -1, int MaxTimeTrigger = 0, bool CurrentPersistence = false);
+    internal sealed record Row(
+        InterstitialId Id,
+        int Min = 0,
+        int Max = 0,
+        int Cycles = -1,
+        int MaxTimeTrigger = 0,
+        bool CurrentPersistence = false
+    );
 
-    readonly Dictionary<InterstitialId, InterstitialDTO> dict_interstitials = Content.Table<Row[]>("interstitials.json").ToDictionary(static row => row.Id, static row => new InterstitialDTO(row));
+    readonly Dictionary<InterstitialId, InterstitialDTO> dict_interstitials = Content
+        .Table<Row[]>("interstitials.json")
+        .ToDictionary(static row => row.Id, static row => new InterstitialDTO(row));
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     protected override void Gone()
     {
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
     void OnLoadData()
     {
-        foreach (var one in dict_interstitials.Values) one.OnLoadData();
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        foreach (var one in dict_interstitials.Values)
+            one.OnLoadData();
+        if (SaveManager.FIRST_LOAD)
+            Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
 
     void OnRemoteUpdate()
     {
-        const int OnlyByTime = 99, Days = 20;
+        const int OnlyByTime = 99,
+            Days = 20;
         if (FindInterstitial(InterstitialId.InterstitialAd) is { } advert)
         {
             advert.target.min = OnlyByTime;
             advert.target.max = OnlyByTime;
             advert.target.value = OnlyByTime;
-            advert.max_time_trigger = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("ads_inter_cap"), advert.max_time_trigger);
+            advert.max_time_trigger = NumberUtils.TryParse(
+                Tracking.instance.GetRemoteValue("ads_inter_cap"),
+                advert.max_time_trigger
+            );
         }
-        if (FindInterstitial(InterstitialId.RateApp)?.target is not { } stars) return;
+        if (FindInterstitial(InterstitialId.RateApp)?.target is not { } stars)
+            return;
         var tuned = new ChainInt(Tracking.instance.GetRemoteValue("interstitial_rate_app"));
-        (stars.min, stars.max, stars.value) = (tuned.GetValue(0, Days), tuned.GetValue(1, Days), tuned.GetValue(2, Days));
+        (stars.min, stars.max, stars.value) = (
+            tuned.GetValue(0, Days),
+            tuned.GetValue(1, Days),
+            tuned.GetValue(2, Days)
+        );
     }
 
     /// <summary>Null for those who never ask.</summary>
@@ -117,7 +146,8 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     /// <summary>Shows an advert between two screens when it is time for one. False when none comes.</summary>
     internal static bool ShowAdvert(string place)
     {
-        if (!instance.CanCall(InterstitialId.InterstitialAd) || !AdsManager.instance.ShowInterstitial(place)) return false;
+        if (!instance.CanCall(InterstitialId.InterstitialAd) || !AdsManager.instance.ShowInterstitial(place))
+            return false;
         GameConfig.Interstitial_ads_view = true;
         return true;
     }

@@ -68,14 +68,17 @@ public sealed partial class PrizeManager
         /// <summary>All of it can be had again, if its time has come.</summary>
         public void Tick()
         {
-            if (cooldown >= 1 && GetETA() == 0) SaveData(0, TimeUtils.GetTimerEpoch());
+            if (cooldown >= 1 && GetETA() == 0)
+                SaveData(0, TimeUtils.GetTimerEpoch());
         }
 
         /// <summary>An advert was seen. Tells whether it pays the whole prize.</summary>
         public bool Claim()
         {
-            if (CurrentStock == 0) return true;
-            if (pings is [var ping, ..] && ++currentPing.Value < ping.ping) return false;
+            if (CurrentStock == 0)
+                return true;
+            if (pings is [var ping, ..] && ++currentPing.Value < ping.ping)
+                return false;
             currentPing.Value = 0;
             SaveData(currentBurst + 1, currentBurst == 0 ? TimeUtils.GetTimerEpoch() : last_time);
             return true;

@@ -14,15 +14,28 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
         new(PrizeId.RewardAdsGems, "reward_ads_gems", static (prize, n) => prize.Tune(n, 10, 600)),
         new(PrizeId.RewardAdsCoins, "reward_ads_coins", static (prize, n) => prize.Tune(n, 20, 600)),
         new(PrizeId.RewardAdsIngredients, "reward_ads_ing", static (prize, n) => prize.Tune(n, 6, 10)),
-        new(PrizeId.RewardFukubukuro, "reward_ads_fuku", static (prize, n) =>
-        {
-            prize.Tune(n, 1, 86400);
-            if (prize.pings is [var ping, ..]) ping.ping = n.GetValue(2, 5);
-        }),
+        new(
+            PrizeId.RewardFukubukuro,
+            "reward_ads_fuku",
+            static (prize, n) =>
+            {
+                prize.Tune(n, 1, 86400);
+                if (prize.pings is [var ping, ..])
+                    ping.ping = n.GetValue(2, 5);
+            }
+        ),
         new(PrizeId.RewardGachaSpin, "reward_ads_gacha_spin", static (prize, n) => prize.Tune(n, 3, 86400)),
         new(PrizeId.RewardGachaX2, "reward_ads_gacha_x2", static (prize, n) => prize.Tune(n, 1, 86400)),
-        new(PrizeId.RewardDemandGems, "reward_ads_demand_gems", static (prize, n) => prize.Tune(n, 20, 600, value: 1, trigger: 3)),
-        new(PrizeId.RewardDemandIngredients, "reward_ads_demand_supplies", static (prize, n) => prize.Tune(n, 20, 600, value: 10, trigger: 0)),
+        new(
+            PrizeId.RewardDemandGems,
+            "reward_ads_demand_gems",
+            static (prize, n) => prize.Tune(n, 20, 600, value: 1, trigger: 3)
+        ),
+        new(
+            PrizeId.RewardDemandIngredients,
+            "reward_ads_demand_supplies",
+            static (prize, n) => prize.Tune(n, 20, 600, value: 10, trigger: 0)
+        ),
         new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.Tune(n, 20, 600)),
     ];
 
@@ -42,22 +55,26 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
     void OnRealTick() => onTick.TellEach();
 
     void OnLoadData()
     {
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        if (SaveManager.FIRST_LOAD)
+            Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
 
     void OnRemoteUpdate()
     {
         foreach (var row in remote)
-            if (GetPrize(row.Id) is { } prize) row.Tune(prize, new(Tracking.instance.GetRemoteValue(row.Key)));
+            if (GetPrize(row.Id) is { } prize)
+                row.Tune(prize, new(Tracking.instance.GetRemoteValue(row.Key)));
     }
 
     /// <summary>Null where there is none.</summary>

@@ -17,44 +17,67 @@ public static partial class GameConfig
 
     public static bool ThresholdShowPack(string pid)
     {
-        if (!Store.CanStore || Store.FindOffer3(pid) is not { } offer) return false;
+        if (!Store.CanStore || Store.FindOffer3(pid) is not { } offer)
+            return false;
         offer.duration.Show();
         return offer.CanClaim && offer.duration.IsShown();
     }
 
     /// <summary>Of the two starter packs the player takes one, so both must still be there.</summary>
     public static bool ThresholdShowStarterPack() =>
-        Store.CanStore && Unlocks.Baskets.IsOpen && ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) && ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
+        Store.CanStore
+        && Unlocks.Baskets.IsOpen
+        && ThresholdShowPack(PID_ISTARTERPACK_V6_OP1)
+        && ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
 
     /// <summary>Bought, or gone for good.</summary>
-    public static bool ClaimedStarterPack() => !ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) || !ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
+    public static bool ClaimedStarterPack() =>
+        !ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) || !ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
 
     /// <summary>After the starter pack comes the super pack, then the mega pack, and then the one that fits the place.</summary>
     public static bool ThresholdShowGenericPack(string pid, string SceneName)
     {
-        if (!Store.CanStore || !Unlocks.Baskets.IsOpen || !ClaimedStarterPack()) return false;
-        if (ThresholdShowPack(PID_GENERIC_SUPER_PACK_V8)) return pid == PID_GENERIC_SUPER_PACK_V8;
-        if (ThresholdShowPack(PID_GENERIC_MEGA_PACK_V8)) return pid == PID_GENERIC_MEGA_PACK_V8;
-        return pid == SceneName switch
-        {
-            "LevelMap" => PID_GENERIC_PACK_TRAVEL_V8,
-            "BattleModeBrief" or "BattleModeResults" => PID_GENERIC_PACK_BATTLE_V8,
-            _ => PID_GENERIC_PACK_COLLECTOR_V8,
-        };
+        if (!Store.CanStore || !Unlocks.Baskets.IsOpen || !ClaimedStarterPack())
+            return false;
+        if (ThresholdShowPack(PID_GENERIC_SUPER_PACK_V8))
+            return pid == PID_GENERIC_SUPER_PACK_V8;
+        if (ThresholdShowPack(PID_GENERIC_MEGA_PACK_V8))
+            return pid == PID_GENERIC_MEGA_PACK_V8;
+        return pid
+            == SceneName switch
+            {
+                "LevelMap" => PID_GENERIC_PACK_TRAVEL_V8,
+                "BattleModeBrief" or "BattleModeResults" => PID_GENERIC_PACK_BATTLE_V8,
+                _ => PID_GENERIC_PACK_COLLECTOR_V8,
+            };
     }
 
     public static bool CanShowHeritageOffer() =>
-        HasStock(PID_HERITAGE_OFFER_5USD) && HasStock(PID_HERITAGE_OFFER_10USD) && HasStock(PID_HERITAGE_OFFER_20USD) && GetHeritageOfferETA() > 0;
+        HasStock(PID_HERITAGE_OFFER_5USD)
+        && HasStock(PID_HERITAGE_OFFER_10USD)
+        && HasStock(PID_HERITAGE_OFFER_20USD)
+        && GetHeritageOfferETA() > 0;
 
     public static bool CanShowVellmarOffer() =>
-        HasStock(PID_NEW_CAFE_OFFER_5USD) && GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere) && GetVellmarOfferETA() > 0;
+        HasStock(PID_NEW_CAFE_OFFER_5USD)
+        && GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere)
+        && GetVellmarOfferETA() > 0;
 
     /// <summary>Once the player has seen it, the offer outlasts its season. Where the diner stands in for the season's cafe, nothing is new.</summary>
     public static bool CanShowGlobalEventOffer()
     {
-        if (GlobalEventConfig.LATEST_SEASON == StageId.Usa || Store.FindOffer3(PID_GLOBALEVENT_OFFER_5USD) is not { } offer) return false;
-        if (GetGlobalEventETA() == 0 && !offer.duration.IsShown()) return false;
-        if (Cafe(GlobalEventConfig.LATEST_SEASON).GetStatus != LevelManager.StageDTO.StageStatus.Open || !offer.CanClaim) return false;
+        if (
+            GlobalEventConfig.LATEST_SEASON == StageId.Usa
+            || Store.FindOffer3(PID_GLOBALEVENT_OFFER_5USD) is not { } offer
+        )
+            return false;
+        if (GetGlobalEventETA() == 0 && !offer.duration.IsShown())
+            return false;
+        if (
+            Cafe(GlobalEventConfig.LATEST_SEASON).GetStatus != LevelManager.StageDTO.StageStatus.Open
+            || !offer.CanClaim
+        )
+            return false;
         offer.Tick();
         offer.duration.Show();
         return offer.duration.IsShown();
@@ -71,16 +94,24 @@ public static partial class GameConfig
     static bool HasStock(string pid) => Store.FindOffer3(pid)?.currentStock > 0;
 
     /// <summary>The map of the long table is open. Null when it is not.</summary>
-    static GlobalEventManager.EventDTO? Heritage => GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast && feast.IsAvailable() ? feast : null;
+    static GlobalEventManager.EventDTO? Heritage =>
+        GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast
+        && feast.IsAvailable()
+            ? feast
+            : null;
 
     /// <summary>A day from this year's first look at the table, unless the feast ends before.</summary>
     public static int GetHeritageOfferETA() =>
         Heritage is { } feast
-            ? Math.Min(LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD, forgottenAfter: HalfYear), feast.SecondsLeft)
+            ? Math.Min(
+                LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD, forgottenAfter: HalfYear),
+                feast.SecondsLeft
+            )
             : 0;
 
     /// <summary>Two days from the first look.</summary>
-    public static int GetVellmarOfferETA() => LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
+    public static int GetVellmarOfferETA() =>
+        LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
     /// <summary>The table is laid once a year, and cleared long before so many seconds have passed.</summary>
     const int HalfYear = 15_552_000;

@@ -16,7 +16,8 @@ static class EspressoCup
         cup.Scale = new(.6f);
         cup.ScaleTo(1, .4f).Delay(JumpDelay).By(Ease.OutBack).Real();
         SoundManager.instance.PlayFx("pw-ready");
-        foreach (var place in stars) room.Place("star", place).Add(new PopupOfferBoostSkillsStar());
+        foreach (var place in stars)
+            room.Place("star", place).Add(new PopupOfferBoostSkillsStar());
     }
 }
 
@@ -37,5 +38,9 @@ public sealed class PopupOfferBoostSkillsStar : Component
         Every(2 * counter, Twinkle);
     }
 
-    void Twinkle() => Object.ScaleTo(1, TwinkleSeconds).By(Ease.OutBack).Then(() => Object.ScaleTo(0, TwinkleSeconds).By(Ease.InBack));
+    void Twinkle() =>
+        Object
+            .ScaleTo(1, TwinkleSeconds)
+            .By(Ease.OutBack)
+            .Then(() => Object.ScaleTo(0, TwinkleSeconds).By(Ease.InBack));
 }

@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Store;
 public abstract class PopupSale : UiPopup
 {
     /// <summary>What is shown of the purse.</summary>
-    private protected virtual HudBalanceOverrider Purse => HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients);
+    private protected virtual HudBalanceOverrider Purse =>
+        HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients);
 
     protected override void Created()
     {
@@ -29,13 +30,15 @@ public abstract class PopupSale : UiPopup
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (id == "close") Exit();
+        if (id == "close")
+            Exit();
     }
 
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name != EXITED) return;
+        if (name != EXITED)
+            return;
         InScene<ButtonBubbleSwitcher>.One?.Scan();
         ByeBye();
         Gone();

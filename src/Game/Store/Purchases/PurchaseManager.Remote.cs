@@ -15,11 +15,13 @@ public sealed partial class PurchaseManager
     /// <summary>The first gems are a better bargain. Decided once an evening.</summary>
     public bool IsFtMode => is_ft_mode ??= GameConfig.IsOn("iap_ft_mode");
 
-    public bool IsFtAvailable(ShopCategoryId cat) => IsFtMode && cat == ShopCategoryId.Gems && count_ft.Value is not [> 0, ..];
+    public bool IsFtAvailable(ShopCategoryId cat) =>
+        IsFtMode && cat == ShopCategoryId.Gems && count_ft.Value is not [> 0, ..];
 
     public void OnBuyProductIDSucceedFT(ShopCategoryId cat)
     {
-        if (cat == ShopCategoryId.Gems) count_ft.Value = count_ft.Value is [var gems, .. var others] ? [gems + 1, .. others] : [1, 0, 0];
+        if (cat == ShopCategoryId.Gems)
+            count_ft.Value = count_ft.Value is [var gems, .. var others] ? [gems + 1, .. others] : [1, 0, 0];
     }
 
     void OnRemoteUpdate()
@@ -29,18 +31,32 @@ public sealed partial class PurchaseManager
         TuneSupplies(GameConfig.PID_ISTARTERPACK_V6);
         TuneSupplies(GameConfig.PID_IMEGAPACK_V6);
         // Two trays of one breakfast.
-        foreach (var breakfast in new[] { GameConfig.PID_ISTARTERPACK_V6_OP1, GameConfig.PID_ISTARTERPACK_V6_OP2 }.Select(FindOffer3).OfType<OfferDTO3>())
-            breakfast.duration.duration = Tracking.instance.GetRemoteValue("iap_starterPack_type") switch { "0" => -1, "1" => 3 * Day, "2" => 7 * Day, _ => breakfast.duration.duration };
+        foreach (
+            var breakfast in new[] { GameConfig.PID_ISTARTERPACK_V6_OP1, GameConfig.PID_ISTARTERPACK_V6_OP2 }
+                .Select(FindOffer3)
+                .OfType<OfferDTO3>()
+        )
+            breakfast.duration.duration = Tracking.instance.GetRemoteValue("iap_starterPack_type") switch
+            {
+                "0" => -1,
+                "1" => 3 * Day,
+                "2" => 7 * Day,
+                _ => breakfast.duration.duration,
+            };
     }
 
     /// <summary>Supplies come as a sum, or as some time in which they are free.</summary>
     void TuneSupplies(string pid)
     {
         var type = Tracking.instance.GetRemoteValue("iap_offer3_type");
-        if (FindOffer3(pid) is not { } basket || type is not ("0" or "1")) return;
+        if (FindOffer3(pid) is not { } basket || type is not ("0" or "1"))
+            return;
         var isFreeTime = type == "1";
         var baskets = new CurrencySTO(CurrencyId.Ingredients, isFreeTime ? 0 : 100);
-        basket.rewards = [.. basket.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? baskets : reward)];
+        basket.rewards =
+        [
+            .. basket.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? baskets : reward),
+        ];
         basket.refills = isFreeTime ? [BalanceManager.UnlimitedRefillId.Ingredients3H] : [];
     }
 }

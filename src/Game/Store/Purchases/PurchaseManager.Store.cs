@@ -29,18 +29,24 @@ public sealed partial class PurchaseManager
     public PurchaseModule mod = null!;
 
     /// <summary>The store has opened or closed.</summary>
-    public static event Action? onCanStoreChanged { add { } remove { } }
+    public static event Action? onCanStoreChanged
+    {
+        add { }
+        remove { }
+    }
 
     /// <summary>Something was paid for: what. Comes before its prizes are shown.</summary>
     public static event Action<string>? onPurchaseIAPSuccess;
 
     public bool CanStore => mod.CanStore;
+
     public bool IsInitialized() => mod.IsInitialized();
 
     /// <summary>The start-up opens the store. Whoever needs it earlier does so himself.</summary>
     public void Init()
     {
-        if (is_init) return;
+        if (is_init)
+            return;
         is_init = true;
         mod.OnOpenIAP += _OnOpenIAP;
         mod.OnPurchaseFailedIAP += _OnPurchaseFailedIAP;
@@ -77,12 +83,21 @@ public sealed partial class PurchaseManager
     /// <param name="onPurchaseIAP">Told whether he has it, and what: at once when he has not, else when he has seen his prizes.</param>
     /// <param name="internalPid">What exactly, for the books.</param>
     /// <param name="payload">Which of several things that the store sells by one name. It is remembered until the goods are handed over.</param>
-    public void BuyProductID(string productId, string stacktrace, Action<bool, string>? onPurchaseIAP, string internalPid = "", Parameters? payload = null)
+    public void BuyProductID(
+        string productId,
+        string stacktrace,
+        Action<bool, string>? onPurchaseIAP,
+        string internalPid = "",
+        Parameters? payload = null
+    )
     {
         // What he has chosen is not forgotten: if he has paid, his goods follow as those of a slow payment.
-        var cover = OutsideWorld.Now.Store.AsksHere ? null : AfterReal(SilentSeconds, () => Tell(EndPending(productId), success: false));
+        var cover = OutsideWorld.Now.Store.AsksHere
+            ? null
+            : AfterReal(SilentSeconds, () => Tell(EndPending(productId), success: false));
         pending.Add(new(productId, onPurchaseIAP, internalPid, cover));
-        if (cover is not null) LoadingManager.instance.ShowLoading();
+        if (cover is not null)
+            LoadingManager.instance.ShowLoading();
         PurchaseDemandManager.instance.NotePayload(productId, payload);
         mod.BuyProductID(productId, stacktrace);
     }
@@ -90,7 +105,8 @@ public sealed partial class PurchaseManager
     /// <summary>The store has answered. Null when nobody waits for this.</summary>
     Pending? EndPending(string productId)
     {
-        if (pending.Find(purchase => purchase.pid == productId) is not { } purchase) return null;
+        if (pending.Find(purchase => purchase.pid == productId) is not { } purchase)
+            return null;
         pending.Remove(purchase);
         if (purchase.cover is { } cover)
         {
@@ -102,7 +118,8 @@ public sealed partial class PurchaseManager
 
     static void Tell(Pending? purchase, bool success)
     {
-        if (purchase?.answer is { } answer) ((Action)(() => answer(success, purchase.pid))).TellEach();
+        if (purchase?.answer is { } answer)
+            ((Action)(() => answer(success, purchase.pid))).TellEach();
     }
 
     void _OnPurchaseFailedIAP(string productId, string reason)
@@ -125,26 +142,38 @@ public sealed partial class PurchaseManager
     void _OnPurchaseSucceedIAP(StoreOrder order)
     {
         var demand = PurchaseDemandManager.instance;
-        if (demand.IsKnown(order)) return;
+        if (demand.IsKnown(order))
+            return;
         var purchase = EndPending(order.pid);
         var bundle = new PopupClaimPrizeDTO();
         var is_redeem = CanRedeemRightNow() && TryRedeem(order, bundle);
-        if (!is_redeem) demand.RegisterFailedRedeem(order);
+        if (!is_redeem)
+            demand.RegisterFailedRedeem(order);
         var price = PriceInDollars(order.pid);
-        demand.RegisterRecord(order.pid, Catalogue.FirstOrDefault(product => product.pid == order.pid)?.value ?? 0, (float)price);
+        demand.RegisterRecord(
+            order.pid,
+            Catalogue.FirstOrDefault(product => product.pid == order.pid)?.value ?? 0,
+            (float)price
+        );
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         onPurchaseIAPSuccess.TellEach(order.pid);
         Show(bundle, () => Tell(purchase, is_redeem));
-        TrackingAnalManager.Instance.RegisterIAPConsumed(new(order.pid, order.order_id, order.transaction_id, (double)price, is_redeem));
+        TrackingAnalManager.Instance.RegisterIAPConsumed(
+            new(order.pid, order.order_id, order.transaction_id, (double)price, is_redeem)
+        );
     }
 
     decimal PriceInDollars(string productId) =>
-        Catalogue.FirstOrDefault(product => product.pid == productId) is { } product ? CurrencyUtils.ToUSD(product.Price, product.PriceCode, 0) : 0;
+        Catalogue.FirstOrDefault(product => product.pid == productId) is { } product
+            ? CurrencyUtils.ToUSD(product.Price, product.PriceCode, 0)
+            : 0;
 
     static void Show(PopupClaimPrizeDTO bundle, Action onClaim)
     {
-        if (bundle.loc_title.Length == 0) bundle.loc_title = "iap_yourp_title";
-        if (bundle.GeneralPopupId == PopupId.ClaimPrize) bundle.ChestType = PopupClaimPrize.ChestType.PaperBag;
+        if (bundle.loc_title.Length == 0)
+            bundle.loc_title = "iap_yourp_title";
+        if (bundle.GeneralPopupId == PopupId.ClaimPrize)
+            bundle.ChestType = PopupClaimPrize.ChestType.PaperBag;
         PopupClaimPrize.CreateSequence(bundle, onClaim);
     }
 }

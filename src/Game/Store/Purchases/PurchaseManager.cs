@@ -31,21 +31,25 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     protected override void FirstCreated()
     {
         mod = Object.Add(new PurchaseModuleStore());
-        foreach (var product in Shelves) product.OnLoadingData();
-        foreach (var basket in offers3) basket.duration.OnLoadingData();
+        foreach (var product in Shelves)
+            product.OnLoadingData();
+        foreach (var basket in offers3)
+            basket.duration.OnLoadingData();
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     void OnLoadData()
     {
-        if (SaveManager.FIRST_LOAD) Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
+        if (SaveManager.FIRST_LOAD)
+            Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
     }
 
     protected override void Gone()
     {
-        if (Tracking.Exists) Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
+        if (Tracking.Exists)
+            Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
     /// <summary>Each is null for what is not in its list.</summary>
@@ -66,7 +70,8 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// <summary>Whether there is some of it left. What stands in no list never runs out.</summary>
     internal bool HasStock(string pid)
     {
-        if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product) return true;
+        if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product)
+            return true;
         product.Tick();
         return product.CanClaim;
     }
@@ -74,6 +79,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     internal void TakePrices(IReadOnlyDictionary<string, StoreProduct> products)
     {
         foreach (var product in Catalogue)
-            if (products.TryGetValue(product.pid, out var priced)) product.TakePrice(priced);
+            if (products.TryGetValue(product.pid, out var priced))
+                product.TakePrice(priced);
     }
 }

@@ -29,10 +29,14 @@ public class PurchaseModule : Component
 
     /// <param name="productId">What the player wants to buy.</param>
     /// <param name="stacktrace">From where, for the log.</param>
-    public virtual void BuyProductID(string productId, string stacktrace) => OnPurchaseFailedIAP_Call(productId, "IAPNotAavailable");
+    public virtual void BuyProductID(string productId, string stacktrace) =>
+        OnPurchaseFailedIAP_Call(productId, "IAPNotAavailable");
 
     protected virtual void OnOpenIAP_Call(bool success) => OnOpenIAP?.Invoke(success);
-    protected void OnPurchaseFailedIAP_Call(string product_id, string reason) => OnPurchaseFailedIAP?.Invoke(product_id, reason);
+
+    protected void OnPurchaseFailedIAP_Call(string product_id, string reason) =>
+        OnPurchaseFailedIAP?.Invoke(product_id, reason);
+
     protected void OnPurchaseDeferredIAP_Call(StoreOrder order) => OnPurchaseDeferredIAP?.Invoke(order);
 
     /// <returns>Whether anybody has heard.</returns>

@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Store;
 /// <param name="transaction_id">By which the store knows the payment.</param>
 public sealed class Receipt(string transaction_id) : Payment
 {
-    internal override bool CanPay(string item, string sink) => !PurchaseDemandManager.instance.IsRedeemed(transaction_id);
+    internal override bool CanPay(string item, string sink) =>
+        !PurchaseDemandManager.instance.IsRedeemed(transaction_id);
 
     internal override void Take() => PurchaseDemandManager.instance.KeepReceipt(transaction_id);
 

@@ -17,18 +17,30 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
     /// <param name="offer">A share of the reward that comes on top: .2 is a fifth more.</param>
     /// <param name="species">Numbers of spices, of whatever kinds.</param>
     public sealed record ItemDTO(
-        string pid, string icon_id, string loc_title, Description[] loc_description, CurrencySTO reward, CurrencySTO price, float offer = 0, int[]? species = null)
+        string pid,
+        string icon_id,
+        string loc_title,
+        Description[] loc_description,
+        CurrencySTO reward,
+        CurrencySTO price,
+        float offer = 0,
+        int[]? species = null
+    )
     {
         // There are always more of it, at once.
         public int stock => -1;
         public int cooldown => -1;
         public int CurrentStock => -1;
+
         public int GetETA() => 0;
 
         /// <summary>How much there is with what comes on top.</summary>
         internal float Amount => reward.value + MathF.Round(reward.value * offer);
 
-        internal IEnumerable<Prize> Prizes => Prize.Of(new(reward.currency_id, Amount, Tag)).Concat(Prize.Of(new(CurrencyId.Spices, species?.Sum() ?? 0, Tag)));
+        internal IEnumerable<Prize> Prizes =>
+            Prize
+                .Of(new(reward.currency_id, Amount, Tag))
+                .Concat(Prize.Of(new(CurrencyId.Spices, species?.Sum() ?? 0, Tag)));
     }
 
     readonly Dictionary<string, ItemDTO> dict_items = [];
@@ -40,7 +52,8 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 
     protected override void FirstCreated()
     {
-        foreach (var item in items) dict_items.Add(item.pid, item);
+        foreach (var item in items)
+            dict_items.Add(item.pid, item);
     }
 
     /// <summary>Null for what is not sold here.</summary>
@@ -58,7 +71,15 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         }
         bundle ??= new();
         bundle.Prizes.AddRange(item.Prizes);
-        if (!Till.Sell(pid, Tag, new Price(item.price) { IsSilent = true, TooDear = () => onPurchaseIAP?.Invoke(false, pid) }, bundle.Give)) return;
+        if (
+            !Till.Sell(
+                pid,
+                Tag,
+                new Price(item.price) { IsSilent = true, TooDear = () => onPurchaseIAP?.Invoke(false, pid) },
+                bundle.Give
+            )
+        )
+            return;
         onPurchaseIAPSuccess.TellEach(pid);
         PopupClaimPrize.CreateSequence(bundle, Answer);
 

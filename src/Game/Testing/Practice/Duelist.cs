@@ -35,18 +35,32 @@ public sealed class Duelist : IDisposable
         var day = FirstDay + luck * 7 % Days;
         var saved = TestGame.Graduated(TestGame.SavedInDiner(day), cafe);
         saved.Set($"0_day{cafe}", day);
-        Game = new(saved, begin: () =>
-        {
-            TestCafe.Reach(cafe, day);
-            Chance.Seed(luck);
-            Equip(new(luck));
-        });
+        Game = new(
+            saved,
+            begin: () =>
+            {
+                TestCafe.Reach(cafe, day);
+                Chance.Seed(luck);
+                Equip(new(luck));
+            }
+        );
     }
 
     public TestGame Game { get; }
 
     /// <summary>The duel that he has just played, for others to play against.</summary>
-    public VS_SaveSystem.MatchDTO Record => new($"{cafe}", LevelManager.instance.GetStage()!.DayBest - 1, 0, 0, Own, Duel.DuelSeconds, 0, 0, OmniPlayer.Human.GameplayStorage.Serialize());
+    public VS_SaveSystem.MatchDTO Record =>
+        new(
+            $"{cafe}",
+            LevelManager.instance.GetStage()!.DayBest - 1,
+            0,
+            0,
+            Own,
+            Duel.DuelSeconds,
+            0,
+            0,
+            OmniPlayer.Human.GameplayStorage.Serialize()
+        );
 
     public int Own => OmniPlayer.Human.MoneyGame;
     public int Rivals => OmniPlayerVS.Usual.MoneyGame;
@@ -57,14 +71,20 @@ public sealed class Duelist : IDisposable
         var share = luck.NextSingle();
         TestCafe.Equip(cafe, best => 1 + luck.Next((int)MathF.Ceiling(share * best)));
         foreach (var skill in SkillManager.instance.GetItems())
-            for (var steps = luck.Next(1 + (int)(8 * share)); steps > 0 && skill.GetNextLevelData() is not null; steps--) SkillManager.instance.Upgrade(skill.Id, cafe);
+            for (
+                var steps = luck.Next(1 + (int)(8 * share));
+                steps > 0 && skill.GetNextLevelData() is not null;
+                steps--
+            )
+                SkillManager.instance.Upgrade(skill.Id, cafe);
         var powers = PowerUpManager.instance.powerUps;
         for (var place = 0; place < 3; place++)
         {
             PowerUpManager.instance.UnlockSlot(place);
             PowerUpManager.instance.SetSelection(place, powers[(luck.Next(2) + place) % powers.Count].id);
         }
-        foreach (var power in powers) power.AddStock(99, "practice");
+        foreach (var power in powers)
+            power.AddStock(99, "practice");
     }
 
     /// <summary>Meets a cook whom the game plays, and then again and again himself, as he was in the duel before.</summary>
@@ -76,8 +96,10 @@ public sealed class Duelist : IDisposable
         {
             var skill = skills[(luck + duel) % skills.Length];
             Meet(rival, skill, luck + duel);
-            if (duel > 0) yield return new(before, rival.score, Rivals, OmniPlayerVS.FAULTS);
-            if (TestGame.Sees<PopupMessage>()) yield break;
+            if (duel > 0)
+                yield return new(before, rival.score, Rivals, OmniPlayerVS.FAULTS);
+            if (TestGame.Sees<PopupMessage>())
+                yield break;
             rival = Record;
             before = skill.Name;
         }
@@ -90,7 +112,8 @@ public sealed class Duelist : IDisposable
     /// <param name="look">Called again and again while both work.</param>
     public void Meet(VS_SaveSystem.MatchDTO rival, CookSkill? skill, int seed = 1, Action? look = null)
     {
-        ScreenGameLoader.destination = RivalSeat.Take(rival, "Matteo") ?? throw new InvalidOperationException("The rival's day cannot be read.");
+        ScreenGameLoader.destination =
+            RivalSeat.Take(rival, "Matteo") ?? throw new InvalidOperationException("The rival's day cannot be read.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
         var waiter = new Waiter(Game, skill ?? CookSkill.Idle, seed);
@@ -99,15 +122,20 @@ public sealed class Duelist : IDisposable
         waiter.WorkUntil(() =>
         {
             look?.Invoke();
-            if (skill is not null && Time.Now - begin > nextPower) UsePower((int)((nextPower += PowerSeconds) / PowerSeconds) % 3);
+            if (skill is not null && Time.Now - begin > nextPower)
+                UsePower((int)((nextPower += PowerSeconds) / PowerSeconds) % 3);
             return GenericLogic.Current is not { IsRunning: true };
         });
-        Game.PlayUntil(static () => TestGame.IsIn("BattleModeResults") || TestGame.Sees<PopupMessage>(), what: "the results");
+        Game.PlayUntil(
+            static () => TestGame.IsIn("BattleModeResults") || TestGame.Sees<PopupMessage>(),
+            what: "the results"
+        );
     }
 
     void UsePower(int place)
     {
-        if (Game.CanTap($"power-{place}")) Game.Tap($"power-{place}");
+        if (Game.CanTap($"power-{place}"))
+            Game.Tap($"power-{place}");
     }
 
     public void Dispose() => Game.Dispose();

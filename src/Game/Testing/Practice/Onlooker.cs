@@ -8,5 +8,6 @@ public static class Onlooker
     static readonly Plan plan = new(cooksAhead: false);
 
     /// <summary>He would have something to do at this moment, other than wait at a machine.</summary>
-    public static bool SeesWork(Player cook) => plan.Best(new(cook), errands: 1) is { First: not Machine { State: "production" }, Worth: >= WorthWhile };
+    public static bool SeesWork(Player cook) =>
+        plan.Best(new(cook), errands: 1) is { First: not Machine { State: "production" }, Worth: >= WorthWhile };
 }

@@ -24,8 +24,10 @@ sealed class Plan(bool cooksAhead)
         foreach (var (thing, worth) in Errands(now))
         {
             var then = now.After(thing);
-            var sum = worth * MathF.Pow(.5f, then.Time / HalfLifeSeconds) + (errands > 1 ? Best(then, errands - 1).Worth : 0);
-            if (sum > best.Worth) best = (thing, sum);
+            var sum =
+                worth * MathF.Pow(.5f, then.Time / HalfLifeSeconds) + (errands > 1 ? Best(then, errands - 1).Worth : 0);
+            if (sum > best.Worth)
+                best = (thing, sum);
         }
         return best;
     }
@@ -33,26 +35,34 @@ sealed class Plan(bool cooksAhead)
     List<(ObjectPoke Thing, float Worth)> Errands(Foresight now)
     {
         List<(ObjectPoke Thing, float Worth)> errands = [];
-        List<string> held = [.. now.Held], missing = [];
-        foreach (var hand in now.Hands) errands.Add((hand, AskGuest));
+        List<string> held = [.. now.Held],
+            missing = [];
+        foreach (var hand in now.Hands)
+            errands.Add((hand, AskGuest));
         foreach (var (desk, dishes) in now.Orders)
         {
             var served = dishes.Count(now.Held.Contains);
-            if (served > 0) errands.Add((desk, served * ServeDish + (served == dishes.Length ? CompleteOrder : 0)));
+            if (served > 0)
+                errands.Add((desk, served * ServeDish + (served == dishes.Length ? CompleteOrder : 0)));
             foreach (var dish in dishes)
-                if (!held.Remove(dish)) missing.Add(dish);
+                if (!held.Remove(dish))
+                    missing.Add(dish);
         }
         foreach (var dish in missing)
-            if (new Recipes(now).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step)) errands.Add((step, BringDishNearer));
+            if (new Recipes(now).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step))
+                errands.Add((step, BringDishNearer));
         if (cooksAhead && !now.BurnsWhatWaits)
             foreach (var machine in now.Machines)
-                if (new Recipes(now).CanCookAhead(machine)) errands.Add((machine, CookAhead));
+                if (new Recipes(now).CanCookAhead(machine))
+                    errands.Add((machine, CookAhead));
         // Lessons lock what they are not about.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
         if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
         {
-            if (now.HoldsCoal) errands.Add((bin, BringDishNearer));
-            else if (errands.Count == 0 && !now.HasFreeHand) errands.Add((bin, EmptyHand));
+            if (now.HoldsCoal)
+                errands.Add((bin, BringDishNearer));
+            else if (errands.Count == 0 && !now.HasFreeHand)
+                errands.Add((bin, EmptyHand));
         }
         return errands;
     }

@@ -20,18 +20,26 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
     /// <summary>How long there was nothing to do so far.</summary>
     public float DullSeconds { get; private set; }
 
-    static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
+    static Player Cook =>
+        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
     static ObjectPoke? Bin => WorldIso.instance.GetPoke("deco-trash");
-    static IEnumerable<SlotDesk> Desks => WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(static desk => desk.omni_player == Cook.omniPlayer);
-    static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>().Where(static machine => machine.omni_player == Cook.omniPlayer);
+    static IEnumerable<SlotDesk> Desks =>
+        WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(static desk => desk.omni_player == Cook.omniPlayer);
+    static IEnumerable<Machine> Machines =>
+        WorldIso
+            .instance.GetMachines()
+            .OfType<Machine>()
+            .Where(static machine => machine.omni_player == Cook.omniPlayer);
 
     /// <summary>Works until something is so.</summary>
     public void WorkUntil(Func<bool> condition)
     {
         for (var left = 600f; !condition(); left -= skill.SecondsPerTap)
         {
-            if (left < 0) throw game.Stuck("The waiter gives up.");
-            if (GenericLogic.Current is { IsRunning: true } && (skill != CookSkill.Idle || IsLesson)) Work();
+            if (left < 0)
+                throw game.Stuck("The waiter gives up.");
+            if (GenericLogic.Current is { IsRunning: true } && (skill != CookSkill.Idle || IsLesson))
+                Work();
             game.Play(skill.SecondsPerTap);
         }
     }
@@ -41,22 +49,34 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
 
     void Work()
     {
-        if (Choose() is { } thing) game.TryTap(thing.Object);
-        else if (Errands == 0) DullSeconds += skill.SecondsPerTap;
+        if (Choose() is { } thing)
+            game.TryTap(thing.Object);
+        else if (Errands == 0)
+            DullSeconds += skill.SecondsPerTap;
     }
 
     /// <summary>First what needs no cook: coins and repairs. Then what is worth most.</summary>
     ObjectPoke? Choose()
     {
-        if (Desks.FirstOrDefault(static desk => desk.HasCoin) is { } coin) return coin;
-        if (Machines.FirstOrDefault(static machine => machine.IsBroken && machine.GetRemainingStock() == 0) is { } broken) return broken;
-        if (Errands >= skill.ErrandsAhead) return null;
+        if (Desks.FirstOrDefault(static desk => desk.HasCoin) is { } coin)
+            return coin;
+        if (
+            Machines.FirstOrDefault(static machine => machine.IsBroken && machine.GetRemainingStock() == 0) is
+            { } broken
+        )
+            return broken;
+        if (Errands >= skill.ErrandsAhead)
+            return null;
         var now = new Foresight(Cook);
         // What he cannot use would fill one hand for the rest of the day, and everything that needs two would go into the bin again.
         var meant = binned >= MostBinned && now.Held.Length > 0 ? Bin : plan.Best(now, skill.StepsPlanned).First;
-        if (meant is TrashCan) binned++;
-        else if (meant is SlotDesk || now.Held.Length == 0) binned = 0;
-        return meant is Machine && luck.NextSingle() < skill.Slips ? Machines.ElementAt(luck.Next(Machines.Count())) : meant;
+        if (meant is TrashCan)
+            binned++;
+        else if (meant is SlotDesk || now.Held.Length == 0)
+            binned = 0;
+        return meant is Machine && luck.NextSingle() < skill.Slips
+            ? Machines.ElementAt(luck.Next(Machines.Count()))
+            : meant;
     }
 
     static int Errands => Cook.Move.Ahead.Count() + (Cook.Move.Using is null ? 0 : 1);

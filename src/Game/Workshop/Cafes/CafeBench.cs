@@ -10,7 +10,16 @@ sealed class CafeBench(SceneObject list) : Component
     {
         var list = root.Child("cafes");
         list.Y = -40;
-        list.Add(new GridLayout { Columns = 6, CellSize = new(Width, Height), Spacing = new(8), FitsWidth = true, FitsHeight = true });
+        list.Add(
+            new GridLayout
+            {
+                Columns = 6,
+                CellSize = new(Width, Height),
+                Spacing = new(8),
+                FitsWidth = true,
+                FitsHeight = true,
+            }
+        );
         root.Add(new CafeBench(list));
     }
 
@@ -33,6 +42,7 @@ sealed class CafeBench(SceneObject list) : Component
         var isWhole = cafe.HasAssets();
         row.Picture(Pieces.Kit + (isWhole ? "rule-yes" : "rule-no"), 30, Width / 2 - 28, 3);
         row.Read($"{cafe.stageId}", 18, 18 - Width / 2, isWhole ? 3 : 12, align: 0);
-        if (!isWhole) row.Read($"no {string.Join(", ", cafe.Missing)}", 13, 18 - Width / 2, -11, align: 0);
+        if (!isWhole)
+            row.Read($"no {string.Join(", ", cafe.Missing)}", 13, 18 - Width / 2, -11, align: 0);
     }
 }

@@ -12,12 +12,20 @@ static class CharacterBench
         var ui = root.Add(new ui_tween());
         BuildCatalogue(root, ui);
         root.Box()
-            .Button($"Suits", () =>
-            {
-                ui.OpenSelect();
-                ui.OpenShop(1);
-            }, height: 52).Named("suits").Tie(right: 150, top: 14)
-            .Round("girl", ui._outfitThumbs, Tone.Yellow, 52).Named("other").Tie(right: 86, top: 14);
+            .Button(
+                $"Suits",
+                () =>
+                {
+                    ui.OpenSelect();
+                    ui.OpenShop(1);
+                },
+                height: 52
+            )
+            .Named("suits")
+            .Tie(right: 150, top: 14)
+            .Round("girl", ui._outfitThumbs, Tone.Yellow, 52)
+            .Named("other")
+            .Tie(right: 86, top: 14);
         root.Add<FirstSuit>();
     }
 
@@ -27,30 +35,92 @@ static class CharacterBench
         right.X = 336;
         ui.panel_select = right.Child("catalogue");
         ui.cg = ui.panel_select.Add<Group>();
-        Panel.Build(ui.panel_select, 400, 500, new(0, -36)).Close(ui.CloseSelectCountry)
-            .Piece("girls", 336, 420, list => Fill(list, OutfitManager.OutfitId.Suits_Girl)).Keep(out ui.thumbs_girl)
-            .Piece("boys", 336, 420, list => Fill(list, OutfitManager.OutfitId.Suits_Boy)).Keep(out ui.thumbs_boy);
+        Panel
+            .Build(ui.panel_select, 400, 500, new(0, -36))
+            .Close(ui.CloseSelectCountry)
+            .Piece("girls", 336, 420, list => Fill(list, OutfitManager.OutfitId.Suits_Girl))
+            .Keep(out ui.thumbs_girl)
+            .Piece("boys", 336, 420, list => Fill(list, OutfitManager.OutfitId.Suits_Boy))
+            .Keep(out ui.thumbs_boy);
         ui.thumbs_girl.Active = false;
         ui.change = true;
     }
 
-    static void Fill(SceneObject list, OutfitManager.OutfitId kind) => new Box(list, 336).List(420, content => content.Grid(2, CatalogCell.Width, CatalogCell.Height, cells =>
-    {
-        foreach (var suit in OutfitManager.instance.GetItem(kind)?.collection ?? []) cells.Piece(suit.name, CatalogCell.Width, CatalogCell.Height, cell => cell.Add(new btn_admin(suit)));
-    }));
+    static void Fill(SceneObject list, OutfitManager.OutfitId kind) =>
+        new Box(list, 336).List(
+            420,
+            content =>
+                content.Grid(
+                    2,
+                    CatalogCell.Width,
+                    CatalogCell.Height,
+                    cells =>
+                    {
+                        foreach (var suit in OutfitManager.instance.GetItem(kind)?.collection ?? [])
+                            cells.Piece(
+                                suit.name,
+                                CatalogCell.Width,
+                                CatalogCell.Height,
+                                cell => cell.Add(new btn_admin(suit))
+                            );
+                    }
+                )
+        );
 
     /// <summary>Five lines: two of dances, the ways to walk, the ways to run, and what is left.</summary>
     static void BuildRows(SceneObject root)
     {
         root.Scale = new(Small);
-        root.Add(new SetAdminPrefabs { distance_win = Step, distance_walk = Step, distance_run = Step, distance_idle = Step, distance_skill = Step });
+        root.Add(
+            new SetAdminPrefabs
+            {
+                distance_win = Step,
+                distance_walk = Step,
+                distance_run = Step,
+                distance_idle = Step,
+                distance_skill = Step,
+            }
+        );
         Row(root, "victory", 0, 4, new() { victory = true, anis = 23 }, wraps: 12);
         Row(root, "walk", 0, 2, new() { walk = true, anis = 5 });
-        Row(root, "walk_back", 6, 2, new() { walk = true, back = true, anis = 5 });
+        Row(
+            root,
+            "walk_back",
+            6,
+            2,
+            new()
+            {
+                walk = true,
+                back = true,
+                anis = 5,
+            }
+        );
         Row(root, "run", 0, 1, new() { run = true, anis = 5 });
-        Row(root, "run_back", 6, 1, new() { run = true, back = true, anis = 5 });
+        Row(
+            root,
+            "run_back",
+            6,
+            1,
+            new()
+            {
+                run = true,
+                back = true,
+                anis = 5,
+            }
+        );
         Row(root, "idles", 0, 0, new() { idles = true, anis = 5 });
-        Row(root, "idles_back", 5, 0, new() { idles = true, back = true, anis = 2 });
+        Row(
+            root,
+            "idles_back",
+            5,
+            0,
+            new()
+            {
+                idles = true,
+                back = true,
+                anis = 2,
+            }
+        );
         Row(root, "skill", 7, 0, new() { skill = true, anis = 2 });
         Row(root, "perder", 9, 0, new() { perder = true, anis = 1 });
         Row(root, "greet", 10, 0, new() { greet = true, anis = 1 });
@@ -67,18 +137,24 @@ static class CharacterBench
         const float Line = 188;
         var row = root.Child(name);
         row.Position = new(-880 + column * Step, -490 + line * Line);
-        figures.pos = [.. Enumerable.Range(0, figures.anis + 1).Select(i =>
-        {
-            var marker = row.Child($"marker {i}");
-            marker.Position = new(i % wraps * Step, -(i / wraps) * Line);
-            return marker;
-        })];
+        figures.pos =
+        [
+            .. Enumerable
+                .Range(0, figures.anis + 1)
+                .Select(i =>
+                {
+                    var marker = row.Child($"marker {i}");
+                    marker.Position = new(i % wraps * Step, -(i / wraps) * Line);
+                    return marker;
+                }),
+        ];
         row.Add(figures);
     }
 
     /// <summary>Nobody likes an empty room.</summary>
     sealed class FirstSuit : Component
     {
-        protected override void Started() => viewAdmin.instance.btn_select_admin(OutfitManager.DefaultSuitName(GenderId.Male));
+        protected override void Started() =>
+            viewAdmin.instance.btn_select_admin(OutfitManager.DefaultSuitName(GenderId.Male));
     }
 }

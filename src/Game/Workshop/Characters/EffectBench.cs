@@ -8,25 +8,50 @@ sealed class EffectBench : Component
     /// <summary>The points at which effects are shown: parts of the body, and how far away from them.</summary>
     static readonly (string Name, string Part, Vector2 Away)[] points =
     [
-        ("particle0", "head", new(-28, 30)), ("particle1", "head", new(28, 34)), ("particle2", "torso", new(-26, 8)), ("particle3", "torso", new(28, 6)), ("particle4", "head", new(0, 52)),
-        ("hand_skill_heart", "hand-near", default), ("thunder", "head", new(0, 66)), ("hand_espatula", "hand-far", default), ("particle_electric", "torso", new(0, 14)),
-        ("particleCoin", "torso", new(0, 10)), ("boots-active1", "shoe-near", default), ("flame_boots", "shoe-far", default), ("vellmar-fire", "hand-near", new(0, 6)),
+        ("particle0", "head", new(-28, 30)),
+        ("particle1", "head", new(28, 34)),
+        ("particle2", "torso", new(-26, 8)),
+        ("particle3", "torso", new(28, 6)),
+        ("particle4", "head", new(0, 52)),
+        ("hand_skill_heart", "hand-near", default),
+        ("thunder", "head", new(0, 66)),
+        ("hand_espatula", "hand-far", default),
+        ("particle_electric", "torso", new(0, 14)),
+        ("particleCoin", "torso", new(0, 10)),
+        ("boots-active1", "shoe-near", default),
+        ("flame_boots", "shoe-far", default),
+        ("vellmar-fire", "hand-near", new(0, 6)),
     ];
 
     static readonly (string Name, Template[] Effects)[] sets =
     [
-        ("Hearts", [.. Enumerable.Repeat<Template>(static root => root.Add(Rise(Icon("star"), 3, 9)), 5), static root => root.Add(Rise(Icon("heart"), 5, 18))]),
-        ("Thunder", [static root => root.Add(Flash(28)), static root => root.Add(Flash(14)), static root => root.Add(Sparks())]),
+        (
+            "Hearts",
+            [
+                .. Enumerable.Repeat<Template>(static root => root.Add(Rise(Icon("star"), 3, 9)), 5),
+                static root => root.Add(Rise(Icon("heart"), 5, 18)),
+            ]
+        ),
+        (
+            "Thunder",
+            [static root => root.Add(Flash(28)), static root => root.Add(Flash(14)), static root => root.Add(Sparks())]
+        ),
         ("Coins", [static root => root.Add(Fountain())]),
         ("Boots", [static root => root.Add(Rise(Puff, 14, 9)), static root => root.Add(Fire(12))]),
         ("Fire", [static root => root.Add(Fire(22))]),
     ];
 
-    static Picture Puff => Pictures.Made("workshop-puff", new(32), new(.5f), static canvas =>
-    {
-        using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
-        canvas.DrawCircle(16, 16, 15, paint);
-    });
+    static Picture Puff =>
+        Pictures.Made(
+            "workshop-puff",
+            new(32),
+            new(.5f),
+            static canvas =>
+            {
+                using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
+                canvas.DrawCircle(16, 16, 15, paint);
+            }
+        );
 
     SceneObject? cook;
 
@@ -35,11 +60,21 @@ sealed class EffectBench : Component
     protected override void Created()
     {
         SquaredPaper.AddStand(Object, 240, -210);
-        Panel.Build(Object.Child("knobs"), 300, 0, new(400, -30)).Column(column =>
-        {
-            foreach (var (name, _) in sets) column.Button($"{name}", () => cook!.Need<ps_controller>().setAniParticles(name), height: 54, width: 220).Named(name);
-            column.Button($"Without", Undress, Tone.Red, height: 54, width: 220).Named("without");
-        });
+        Panel
+            .Build(Object.Child("knobs"), 300, 0, new(400, -30))
+            .Column(column =>
+            {
+                foreach (var (name, _) in sets)
+                    column
+                        .Button(
+                            $"{name}",
+                            () => cook!.Need<ps_controller>().setAniParticles(name),
+                            height: 54,
+                            width: 220
+                        )
+                        .Named(name);
+                column.Button($"Without", Undress, Tone.Red, height: 54, width: 220).Named("without");
+            });
         Undress();
     }
 
@@ -47,46 +82,95 @@ sealed class EffectBench : Component
     void Undress()
     {
         cook?.Destroy();
-        cook = Object.Child("cook", root =>
-        {
-            root.Scale = new(Zoom);
-            var body = root.Add(new Puppet("boy"));
-            body.Play("cheer-3");
-            foreach (var (name, part, away) in points) root.Child(name).Add(new OnBody(body, part, away));
-            root.Add(new ps_controller
+        cook = Object.Child(
+            "cook",
+            root =>
             {
-                sp = new([.. sets.Select(static set => new myParticles(set.Name, set.Effects))]), _setParticles = [.. sets.Select(static set => new SetParticles(set.Name, set.Effects.Length))],
-            }).SetParentAndParticles();
-        }, new(-60, -210));
+                root.Scale = new(Zoom);
+                var body = root.Add(new Puppet("boy"));
+                body.Play("cheer-3");
+                foreach (var (name, part, away) in points)
+                    root.Child(name).Add(new OnBody(body, part, away));
+                root.Add(
+                        new ps_controller
+                        {
+                            sp = new([.. sets.Select(static set => new myParticles(set.Name, set.Effects))]),
+                            _setParticles =
+                            [
+                                .. sets.Select(static set => new SetParticles(set.Name, set.Effects.Length)),
+                            ],
+                        }
+                    )
+                    .SetParentAndParticles();
+            },
+            new(-60, -210)
+        );
     }
 
     static Picture Icon(string name) => Pictures.Get(Pieces.ArtOf(name));
 
-    static Particles Rise(Picture face, float rate, float size) => new()
-    {
-        Faces = [face], Rate = rate, Life = new(.6f, 1.1f), Speed = new(30, 70), Heading = new(60, 120), Size = new(size, size * 2), Sizes = [.4f, 1, 0], Spin = new(-60, 60),
-    };
+    static Particles Rise(Picture face, float rate, float size) =>
+        new()
+        {
+            Faces = [face],
+            Rate = rate,
+            Life = new(.6f, 1.1f),
+            Speed = new(30, 70),
+            Heading = new(60, 120),
+            Size = new(size, size * 2),
+            Sizes = [.4f, 1, 0],
+            Spin = new(-60, 60),
+        };
 
-    static Particles Flash(float size) => new()
-    {
-        Faces = [Icon("lightning")], Rate = 4, Life = .22f, Size = new(size, size * 1.6f), Sizes = [1, 1.15f, 0], Turn = new(-20, 20),
-    };
+    static Particles Flash(float size) =>
+        new()
+        {
+            Faces = [Icon("lightning")],
+            Rate = 4,
+            Life = .22f,
+            Size = new(size, size * 1.6f),
+            Sizes = [1, 1.15f, 0],
+            Turn = new(-20, 20),
+        };
 
-    static Particles Sparks() => new()
-    {
-        Faces = [Puff], Rate = 40, Area = new(120, 160), IsAreaRound = true, Life = new(.1f, .25f), Size = new(4, 9), Colours = [Color.Hex("#9BE8FF")], Glow = true,
-    };
+    static Particles Sparks() =>
+        new()
+        {
+            Faces = [Puff],
+            Rate = 40,
+            Area = new(120, 160),
+            IsAreaRound = true,
+            Life = new(.1f, .25f),
+            Size = new(4, 9),
+            Colours = [Color.Hex("#9BE8FF")],
+            Glow = true,
+        };
 
-    static Particles Fountain() => new()
-    {
-        Faces = [Icon("coin")], Rate = 9, Life = 1.1f, Speed = new(240, 340), Heading = new(65, 115), Size = new(18, 26), Gravity = new(0, -700), Spin = new(-300, 300),
-    };
+    static Particles Fountain() =>
+        new()
+        {
+            Faces = [Icon("coin")],
+            Rate = 9,
+            Life = 1.1f,
+            Speed = new(240, 340),
+            Heading = new(65, 115),
+            Size = new(18, 26),
+            Gravity = new(0, -700),
+            Spin = new(-300, 300),
+        };
 
-    static Particles Fire(float size) => new()
-    {
-        Faces = [Puff], Rate = 40, Life = new(.3f, .6f), Speed = new(60, 130), Heading = new(75, 105), Size = new(size, size * 1.6f), Sizes = [1, .7f, 0],
-        Colours = [Color.Hex("#FFE27A"), Color.Hex("#FF8A3C"), Color.Hex("#E2483C")],
-    };
+    static Particles Fire(float size) =>
+        new()
+        {
+            Faces = [Puff],
+            Rate = 40,
+            Life = new(.3f, .6f),
+            Speed = new(60, 130),
+            Heading = new(75, 105),
+            Size = new(size, size * 1.6f),
+            Sizes = [1, .7f, 0],
+            Colours = [Color.Hex("#FFE27A"), Color.Hex("#FF8A3C"), Color.Hex("#E2483C")],
+        };
 
     /// <summary>Stays at a part of a body, whatever that does.</summary>
     sealed class OnBody(Puppet body, string part, Vector2 away) : Component

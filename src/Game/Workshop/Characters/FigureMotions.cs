@@ -17,17 +17,37 @@ public static class FigureMotions
 
     static Controller Make()
     {
-        var figure = new Controller("figure").Starts("walkSpeed", 1).Starts("mirror", 0).State("Stop", Puppets.Motion("stop"));
+        var figure = new Controller("figure")
+            .Starts("walkSpeed", 1)
+            .Starts("mirror", 0)
+            .State("Stop", Puppets.Motion("stop"));
         foreach (var (held, hand) in hands.Index())
-            foreach (var (sprint, gait) in ((string[])["walk", "sprint"]).Index())
-                figure.State(hand + gait, Puppets.Motion(hand + gait), speedBy: "walkSpeed").With(static () => new Alone("isWalk"))
-                    .Unless("isWalk").To("Stop").Anywhere().When("isWalk").Is("q", held).Is("sprint", sprint).To(hand + gait);
-        for (var pose = 1; pose <= Dances; pose++) Keep(figure, "victoryPose", pose, $"cheer-{pose}");
-        for (var pose = 1; pose <= 2; pose++) Keep(figure, "losePose", pose, $"lose-{pose}");
-        foreach (var (i, idle) in idles.Index()) Keep(figure, "idle", i + 1, idle);
+        foreach (var (sprint, gait) in ((string[])["walk", "sprint"]).Index())
+            figure
+                .State(hand + gait, Puppets.Motion(hand + gait), speedBy: "walkSpeed")
+                .With(static () => new Alone("isWalk"))
+                .Unless("isWalk")
+                .To("Stop")
+                .Anywhere()
+                .When("isWalk")
+                .Is("q", held)
+                .Is("sprint", sprint)
+                .To(hand + gait);
+        for (var pose = 1; pose <= Dances; pose++)
+            Keep(figure, "victoryPose", pose, $"cheer-{pose}");
+        for (var pose = 1; pose <= 2; pose++)
+            Keep(figure, "losePose", pose, $"lose-{pose}");
+        foreach (var (i, idle) in idles.Index())
+            Keep(figure, "idle", i + 1, idle);
         figure.State("greet", Puppets.Motion("greet")).Then("Stop").Anywhere().On("isGreet").To("greet");
         foreach (var (i, skill) in ((string[])["upgrade", "order"]).Index())
-            figure.State($"skill-{i + 1}", Puppets.Motion(skill)).Then("Stop").Anywhere().Is("null", i + 1).On("UpgradeSkill").To($"skill-{i + 1}");
+            figure
+                .State($"skill-{i + 1}", Puppets.Motion(skill))
+                .Then("Stop")
+                .Anywhere()
+                .Is("null", i + 1)
+                .On("UpgradeSkill")
+                .To($"skill-{i + 1}");
         return figure;
     }
 
@@ -36,7 +56,8 @@ public static class FigureMotions
     {
         figure.State(motion, Puppets.Motion(motion)).With(() => new Alone(parameter)).Is(parameter, 0).To("Stop");
         // What ends begins once more.
-        if (!Puppets.Motion(motion).Loops) figure.Then("Stop");
+        if (!Puppets.Motion(motion).Loops)
+            figure.Then("Stop");
         figure.Anywhere().Is(parameter, value).To(motion);
     }
 
@@ -48,7 +69,8 @@ public static class FigureMotions
         protected override void Entered(Animator animator, StateInfo state)
         {
             foreach (var other in all)
-                if (other != parameter) animator.Set(other, 0);
+                if (other != parameter)
+                    animator.Set(other, 0);
         }
     }
 }
@@ -71,11 +93,15 @@ sealed class FigureLook : Component
     /// <summary>A copy of a suit's body that does what it is told here.</summary>
     internal static Animator Build(SceneObject parent, string name, Template body, Vector2 at = default)
     {
-        var figure = parent.Child(name, root =>
-        {
-            body(root);
-            root.Add<FigureLook>();
-        }, at);
+        var figure = parent.Child(
+            name,
+            root =>
+            {
+                body(root);
+                root.Add<FigureLook>();
+            },
+            at
+        );
         var told = figure.Need<Animator>();
         told.Controller = FigureMotions.Controller;
         return told;

@@ -42,12 +42,15 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
     {
         if (!all_ani)
         {
-            foreach (var figure in ani_only_character) figure.Set("idle", 4);
+            foreach (var figure in ani_only_character)
+                figure.Set("idle", 4);
             return null;
         }
-        if ((back ? prefabAdminBack : prefabAdminFront) is not { } body || slot.Parent is not { } row) return null;
+        if ((back ? prefabAdminBack : prefabAdminFront) is not { } body || slot.Parent is not { } row)
+            return null;
         var placed = FigureLook.Build(row, $"{type} {i}", body, slot.Position);
-        if (!back && Next(type) is { } x) next?.Position = type == "victory" ? next.Position with { X = x } : new(x, 0);
+        if (!back && Next(type) is { } x)
+            next?.Position = type == "victory" ? next.Position with { X = x } : new(x, 0);
         return placed;
     }
 
@@ -55,12 +58,18 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
     {
         switch (type)
         {
-            case "walk": return separate_walk += distance_walk;
-            case "run": return separate_run += distance_run;
-            case "idles": return separate_idle += distance_idle;
-            case "skill": return separate_skill += distance_skill;
-            case "victory": return separate_win = ++count == DancesInLine ? 0 : separate_win + distance_win;
-            default: return null;
+            case "walk":
+                return separate_walk += distance_walk;
+            case "run":
+                return separate_run += distance_run;
+            case "idles":
+                return separate_idle += distance_idle;
+            case "skill":
+                return separate_skill += distance_skill;
+            case "victory":
+                return separate_win = ++count == DancesInLine ? 0 : separate_win + distance_win;
+            default:
+                return null;
         }
     }
 }
@@ -111,41 +120,61 @@ public sealed class SetaniAdmin : Component
             OnlyOutfitScene();
             return;
         }
-        if (anim.Length < anis) Array.Resize(ref anim, anis);
-        if (walk) Fill("walk", anis, static (figure, i) => Walk(figure, i));
-        if (run) Fill("run", anis, static (figure, i) =>
-        {
-            Walk(figure, i);
-            figure.Set("sprint", 1);
-            figure.Set("walkSpeed", 1.3f);
-        });
+        if (anim.Length < anis)
+            Array.Resize(ref anim, anis);
+        if (walk)
+            Fill("walk", anis, static (figure, i) => Walk(figure, i));
+        if (run)
+            Fill(
+                "run",
+                anis,
+                static (figure, i) =>
+                {
+                    Walk(figure, i);
+                    figure.Set("sprint", 1);
+                    figure.Set("walkSpeed", 1.3f);
+                }
+            );
         if (victory && victory_only_one)
         {
             Log.Info("ayaaaaa");
             Fill("victory", 1, static (figure, _) => figure.Set("victoryPose", 23));
         }
-        else if (victory) Fill("victory", anis, static (figure, i) => figure.Set("victoryPose", i + 1));
-        if (idles) Fill("idles", anis, static (figure, i) => figure.Set("idle", i));
-        if (skill) Fill("skill", anis, static (figure, i) =>
-        {
-            figure.Set("null", i + 1);
-            figure.Fire("UpgradeSkill");
-        });
-        if (perder) Fill("perder", anis, static (figure, _) => figure.Set("losePose", 1));
-        if (greet) Fill("greet", anis, static (figure, _) => figure.Fire("isGreet"));
+        else if (victory)
+            Fill("victory", anis, static (figure, i) => figure.Set("victoryPose", i + 1));
+        if (idles)
+            Fill("idles", anis, static (figure, i) => figure.Set("idle", i));
+        if (skill)
+            Fill(
+                "skill",
+                anis,
+                static (figure, i) =>
+                {
+                    figure.Set("null", i + 1);
+                    figure.Fire("UpgradeSkill");
+                }
+            );
+        if (perder)
+            Fill("perder", anis, static (figure, _) => figure.Set("losePose", 1));
+        if (greet)
+            Fill("greet", anis, static (figure, _) => figure.Fire("isGreet"));
     }
 
     protected override void Step()
     {
-        if (_OutfitScene && Keys.WasPressed(Key.P)) OnlyOutfitScene();
+        if (_OutfitScene && Keys.WasPressed(Key.P))
+            OnlyOutfitScene();
     }
 
     void Fill(string type, int figures, Action<Animator, int> tell)
     {
         for (var i = 0; i < figures; i++)
         {
-            anim[i] = SetAdminPrefabs.instance.InstancerAdmin(pos[i], type, back, i, pos.ElementAtOrDefault(i + 1)) ?? anim[i];
-            if (anim[i] is { } figure) tell(figure, i);
+            anim[i] =
+                SetAdminPrefabs.instance.InstancerAdmin(pos[i], type, back, i, pos.ElementAtOrDefault(i + 1))
+                ?? anim[i];
+            if (anim[i] is { } figure)
+                tell(figure, i);
         }
     }
 
@@ -154,23 +183,29 @@ public sealed class SetaniAdmin : Component
     {
         figure.Set("isWalk", true);
         figure.Set("q", i <= 2 ? i : 1);
-        if (i > 2) figure.Set("mirror", 1);
+        if (i > 2)
+            figure.Set("mirror", 1);
     }
 
     void OnlyOutfitScene()
     {
         foreach (var figure in group_ani)
         {
-            if (group_win) figure.Set("victoryPose", win);
+            if (group_win)
+                figure.Set("victoryPose", win);
             if (group_walk || group_run)
             {
                 figure.Set("isWalk", true);
                 figure.Set("q", 0);
             }
-            if (group_run) figure.Set("sprint", 1);
-            if (group_idles) figure.Set("idle", 4);
-            if (group_perder) figure.Set("losePose", 1);
-            if (group_greet) figure.Fire("isGreet");
+            if (group_run)
+                figure.Set("sprint", 1);
+            if (group_idles)
+                figure.Set("idle", 4);
+            if (group_perder)
+                figure.Set("losePose", 1);
+            if (group_greet)
+                figure.Fire("isGreet");
         }
     }
 }

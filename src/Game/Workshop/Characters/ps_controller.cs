@@ -6,10 +6,18 @@ public sealed class ps_controller : Component
     /// <summary>What the points are called, for which set, and which effect of it they get.</summary>
     static readonly (string Name, int Set, int Effect)[] points =
     [
-        ("particle0", 0, 0), ("particle1", 0, 1), ("particle2", 0, 2), ("particle3", 0, 3), ("particle4", 0, 4), ("hand_skill_heart", 0, 5),
-        ("thunder", 1, 0), ("hand_espatula", 1, 1), ("particle_electric", 1, 2),
+        ("particle0", 0, 0),
+        ("particle1", 0, 1),
+        ("particle2", 0, 2),
+        ("particle3", 0, 3),
+        ("particle4", 0, 4),
+        ("hand_skill_heart", 0, 5),
+        ("thunder", 1, 0),
+        ("hand_espatula", 1, 1),
+        ("particle_electric", 1, 2),
         ("particleCoin", 2, 0),
-        ("boots-active1", 3, 0), ("flame_boots", 3, 1),
+        ("boots-active1", 3, 0),
+        ("flame_boots", 3, 1),
         ("vellmar-fire", 4, 0),
     ];
 
@@ -39,7 +47,8 @@ public sealed class ps_controller : Component
     }
 
     static SceneObject? Search(SceneObject below, string name) =>
-        below.Children.FirstOrDefault(child => child.Name == name) ?? below.Children.Select(child => Search(child, name)).FirstOrDefault(static found => found is not null);
+        below.Children.FirstOrDefault(child => child.Name == name)
+        ?? below.Children.Select(child => Search(child, name)).FirstOrDefault(static found => found is not null);
 
     /// <summary>Hangs up the effects of a set, once.</summary>
     public void setAniParticles(string id)
@@ -47,8 +56,10 @@ public sealed class ps_controller : Component
         for (currentID = 0; currentID < _setParticles.Count; currentID++)
         {
             var set = _setParticles[currentID];
-            if (set.name != id || set.use) continue;
-            foreach (var (i, point) in set.parent.Index()) point?.Child(id, sp.ani_particle[currentID].particle[i]);
+            if (set.name != id || set.use)
+                continue;
+            foreach (var (i, point) in set.parent.Index())
+                point?.Child(id, sp.ani_particle[currentID].particle[i]);
             set.use = true;
             return;
         }

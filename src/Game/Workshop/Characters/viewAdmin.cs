@@ -14,26 +14,33 @@ public sealed class viewAdmin : OnePerScene<viewAdmin>
     {
         current?.Destroy();
         current = null;
-        if (!sm.Exists(suit => suit.key == id)) Log.Info("nohay");
-        else AddressableSuitsManager.instance.GetSuit(id, Show);
+        if (!sm.Exists(suit => suit.key == id))
+            Log.Info("nohay");
+        else
+            AddressableSuitsManager.instance.GetSuit(id, Show);
     }
 
     void Show(AddressableSuit? suit)
     {
-        if (suit is null || _setAdmin is null) return;
+        if (suit is null || _setAdmin is null)
+            return;
         current?.Destroy();
-        current = Object.Child("suit", root =>
-        {
-            _setAdmin(root);
-            var set = root.Need<SetAdminPrefabs>();
-            set.prefabAdminFront = suit.fab_front;
-            set.prefabAdminBack = suit.fab_back;
-        });
+        current = Object.Child(
+            "suit",
+            root =>
+            {
+                _setAdmin(root);
+                var set = root.Need<SetAdminPrefabs>();
+                set.prefabAdminFront = suit.fab_front;
+                set.prefabAdminBack = suit.fab_back;
+            }
+        );
     }
 }
 
 /// <summary>A suit in the catalogue, to be pressed.</summary>
-public sealed class btn_admin(OutfitLevelDTO item) : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight))
+public sealed class btn_admin(OutfitLevelDTO item)
+    : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight))
 {
     /// <summary>The suit's name.</summary>
     public string id = item.name;
@@ -63,7 +70,8 @@ public sealed class ui_tween : OnePerScene<ui_tween>
     /// <param name="fade">How much of it is seen. What is not seen cannot be pressed.</param>
     public void OpenShop(float fade)
     {
-        if (cg is not { } catalogue) return;
+        if (cg is not { } catalogue)
+            return;
         catalogue.Object.Active = true;
         catalogue.Interactable = catalogue.BlocksPointer = fade > 0;
         Tweens.Kill(catalogue);
@@ -71,6 +79,7 @@ public sealed class ui_tween : OnePerScene<ui_tween>
     }
 
     public void OpenSelect() => panel_select?.MoveXTo(0, .5f);
+
     public void CloseSelectCountry() => panel_select?.MoveXTo(Shut, .5f);
 
     public void _outfitThumbs()

@@ -4,10 +4,26 @@ namespace Kettlorum.Game.Workshop;
 public sealed class CharacterSelectedOnlyTool : Component
 {
     /// <summary>What the wardrobe knows of a suit.</summary>
-    public sealed record InfoCharacter(string name, bool isBlocked, bool isDeprecated, List<OutfitManager.OutfitId> banCategorie, List<string> banItems, string type, string rarity)
+    public sealed record InfoCharacter(
+        string name,
+        bool isBlocked,
+        bool isDeprecated,
+        List<OutfitManager.OutfitId> banCategorie,
+        List<string> banItems,
+        string type,
+        string rarity
+    )
     {
         public static InfoCharacter FromSuitDTO(OutfitLevelDTO item) =>
-            new(item.name, item._isBlocked, item.is_deprecated, item.ban_categories, item.ban_items, item.Type, $"{item.rarity}");
+            new(
+                item.name,
+                item._isBlocked,
+                item.is_deprecated,
+                item.ban_categories,
+                item.ban_items,
+                item.Type,
+                $"{item.rarity}"
+            );
     }
 
     public InfoCharacter? characterInfo;
@@ -23,9 +39,13 @@ public sealed class CharacterSelectedOnlyTool : Component
     bool isDragging;
 
     public void SetData(OutfitLevelDTO item) => characterInfo = InfoCharacter.FromSuitDTO(item);
-    public void SetDataName(string nameBoy, string nameGirl) 
-{this.nameBoy = nameBoy;
-this.nameGirl = nameGirl;}
+
+    public void SetDataName(string nameBoy, string nameGirl)
+    {
+        this.nameBoy = nameBoy;
+        this.nameGirl = nameGirl;
+    }
+
     public string GetCurrentName(bool isMale) => isMale ? nameBoy : nameGirl;
 
     protected override void Created()
@@ -34,7 +54,8 @@ this.nameGirl = nameGirl;}
         area.Pressed += () => (mouseDownPosition, isDragging) = (Pointer.Position, false);
         area.Released += () =>
         {
-            if (!isDragging && Way < dragThreshold && IsOverClear()) OnCharacterSelected();
+            if (!isDragging && Way < dragThreshold && IsOverClear())
+                OnCharacterSelected();
         };
     }
 
@@ -44,15 +65,20 @@ this.nameGirl = nameGirl;}
 
     static bool IsOverClear()
     {
-        var blocking = OutfitCharacterControllerOnlyTool.Current?.GetInfoCanvasRaycaster().Find(static panel => panel.ActiveInTree && Pointer.Over?.Object.IsBelow(panel) == true);
-        if (blocking is not null) MyLogger.Log($"🚫 Bloqueado por: {blocking.Name}");
+        var blocking = OutfitCharacterControllerOnlyTool
+            .Current?.GetInfoCanvasRaycaster()
+            .Find(static panel => panel.ActiveInTree && Pointer.Over?.Object.IsBelow(panel) == true);
+        if (blocking is not null)
+            MyLogger.Log($"🚫 Bloqueado por: {blocking.Name}");
         return blocking is null;
     }
 
     void OnCharacterSelected()
     {
-        if (characterInfo is null) MyLogger.LogWarning("CharacterInfo es null!");
-        else OutfitCharacterControllerOnlyTool.Current?.OnCharacterSelected(characterInfo, Object.WorldPosition);
+        if (characterInfo is null)
+            MyLogger.LogWarning("CharacterInfo es null!");
+        else
+            OutfitCharacterControllerOnlyTool.Current?.OnCharacterSelected(characterInfo, Object.WorldPosition);
     }
 }
 
@@ -77,12 +103,14 @@ public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharac
 
     protected override void Created()
     {
-        if (instance != this) Object.Destroy();
+        if (instance != this)
+            Object.Destroy();
     }
 
     protected override void Started()
     {
-        if (canvasRaycaster is not null) infoCanvasRaycaster.Add(canvasRaycaster);
+        if (canvasRaycaster is not null)
+            infoCanvasRaycaster.Add(canvasRaycaster);
     }
 
     public void OnCharacterSelected(CharacterSelectedOnlyTool.InfoCharacter record, Vector2 position)
@@ -93,7 +121,8 @@ public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharac
 
     public void ShowCharacterInfoUI(float x, float y)
     {
-        if (selectedCharacter is null || uiInfoPrefab is null) return;
+        if (selectedCharacter is null || uiInfoPrefab is null)
+            return;
         if (uiInfoInstance is null)
         {
             uiInfoInstance = SceneObject.Build<InfoOutfitCharacterOnlyTool>("info", uiInfoPrefab);
@@ -136,5 +165,6 @@ public sealed class InfoOutfitCharacterOnlyTool : Component
         Object.Active = false;
     }
 
-    public static string FormatList<T>(IReadOnlyCollection<T>? list) => list is { Count: > 0 } ? string.Join(", ", list) : "None";
+    public static string FormatList<T>(IReadOnlyCollection<T>? list) =>
+        list is { Count: > 0 } ? string.Join(", ", list) : "None";
 }

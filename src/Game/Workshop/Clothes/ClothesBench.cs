@@ -22,11 +22,23 @@ static class ClothesBench
         var view = root.Add(new ViewToggleControllerOnlyTool());
         var eye = root.Add(new HideUIOnlyTool { danceContainer = dances.Object, outfitContainer = moves.Object });
         SceneObject lid = null!;
-        knobs.Box()
-            .Round("girl", inventory.OnClickGenderSwitch, Tone.Yellow, 52).Named("gender").Tie(right: 372, top: 14)
-            .Button($"Front", view.Toggle, height: 48, width: 104).Named("front").Keep(out view.btnFrontIndicator).Tie(right: 258, top: 16)
-            .Button($"Back", view.Toggle, height: 48, width: 104).Named("back").Keep(out view.btnBackIndicator).Tie(right: 146, top: 16)
-            .Round("eye", Wink, size: 52).Named("eye").Keep(out lid).Tie(right: 82, top: 14);
+        knobs
+            .Box()
+            .Round("girl", inventory.OnClickGenderSwitch, Tone.Yellow, 52)
+            .Named("gender")
+            .Tie(right: 372, top: 14)
+            .Button($"Front", view.Toggle, height: 48, width: 104)
+            .Named("front")
+            .Keep(out view.btnFrontIndicator)
+            .Tie(right: 258, top: 16)
+            .Button($"Back", view.Toggle, height: 48, width: 104)
+            .Named("back")
+            .Keep(out view.btnBackIndicator)
+            .Tie(right: 146, top: 16)
+            .Round("eye", Wink, size: 52)
+            .Named("eye")
+            .Keep(out lid)
+            .Tie(right: 82, top: 14);
 
         void Wink()
         {
@@ -44,7 +56,15 @@ static class ClothesBench
         window.Add<ClipGroup>();
         var rail = window.Child("suits");
         rail.Size = new(880, 0);
-        rail.Add(new GridLayout { Columns = Columns, CellSize = new(212, 226), FitsHeight = true, Padding = new(16, 10) });
+        rail.Add(
+            new GridLayout
+            {
+                Columns = Columns,
+                CellSize = new(212, 226),
+                FitsHeight = true,
+                Padding = new(16, 10),
+            }
+        );
         window.Add(new ScrollView { Content = rail });
         return rail;
     }
@@ -62,16 +82,31 @@ static class ClothesBench
         const float Width = 380;
         info.Add(new SortGroup { SortOrder = 10 });
         var lines = new Label[7];
-        var panel = Panel.Build(info, Width, 0, default).Close(() => info.Need<InfoOutfitCharacterOnlyTool>().HideUiInfo());
-        panel.Column(column =>
-        {
-            for (var i = 0; i < lines.Length; i++) column.Text($"", 18).Keep(out lines[i]!);
-        }, 6, align: 0);
+        var panel = Panel
+            .Build(info, Width, 0, default)
+            .Close(() => info.Need<InfoOutfitCharacterOnlyTool>().HideUiInfo());
+        panel.Column(
+            column =>
+            {
+                for (var i = 0; i < lines.Length; i++)
+                    column.Text($"", 18).Keep(out lines[i]!);
+            },
+            6,
+            align: 0
+        );
         info.Add(new Beside(info.Children[0]));
-        info.Add(new InfoOutfitCharacterOnlyTool
-        {
-            id = lines[0], type = lines[1], rarity = lines[2], blocked = lines[3], deprecated = lines[4], BanCategories = lines[5], BanItems = lines[6],
-        });
+        info.Add(
+            new InfoOutfitCharacterOnlyTool
+            {
+                id = lines[0],
+                type = lines[1],
+                rarity = lines[2],
+                blocked = lines[3],
+                deprecated = lines[4],
+                BanCategories = lines[5],
+                BanItems = lines[6],
+            }
+        );
     }
 
     /// <summary>The sheet lies beside the one it speaks of, where there is room for it, and leaves the dances free.</summary>
@@ -82,7 +117,12 @@ static class ClothesBench
             var room = (View.Size - sheet.Size) / 2 - new Vector2(20);
             var side = Object.X + 60 + sheet.Size.X / 2 <= room.X ? 1 : -1;
             var least = new Vector2(ListEnd + 10 + sheet.Size.X / 2, -room.Y);
-            sheet.Position = Vector2.Clamp(Object.Position + new Vector2(side * (sheet.Size.X / 2 + 60), 90), least, Vector2.Max(least, room)) - Object.Position;
+            sheet.Position =
+                Vector2.Clamp(
+                    Object.Position + new Vector2(side * (sheet.Size.X / 2 + 60), 90),
+                    least,
+                    Vector2.Max(least, room)
+                ) - Object.Position;
         }
     }
 
@@ -91,14 +131,27 @@ static class ClothesBench
         var place = knobs.Child("dances");
         place.X = ListX;
         SceneObject list = null!;
-        Panel.Build(place, ListWidth + 64, 470, default).List(392, content => content.Column(static _ => { }, 8).Keep(out list));
-        var icons = DanceManager.instance.Dances.collection.Select(static dance => new PrefabDict.PrefabDictDTO(dance.name, root => DancePicture.Build(root, dance, isStill: true)));
-        return place.Add(new DanceControllerOnlyTool { contentTransform = list, danceItemPrefab = BuildDance, danceIconDict = place.Add(new PrefabDict { prefabs = [.. icons] }) });
+        Panel
+            .Build(place, ListWidth + 64, 470, default)
+            .List(392, content => content.Column(static _ => { }, 8).Keep(out list));
+        var icons = DanceManager.instance.Dances.collection.Select(static dance => new PrefabDict.PrefabDictDTO(
+            dance.name,
+            root => DancePicture.Build(root, dance, isStill: true)
+        ));
+        return place.Add(
+            new DanceControllerOnlyTool
+            {
+                contentTransform = list,
+                danceItemPrefab = BuildDance,
+                danceIconDict = place.Add(new PrefabDict { prefabs = [.. icons] }),
+            }
+        );
     }
 
     static void BuildDance(SceneObject row)
     {
-        const float Width = ListWidth - 36, Height = 76;
+        const float Width = ListWidth - 36,
+            Height = 76;
         row.Size = new(Width, Height);
         var paper = row.Nine("row", Width, Height);
         var face = paper.Object;
@@ -106,7 +159,14 @@ static class ClothesBench
         icon.Position = new(26 - Width / 2, 4);
         icon.Scale = new(.85f);
         var name = face.Read("", 14, 54 - Width / 2, align: 0).Fit(Width - 58);
-        var dance = row.Add(new DanceItemOnlyTool { iconDanceImage = icon, danceNameText = name, Paper = paper });
+        var dance = row.Add(
+            new DanceItemOnlyTool
+            {
+                iconDanceImage = icon,
+                danceNameText = name,
+                Paper = paper,
+            }
+        );
         var button = row.Add<Button>();
         button.Clicked += dance.OnClickItem;
         button.Clicked += Pieces.Click;
@@ -118,12 +178,23 @@ static class ClothesBench
         var place = knobs.Child("moves");
         place.Position = new(120, -262);
         var moves = new AnimationDanceOnlyTool();
-        Panel.Build(place, 560, 0, default).Row(row => row
-            .Button($"Idle 1", static () => { }, height: 44).Named("idle-1").Keep(out moves.btnIdle0)
-            .Button($"Idle 2", static () => { }, height: 44).Named("idle-2").Keep(out moves.btnIdle1)
-            .Button($"Walk", static () => { }, height: 44).Named("walk").Keep(out moves.btnWalk)
-            .Text($"Speed", 18)
-            .Field($"", static _ => { }, 5, 90).Named("speed").Keep(out moves.inputWalkSpeed));
+        Panel
+            .Build(place, 560, 0, default)
+            .Row(row =>
+                row.Button($"Idle 1", static () => { }, height: 44)
+                    .Named("idle-1")
+                    .Keep(out moves.btnIdle0)
+                    .Button($"Idle 2", static () => { }, height: 44)
+                    .Named("idle-2")
+                    .Keep(out moves.btnIdle1)
+                    .Button($"Walk", static () => { }, height: 44)
+                    .Named("walk")
+                    .Keep(out moves.btnWalk)
+                    .Text($"Speed", 18)
+                    .Field($"", static _ => { }, 5, 90)
+                    .Named("speed")
+                    .Keep(out moves.inputWalkSpeed)
+            );
         return place.Add(moves);
     }
 }

@@ -16,7 +16,8 @@ public sealed class InventoryDanceOnlyTool : Component
 
     public void OnDanceSelected(int pose)
     {
-        if (InventoryOutfitsOnlyTool.Current is not { } all) return;
+        if (InventoryOutfitsOnlyTool.Current is not { } all)
+            return;
         all.DancePos(pose);
         dancePanelController?.Mark(pose);
         MyLogger.Log($"Dance seleccionado: {pose}");
@@ -56,21 +57,26 @@ public sealed class DanceControllerOnlyTool : Component
         {
             if (dance.victory_pose == SpecialPose)
             {
-                if (!hasSpecial) Add("special")?.SetSpecialData("Special Dance", SpecialPose, onDanceSelected);
+                if (!hasSpecial)
+                    Add("special")?.SetSpecialData("Special Dance", SpecialPose, onDanceSelected);
                 hasSpecial = true;
             }
-            else if (danceIconDict?.GetPrefab(dance.name) is { } icon) Add(dance.name)?.SetData(icon, new(dance.name), dance.victory_pose, onDanceSelected);
-            else MyLogger.LogWarning($"No se encontró sprite para dance: {dance.name}");
+            else if (danceIconDict?.GetPrefab(dance.name) is { } icon)
+                Add(dance.name)?.SetData(icon, new(dance.name), dance.victory_pose, onDanceSelected);
+            else
+                MyLogger.LogWarning($"No se encontró sprite para dance: {dance.name}");
         }
     }
 
     /// <summary>The one that is danced.</summary>
     internal void Mark(int pose)
     {
-        foreach (var dance in contentTransform?.All<DanceItemOnlyTool>() ?? []) dance.Paper.Show(Pieces.Kit + (dance.victory_pose == pose ? "row-active" : "row"));
+        foreach (var dance in contentTransform?.All<DanceItemOnlyTool>() ?? [])
+            dance.Paper.Show(Pieces.Kit + (dance.victory_pose == pose ? "row-active" : "row"));
     }
 
-    DanceItemOnlyTool? Add(string name) => danceItemPrefab is null ? null : contentTransform?.Child(name, danceItemPrefab).Need<DanceItemOnlyTool>();
+    DanceItemOnlyTool? Add(string name) =>
+        danceItemPrefab is null ? null : contentTransform?.Child(name, danceItemPrefab).Need<DanceItemOnlyTool>();
 }
 
 /// <summary>One dance in the list.</summary>
@@ -136,6 +142,7 @@ public sealed class AnimationDanceOnlyTool : Component
     }
 
     void First() => OnClickIdle(1);
+
     void Second() => OnClickIdle(2);
 
     public void OnClickIdle(int value)
@@ -155,8 +162,11 @@ public sealed class AnimationDanceOnlyTool : Component
 
     void OnWalkSpeedChanged(string text)
     {
-        if (isWriting) return;
-        var isNumber = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var speed) && float.IsFinite(speed);
+        if (isWriting)
+            return;
+        var isNumber =
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var speed)
+            && float.IsFinite(speed);
         speed = isNumber ? Math.Clamp(speed, Slowest, Fastest) : 1;
         isWriting = true;
         inputWalkSpeed?.Text = isNumber ? speed.ToString("0.0", CultureInfo.InvariantCulture) : "1";

@@ -6,7 +6,8 @@ public sealed partial class InventoryOutfitsOnlyTool
     public void ShowOutfits(GenreId genre)
     {
         currentGenre = genre;
-        if (genre == GenreId.Female && !outfitPairs.Exists(static pair => pair.girlInstantiated)) InstantiateAll(genre);
+        if (genre == GenreId.Female && !outfitPairs.Exists(static pair => pair.girlInstantiated))
+            InstantiateAll(genre);
         UpdateVisibleOutfits();
     }
 
@@ -25,8 +26,10 @@ public sealed partial class InventoryOutfitsOnlyTool
     public void OnClickGenderSwitch()
     {
         SetResetAnimation();
-        if (currentGenre == GenreId.Female) OnClickMaleButton();
-        else OnClickFemaleButton();
+        if (currentGenre == GenreId.Female)
+            OnClickMaleButton();
+        else
+            OnClickFemaleButton();
     }
 
     public void OnClickToggleView()
@@ -41,20 +44,23 @@ public sealed partial class InventoryOutfitsOnlyTool
         UpdateVisibleOutfits();
     }
 
-    public void SetIdleAnimation(int value) => Tell(figure =>
-    {
-        figure.Set("isWalk", false);
-        figure.Set("idle", value);
-        MyLogger.Log($"Animator - Idle set to: {value}");
-    });
+    public void SetIdleAnimation(int value) =>
+        Tell(figure =>
+        {
+            figure.Set("isWalk", false);
+            figure.Set("idle", value);
+            MyLogger.Log($"Animator - Idle set to: {value}");
+        });
 
-    public void TriggerWalk() => Tell(static figure =>
-    {
-        figure.Set("isWalk", true);
-        MyLogger.Log("Animator - Walk triggered");
-    });
+    public void TriggerWalk() =>
+        Tell(static figure =>
+        {
+            figure.Set("isWalk", true);
+            MyLogger.Log("Animator - Walk triggered");
+        });
 
     public void SetWalkSpeed(float speed) => Tell(figure => figure.Set("walkSpeed", speed));
+
     public void DancePos(int pose) => Tell(figure => figure.Set("victoryPose", pose));
 
     /// <summary>All stand still, and would walk at their usual pace.</summary>
@@ -62,9 +68,11 @@ public sealed partial class InventoryOutfitsOnlyTool
 
     void Tell(Action<Animator> order)
     {
-        if (anim.Count == 0) MyLogger.LogWarning("No hay animadores activos");
+        if (anim.Count == 0)
+            MyLogger.LogWarning("No hay animadores activos");
         foreach (var figure in anim)
-            if (!figure.IsGone) order(figure);
+            if (!figure.IsGone)
+                order(figure);
     }
 }
 
@@ -85,11 +93,14 @@ public sealed class ViewToggleControllerOnlyTool : Component
     {
         isShowingBack = !isShowingBack;
         InventoryOutfitsOnlyTool.Current?.SetResetAnimation();
-        if (isShowingBack) ShowBack();
-        else ShowFront();
+        if (isShowingBack)
+            ShowBack();
+        else
+            ShowFront();
     }
 
     public void ShowFront() => Show(isBack: false);
+
     public void ShowBack() => Show(isBack: true);
 
     void Show(bool isBack)

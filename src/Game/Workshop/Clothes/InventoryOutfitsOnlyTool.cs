@@ -3,8 +3,17 @@ namespace Kettlorum.Game.Workshop;
 /// <summary>Every suit of the game on somebody, boys or girls, from the front or from behind. What one is told, all do.</summary>
 public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutfitsOnlyTool>
 {
-    public enum GenreId { Male, Female }
-    public enum ViewSide { Front, Back }
+    public enum GenreId
+    {
+        Male,
+        Female,
+    }
+
+    public enum ViewSide
+    {
+        Front,
+        Back,
+    }
 
     /// <summary>One place on the rail, which a boy and a girl share.</summary>
     public sealed class OutfitPair(CharacterSelectedOnlyTool selected)
@@ -20,7 +29,9 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         public bool boyInstantiated;
         public bool girlInstantiated;
 
-        internal (Animator? Front, Animator? Back) Of(GenreId genre) => genre == GenreId.Male ? (boyAnimator, boyAnimatorBack) : (girlAnimator, girlAnimatorBack);
+        internal (Animator? Front, Animator? Back) Of(GenreId genre) =>
+            genre == GenreId.Male ? (boyAnimator, boyAnimatorBack) : (girlAnimator, girlAnimatorBack);
+
         internal bool Has(GenreId genre) => genre == GenreId.Male ? boyInstantiated : girlInstantiated;
     }
 
@@ -49,12 +60,14 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
 
     protected override void Created()
     {
-        if (instance != this) Object.Destroy();
+        if (instance != this)
+            Object.Destroy();
     }
 
     protected override void Started()
     {
-        if (content is null || outfitContainerPrefab is null) throw new InvalidOperationException($"{this} needs a rail, and places for it.");
+        if (content is null || outfitContainerPrefab is null)
+            throw new InvalidOperationException($"{this} needs a rail, and places for it.");
         (boySuits, girlSuits) = (SuitsOf("boy"), SuitsOf("girl"));
         MyLogger.Log($"Boy suits encontrados: {boySuits.Count}");
         MyLogger.Log($"Girl suits encontrados: {girlSuits.Count}");
@@ -73,46 +86,59 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         OnClickMaleButton();
     }
 
-    List<AddressableSuitsManager.ReferenceDTO> SuitsOf(string who) => suitsManager.FindAll(suit => suit.key.Contains(who, StringComparison.OrdinalIgnoreCase));
+    List<AddressableSuitsManager.ReferenceDTO> SuitsOf(string who) =>
+        suitsManager.FindAll(suit => suit.key.Contains(who, StringComparison.OrdinalIgnoreCase));
 
     void InstantiateAll(GenreId genre)
     {
         var suits = genre == GenreId.Male ? boySuits : girlSuits;
-        for (var i = 0; i < suits.Count; i++) Instantiate(genre, suits, i);
+        for (var i = 0; i < suits.Count; i++)
+            Instantiate(genre, suits, i);
         MyLogger.Log(genre == GenreId.Male ? $"Instanciados {suits.Count} boys" : $"Instanciadas {suits.Count} girls");
     }
 
     void Instantiate(GenreId genre, List<AddressableSuitsManager.ReferenceDTO> suits, int i)
     {
         var pair = outfitPairs[i];
-        if (pair.Has(genre)) return;
-        AddressableSuitsManager.instance.GetSuit(suits[i].key, suit =>
-        {
-            var front = Copy(suit?.fab_front, isSeen: true);
-            var back = Copy(suit?.fab_back, isSeen: false);
-            if (genre == GenreId.Male) 
-{pair.boyAnimator = front;
-pair.boyAnimatorBack = back;
-pair.boyInstantiated = true;
-}
-            else 
-{pair.girlAnimator = front;
-pair.girlAnimatorBack = back;
-pair.girlInstantiated = true;
-}
-        });
-        pair.selected.SetDataName(pair.boyInstantiated ? NameAt(boySuits) : "", pair.girlInstantiated ? NameAt(girlSuits) : "");
+        if (pair.Has(genre))
+            return;
+        AddressableSuitsManager.instance.GetSuit(
+            suits[i].key,
+            suit =>
+            {
+                var front = Copy(suit?.fab_front, isSeen: true);
+                var back = Copy(suit?.fab_back, isSeen: false);
+                if (genre == GenreId.Male)
+                {
+                    pair.boyAnimator = front;
+                    pair.boyAnimatorBack = back;
+                    pair.boyInstantiated = true;
+                }
+                else
+                {
+                    pair.girlAnimator = front;
+                    pair.girlAnimatorBack = back;
+                    pair.girlInstantiated = true;
+                }
+            }
+        );
+        pair.selected.SetDataName(
+            pair.boyInstantiated ? NameAt(boySuits) : "",
+            pair.girlInstantiated ? NameAt(girlSuits) : ""
+        );
 
         string NameAt(List<AddressableSuitsManager.ReferenceDTO> all) => i < all.Count ? all[i].key : "";
 
         Animator? Copy(Template? body, bool isSeen)
         {
-            if (body is null) return null;
+            if (body is null)
+                return null;
             var figure = FigureLook.Build(pair.container, $"{genre}", body);
             figure.Object.Active = isSeen;
             figure.Object.Scale = new(1.25f);
             // What the player's own cook has on is no business of these girls.
-            if (genre == GenreId.Female) figure.Object.Get<PlaceholderSwap>()?.IsOn = false;
+            if (genre == GenreId.Female)
+                figure.Object.Get<PlaceholderSwap>()?.IsOn = false;
             return figure;
         }
     }
@@ -123,15 +149,23 @@ pair.girlInstantiated = true;
         foreach (var pair in outfitPairs)
         {
             pair.container.Active = pair.Has(currentGenre);
-            if (!pair.container.Active) continue;
-            var ((front, back), (otherFront, otherBack)) = (pair.Of(currentGenre), pair.Of(currentGenre == GenreId.Male ? GenreId.Female : GenreId.Male));
+            if (!pair.container.Active)
+                continue;
+            var ((front, back), (otherFront, otherBack)) = (
+                pair.Of(currentGenre),
+                pair.Of(currentGenre == GenreId.Male ? GenreId.Female : GenreId.Male)
+            );
             front?.Object.Active = currentViewSide == ViewSide.Front;
             back?.Object.Active = currentViewSide == ViewSide.Back;
             otherFront?.Object.Active = false;
             otherBack?.Object.Active = false;
-            if ((currentViewSide == ViewSide.Front ? front : back) is { } seen) anim.Add(seen);
-            var closet = OutfitManager.instance.GetItem(currentGenre == GenreId.Male ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl);
-            if (closet?.GetSelection(pair.selected.GetCurrentName(currentGenre == GenreId.Male)) is { } suit) pair.selected.SetData(suit);
+            if ((currentViewSide == ViewSide.Front ? front : back) is { } seen)
+                anim.Add(seen);
+            var closet = OutfitManager.instance.GetItem(
+                currentGenre == GenreId.Male ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl
+            );
+            if (closet?.GetSelection(pair.selected.GetCurrentName(currentGenre == GenreId.Male)) is { } suit)
+                pair.selected.SetData(suit);
         }
         MyLogger.Log($"Animators activos: {anim.Count}");
     }

@@ -12,7 +12,13 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     const float Half = .7071f;
 
     /// <summary>Each key takes him one cell on, and turns him.</summary>
-    static readonly (Key Key, Vector2 Way)[] ways = [(Key.Right, new(1, 0)), (Key.Left, new(-1, 0)), (Key.Up, new(0, 1)), (Key.Down, new(0, -1))];
+    static readonly (Key Key, Vector2 Way)[] ways =
+    [
+        (Key.Right, new(1, 0)),
+        (Key.Left, new(-1, 0)),
+        (Key.Up, new(0, 1)),
+        (Key.Down, new(0, -1)),
+    ];
 
     Vector2 cell = new(5, 2);
     Vector2 way = new(1, 0);
@@ -25,16 +31,35 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
         var floor = root.Child("floor");
         floor.Position = new(-GameConfig.TILE_SIZE.X / 2 * (Cells - 1) * Zoom, -20);
         floor.Scale = new(Zoom);
-        root.Add(new WorldIso { map_tile = floor, grid_x = Cells, grid_y = Cells });
+        root.Add(
+            new WorldIso
+            {
+                map_tile = floor,
+                grid_x = Cells,
+                grid_y = Cells,
+            }
+        );
         root.Box().Display($"", 18).Keep(out Label words).Tie(left: 24, bottom: 24);
         var bench = root.Add(new FloorBench(floor.Child("ghost", BuildGhost).Need<PlayerDebug>(), words));
-        string[] layers = [.. Stack.Layers.Where(static layer => layer.StartsWith("ObjectIso", StringComparison.Ordinal))];
-        root.Box().Choice(layers, Array.IndexOf(layers, bench.layer), i =>
-        {
-            bench.layer = layers[i];
-            bench.Show();
-        }).Tie(right: 84, top: 14);
-        root.Box().Text($"Arrows: a step and a turn. Press: to a cell.", 17).Keep(out Label hint).Tie(left: 24, bottom: 52);
+        string[] layers =
+        [
+            .. Stack.Layers.Where(static layer => layer.StartsWith("ObjectIso", StringComparison.Ordinal)),
+        ];
+        root.Box()
+            .Choice(
+                layers,
+                Array.IndexOf(layers, bench.layer),
+                i =>
+                {
+                    bench.layer = layers[i];
+                    bench.Show();
+                }
+            )
+            .Tie(right: 84, top: 14);
+        root.Box()
+            .Text($"Arrows: a step and a turn. Press: to a cell.", 17)
+            .Keep(out Label hint)
+            .Tie(left: 24, bottom: 52);
         hint.Tint = SquaredPaper.Chalk;
     }
 
@@ -42,22 +67,37 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     {
         var tile = floor.Child("tile");
         tile.Position = at;
-        var picture = Pictures.Made("workshop-tile", GameConfig.TILE_SIZE, new(.5f), static canvas =>
-        {
-            var wide = GameConfig.TILE_SIZE.X;
-            var high = GameConfig.TILE_SIZE.Y;
-            using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
-            canvas.Translate(wide / 2, high / 2);
-            canvas.Scale(1, high / wide);
-            canvas.RotateDegrees(45);
-            canvas.DrawRect(SkiaSharp.SKRect.Create(-wide / 2 * Half, -wide / 2 * Half, wide * Half, wide * Half), paint);
-        });
-        tile.Add(new Sprite(picture) { Layer = Stack.Layers[0], Tint = isPale ? SquaredPaper.Pale : SquaredPaper.Pale.Fade(.6f) });
+        var picture = Pictures.Made(
+            "workshop-tile",
+            GameConfig.TILE_SIZE,
+            new(.5f),
+            static canvas =>
+            {
+                var wide = GameConfig.TILE_SIZE.X;
+                var high = GameConfig.TILE_SIZE.Y;
+                using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
+                canvas.Translate(wide / 2, high / 2);
+                canvas.Scale(1, high / wide);
+                canvas.RotateDegrees(45);
+                canvas.DrawRect(
+                    SkiaSharp.SKRect.Create(-wide / 2 * Half, -wide / 2 * Half, wide * Half, wide * Half),
+                    paint
+                );
+            }
+        );
+        tile.Add(
+            new Sprite(picture)
+            {
+                Layer = Stack.Layers[0],
+                Tint = isPale ? SquaredPaper.Pale : SquaredPaper.Pale.Fade(.6f),
+            }
+        );
     }
 
     static void BuildMap(SceneObject map)
     {
-        foreach (var cell in WorldIso.instance.grid) AddTile(map, cell.Position, isPale: (cell.X + cell.Y) % 2 == 0);
+        foreach (var cell in WorldIso.instance.grid)
+            AddTile(map, cell.Position, isPale: (cell.X + cell.Y) % 2 == 0);
         AddThing(map, "furniture/mac-coffee-usa", 3, 5);
         AddThing(map, "furniture/mac-waffle-usa", 7, 6);
     }
@@ -66,7 +106,16 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     {
         var thing = map.Child(picture);
         thing.Add(new SortGroup { Layer = "ObjectIso" });
-        thing.Add(new ObjectIso { p_x = x, p_y = y, size_x = 2, size_y = 2, register = false });
+        thing.Add(
+            new ObjectIso
+            {
+                p_x = x,
+                p_y = y,
+                size_x = 2,
+                size_y = 2,
+                register = false,
+            }
+        );
         thing.Add(new ObjectDepthGroup());
         var face = thing.Child("face");
         face.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
@@ -75,13 +124,18 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
 
     static void BuildGhost(SceneObject root)
     {
-        root.Add(new PlayerDebug
-        {
-            sortingGroup = root.Add(new SortGroup { Layer = "ObjectIso" }), iso = root.Add(new ObjectIso { isStatic = false, register = false }),
-            depth = root.Add(new ObjectDepthGroup()),
-            debug_ghost_e = Ghost("east", isBack: false, isMirrored: false), debug_ghost_s = Ghost("south", isBack: false, isMirrored: true),
-            debug_ghost_w = Ghost("west", isBack: true, isMirrored: false), debug_ghost_n = Ghost("north", isBack: true, isMirrored: true),
-        });
+        root.Add(
+            new PlayerDebug
+            {
+                sortingGroup = root.Add(new SortGroup { Layer = "ObjectIso" }),
+                iso = root.Add(new ObjectIso { isStatic = false, register = false }),
+                depth = root.Add(new ObjectDepthGroup()),
+                debug_ghost_e = Ghost("east", isBack: false, isMirrored: false),
+                debug_ghost_s = Ghost("south", isBack: false, isMirrored: true),
+                debug_ghost_w = Ghost("west", isBack: true, isMirrored: false),
+                debug_ghost_n = Ghost("north", isBack: true, isMirrored: true),
+            }
+        );
 
         Puppet Ghost(string name, bool isBack, bool isMirrored)
         {
@@ -96,11 +150,14 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     protected override void Step()
     {
         foreach (var (key, step) in ways)
-            if (Keys.WasPressed(key)) Go(cell + step, step);
-        if (!Pointer.WasPressed || Pointer.Over is not null) return;
+            if (Keys.WasPressed(key))
+                Go(cell + step, step);
+        if (!Pointer.WasPressed || Pointer.Over is not null)
+            return;
         var world = WorldIso.instance;
         var pressed = world.CellFromPosition(world.map_tile.ToLocal(Pointer.Position));
-        if (world.CheckBounds(pressed.X, pressed.Y)) Go(pressed, way);
+        if (world.CheckBounds(pressed.X, pressed.Y))
+            Go(pressed, way);
     }
 
     void Go(Vector2 to, Vector2 facing)
@@ -114,6 +171,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     {
         ghost.SetPosition((int)cell.X, (int)cell.Y);
         ghost.SetDirection(way.X, way.Y, layer);
-        words.Words = $"Cell {cell.X}, {cell.Y}. Way {way.X}, {way.Y}. {ghost.sortingGroup.Layer}, {ghost.sortingGroup.SortOrder}.";
+        words.Words =
+            $"Cell {cell.X}, {cell.Y}. Way {way.X}, {way.Y}. {ghost.sortingGroup.Layer}, {ghost.sortingGroup.SortOrder}.";
     }
 }

@@ -6,8 +6,12 @@ public sealed class PlayerDebug : Component
     /// <summary>Cooks are told to stand in finer layers than there are: both seats have one each.</summary>
     static readonly Dictionary<string, string> seats = new()
     {
-        ["ObjectIsoBot"] = "ObjectIso", ["ObjectIso"] = "ObjectIso", ["ObjectIsoTop"] = "ObjectIso",
-        ["ObjectIsoBotter3"] = "ObjectIsoBotter2", ["ObjectIsoBotter2"] = "ObjectIsoBotter2", ["ObjectIsoBotter"] = "ObjectIsoBotter2",
+        ["ObjectIsoBot"] = "ObjectIso",
+        ["ObjectIso"] = "ObjectIso",
+        ["ObjectIsoTop"] = "ObjectIso",
+        ["ObjectIsoBotter3"] = "ObjectIsoBotter2",
+        ["ObjectIsoBotter2"] = "ObjectIsoBotter2",
+        ["ObjectIsoBotter"] = "ObjectIsoBotter2",
     };
 
     public required ObjectIso iso;
@@ -30,9 +34,15 @@ public sealed class PlayerDebug : Component
     /// <summary>Nobody is seen while he looks nowhere.</summary>
     public void SetDirection(float direction_x, float direction_y, string layer)
     {
-        foreach (var other in (Drawn[])[debug_ghost_n, debug_ghost_s, debug_ghost_e, debug_ghost_w]) other.Object.Active = false;
-        if (Math.Abs(direction_x) != 1 && Math.Abs(direction_y) != 1) return;
-        var ghost = direction_x == 1 ? debug_ghost_e : direction_x == -1 ? debug_ghost_w : direction_y == 1 ? debug_ghost_n : debug_ghost_s;
+        foreach (var other in (Drawn[])[debug_ghost_n, debug_ghost_s, debug_ghost_e, debug_ghost_w])
+            other.Object.Active = false;
+        if (Math.Abs(direction_x) != 1 && Math.Abs(direction_y) != 1)
+            return;
+        var ghost =
+            direction_x == 1 ? debug_ghost_e
+            : direction_x == -1 ? debug_ghost_w
+            : direction_y == 1 ? debug_ghost_n
+            : debug_ghost_s;
         ghost.Object.Active = true;
         SetSorting(layer, ghost);
     }

@@ -10,8 +10,13 @@ static class BenchModel
     {
         var name = $"{model.Picture[(model.Picture.LastIndexOf('/') + 1)..]} {level}";
         var dishes = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production ?? [];
-        if (model.Play is not null) return new(name, root => BuildAttraction(root, model, level));
-        if (!model.Rack) return new(name, root => BuildMachine(root, model, level, [.. dishes.Select(static dish => PictureOf(dish.Output))]));
+        if (model.Play is not null)
+            return new(name, root => BuildAttraction(root, model, level));
+        if (!model.Rack)
+            return new(
+                name,
+                root => BuildMachine(root, model, level, [.. dishes.Select(static dish => PictureOf(dish.Output))])
+            );
         var pieces = dishes.Count > 0 ? dishes[0].GetCapacity(level) : 3;
         return new(name, root => BuildTray(root, model, level, sizes.LastOrDefault(size => size <= pieces, sizes[0])));
     }
@@ -19,7 +24,8 @@ static class BenchModel
     internal static bool HasLevels(CafeTable.Model model) => Says(model.Picture, "data-level=\"2\"");
 
     /// <summary>Whether a drawing has a word in it.</summary>
-    internal static bool Says(string picture, string word) => Content.Has($"art/{picture}.svg") && Content.Text($"art/{picture}.svg").Contains(word);
+    internal static bool Says(string picture, string word) =>
+        Content.Has($"art/{picture}.svg") && Content.Text($"art/{picture}.svg").Contains(word);
 
     static void BuildAttraction(SceneObject root, CafeTable.Model model, int level)
     {
@@ -34,7 +40,9 @@ static class BenchModel
         Mark(root, $"tray {size}", level);
         var face = AddFace(root.Child("model"), FloorPiece.TwoByTwo, new(model.Picture, new(Level: level, Stock: 0)));
         var moves = root.Add(new Animator(MachineMoves.Usual));
-        root.Add(new Face(() => face.Look with { Stock = MachineLook.Drawn((int)moves.Number("doneQua"), size) }, face));
+        root.Add(
+            new Face(() => face.Look with { Stock = MachineLook.Drawn((int)moves.Number("doneQua"), size) }, face)
+        );
     }
 
     static void BuildMachine(SceneObject root, CafeTable.Model model, int level, string[] dishes)
@@ -42,18 +50,49 @@ static class BenchModel
         var makesSeveral = dishes.Length > 1;
         Mark(root, makesSeveral ? "dishes" : $"machine {level}", level, dishes.Length);
         var face = AddFace(root.Child("model"), FloorPiece.TwoByTwo, new(model.Picture, new("idle", level)));
-        var moves = root.Add(new Animator(makesSeveral ? MachineMoves.Among(Array.ConvertAll(dishes, static _ => "tremble")) : MachineMoves.Usual));
+        var moves = root.Add(
+            new Animator(
+                makesSeveral ? MachineMoves.Among(Array.ConvertAll(dishes, static _ => "tremble")) : MachineMoves.Usual
+            )
+        );
         var showsDishes = makesSeveral && Says(model.Picture, "data-dish");
-        root.Add(new Face(() => face.Look with { State = StateOf(moves), Dish = showsDishes ? dishes[(int)moves.Number("type")] : null }, face));
+        root.Add(
+            new Face(
+                () =>
+                    face.Look with
+                    {
+                        State = StateOf(moves),
+                        Dish = showsDishes ? dishes[(int)moves.Number("type")] : null,
+                    },
+                face
+            )
+        );
         // All machines change at once, and none should be gone meanwhile.
-        if (!showsDishes) root.Add(new SeenSoon([.. ((string[])["producing", "ready"]).Select(state => Pictures.Get(model.Picture, new(state, level)))]));
+        if (!showsDishes)
+            root.Add(
+                new SeenSoon([
+                    .. ((string[])["producing", "ready"]).Select(state =>
+                        Pictures.Get(model.Picture, new(state, level))
+                    ),
+                ])
+            );
     }
 
-    static string StateOf(Animator moves) => moves.IsIn("done") ? "ready" : moves.IsIn("normal") ? "idle" : "producing";
+    static string StateOf(Animator moves) =>
+        moves.IsIn("done") ? "ready"
+        : moves.IsIn("normal") ? "idle"
+        : "producing";
 
     static void Mark(SceneObject root, string id, int level, int dishes = 0)
     {
-        root.Add(new ani_Importer { aniID = id, level = $"{level}", multiCount = dishes });
+        root.Add(
+            new ani_Importer
+            {
+                aniID = id,
+                level = $"{level}",
+                multiCount = dishes,
+            }
+        );
         SquaredPaper.AddStand(root, 100);
     }
 
@@ -67,7 +106,9 @@ static class BenchModel
 
     static string PictureOf(string dish)
     {
-        var art = ProductManager.instance.GetItem(dish) is { } known ? ProductLooks.OnceLearned(known)?.GetSprite(OmniPlayer.Human).Name ?? "" : "";
+        var art = ProductManager.instance.GetItem(dish) is { } known
+            ? ProductLooks.OnceLearned(known)?.GetSprite(OmniPlayer.Human).Name ?? ""
+            : "";
         return art[(art.LastIndexOf('/') + 1)..];
     }
 
@@ -77,7 +118,8 @@ static class BenchModel
         protected override void LateStep()
         {
             var look = find();
-            if (look != face.Look) face.Show(face.Picture.Name, look);
+            if (look != face.Look)
+                face.Show(face.Picture.Name, look);
         }
     }
 }

@@ -13,13 +13,19 @@ public abstract class MachineDriver : Component
     public void FindAnimators()
     {
         anim.Clear();
-        anim.AddRange(Object.Children.Where(static child => !child.IsGone).Select(static child => child.Get<Animator>()).OfType<Animator>());
+        anim.AddRange(
+            Object
+                .Children.Where(static child => !child.IsGone)
+                .Select(static child => child.Get<Animator>())
+                .OfType<Animator>()
+        );
     }
 
     private protected void Each(Action<Animator> act)
     {
         foreach (var model in anim)
-            if (!model.IsGone) act(model);
+            if (!model.IsGone)
+                act(model);
     }
 }
 
@@ -50,7 +56,8 @@ public sealed class SetAniMachines : MachineDriver
     {
         if (count < 1)
         {
-            if (HasLevel) Each(static model => model.Fire("isPoke"));
+            if (HasLevel)
+                Each(static model => model.Fire("isPoke"));
             one_doneQua = oneMax_doneQua;
             two_doneQua = twoMax_doneQua;
             three_doneQua = threeMax_doneQua;
@@ -61,16 +68,21 @@ public sealed class SetAniMachines : MachineDriver
         (one_doneQua, two_doneQua, three_doneQua) = (Less(one_doneQua), Less(two_doneQua), Less(three_doneQua));
         Each(model =>
         {
-            if (done_one) Take(model, one_doneQua);
-            if (done_two) Take(model, two_doneQua);
-            if (done_three) Take(model, three_doneQua);
+            if (done_one)
+                Take(model, one_doneQua);
+            if (done_two)
+                Take(model, two_doneQua);
+            if (done_three)
+                Take(model, three_doneQua);
         });
-        if (one_doneQua >= 1 || count != syncLevels) return;
+        if (one_doneQua >= 1 || count != syncLevels)
+            return;
         one_doneQua = 0;
         two_doneQua = 0;
         three_doneQua = 0;
         count = 0;
-        if (HasLevel) Each(static model => model.Set("isDone", false));
+        if (HasLevel)
+            Each(static model => model.Set("isDone", false));
     }
 
     static float Less(float pieces) => Math.Clamp(pieces - 1, 0, 999);
@@ -109,7 +121,8 @@ public sealed class SetAniMachineTrays : MachineDriver
         count = 2;
         foreach (var (isChosen, pieces) in Sizes)
         {
-            if (!isChosen) continue;
+            if (!isChosen)
+                continue;
             my_doneQua = pieces;
             max_doneQua = pieces + 1;
             Each(tray =>
@@ -125,7 +138,8 @@ public sealed class SetAniMachineTrays : MachineDriver
     {
         if (count < 1)
         {
-            if (HasSize) Each(static tray => tray.Fire("isPoke"));
+            if (HasSize)
+                Each(static tray => tray.Fire("isPoke"));
             my_doneQua = max_doneQua;
             count++;
         }
@@ -133,9 +147,11 @@ public sealed class SetAniMachineTrays : MachineDriver
         {
             count++;
             my_doneQua = Math.Clamp(my_doneQua - 1, 0, 999);
-            if (HasSize) Each(Take);
+            if (HasSize)
+                Each(Take);
         }
-        if (my_doneQua >= 1 || count != syncLevels) return;
+        if (my_doneQua >= 1 || count != syncLevels)
+            return;
         my_doneQua = 0;
         count = 0;
         Each(static tray => tray.Set("isDone", false));
@@ -173,7 +189,8 @@ public sealed class SetAniMachineMulti : MachineDriver
 
     public override void click()
     {
-        if (anim.Count == 0) return;
+        if (anim.Count == 0)
+            return;
         switch (count++)
         {
             case 0:
@@ -183,7 +200,9 @@ public sealed class SetAniMachineMulti : MachineDriver
                     model.Fire("isPoke");
                 });
                 break;
-            case 1: Each(static model => Show(model, 1)); break;
+            case 1:
+                Each(static model => Show(model, 1));
+                break;
             default:
                 Each(static model => Show(model, 0));
                 count = 0;

@@ -41,13 +41,16 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
 
     protected override void Step()
     {
-        if (TextField.Focused is null) TakeKeys();
-        if (!inMenu) TakeHand();
+        if (TextField.Focused is null)
+            TakeKeys();
+        if (!inMenu)
+            TakeHand();
     }
 
     protected override void LateStep()
     {
-        if (floor is null) return;
+        if (floor is null)
+            return;
         var zoom = View.Height / 2 / Math.Max(1, camerasize);
         floor.Scale = new(zoom);
         floor.Position = -Object.WorldPosition * zoom;
@@ -55,35 +58,47 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
 
     void TakeKeys()
     {
-        if (Keys.WasPressed(Key.R)) Object.Position = default;
+        if (Keys.WasPressed(Key.R))
+            Object.Position = default;
         Object.X += x * Time.Delta * (Held(Key.D) - Held(Key.A));
         Object.Y += y * Time.Delta * (Held(Key.W) - Held(Key.S));
-        if (Keys.WasPressed(Key.Left)) Object.X = myposX -= page.X;
-        if (Keys.WasPressed(Key.Right)) Object.X = myposX += page.X;
-        if (Keys.WasPressed(Key.Up)) Object.Y = myposY += page.Y;
-        if (Keys.WasPressed(Key.Down)) Object.Y = myposY -= page.Y;
-        if (Keys.WasPressed(Key.Digit1)) camerasize += ZoomStep;
-        if (Keys.WasPressed(Key.Digit2)) camerasize -= ZoomStep;
-        if (Keys.WasPressed(Key.Digit3)) camerasize = setSize;
+        if (Keys.WasPressed(Key.Left))
+            Object.X = myposX -= page.X;
+        if (Keys.WasPressed(Key.Right))
+            Object.X = myposX += page.X;
+        if (Keys.WasPressed(Key.Up))
+            Object.Y = myposY += page.Y;
+        if (Keys.WasPressed(Key.Down))
+            Object.Y = myposY -= page.Y;
+        if (Keys.WasPressed(Key.Digit1))
+            camerasize += ZoomStep;
+        if (Keys.WasPressed(Key.Digit2))
+            camerasize -= ZoomStep;
+        if (Keys.WasPressed(Key.Digit3))
+            camerasize = setSize;
 
         static int Held(Key key) => Keys.IsHeld(key) ? 1 : 0;
     }
 
     void TakeHand()
     {
-        if (Pointer.WasPressed && IsOverClear()) 
-{dragging = true;
-lastPosition = Pointer.PressedAt;
-}
-        if (!Pointer.IsDown) dragging = false;
-        if (!dragging) return;
+        if (Pointer.WasPressed && IsOverClear())
+        {
+            dragging = true;
+            lastPosition = Pointer.PressedAt;
+        }
+        if (!Pointer.IsDown)
+            dragging = false;
+        if (!dragging)
+            return;
         Object.Position -= dragSpeed * Time.Delta * (Pointer.Position - lastPosition);
         lastPosition = Pointer.Position;
     }
 
     bool IsOverClear()
     {
-        if (raycaster is not { ActiveInTree: true } || Pointer.Over?.Object.IsBelow(raycaster) != true) return true;
+        if (raycaster is not { ActiveInTree: true } || Pointer.Over?.Object.IsBelow(raycaster) != true)
+            return true;
         MyLogger.Log("Estoy bloqueado");
         return false;
     }

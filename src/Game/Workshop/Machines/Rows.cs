@@ -8,7 +8,8 @@ public sealed class SepararHijosEnX : Component
 
     public void Separar()
     {
-        foreach (var (i, child) in Object.Children.Where(static child => !child.IsGone).Index()) child.Position = new(separacion * i, 0);
+        foreach (var (i, child) in Object.Children.Where(static child => !child.IsGone).Index())
+            child.Position = new(separacion * i, 0);
     }
 }
 
@@ -28,7 +29,8 @@ public sealed class SeparateObjectsWithChildrenY : Component
         var y = 0f;
         foreach (var row in objectsToCheck)
         {
-            if (row.IsGone || row.Children.All(static child => child.IsGone)) continue;
+            if (row.IsGone || row.Children.All(static child => child.IsGone))
+                continue;
             row.Y = y;
             y += separationY;
         }
@@ -37,7 +39,8 @@ public sealed class SeparateObjectsWithChildrenY : Component
 
     public void CheckAndTrimObjects()
     {
-        if (objectsToCheck.Count <= yCount) return;
+        if (objectsToCheck.Count <= yCount)
+            return;
         for (var i = objectsToCheck.Count - 1; i >= yCount; i--)
         {
             objectsToCheck[i].Destroy();
@@ -60,14 +63,19 @@ public sealed class MachinesPerLevel : Component
 
     public void InstantiateMachines()
     {
-        toAnimate = Scenes.Find(nameof(toAnimate)) is { ActiveInTree: true } there ? there : Object.Child(nameof(toAnimate));
+        toAnimate = Scenes.Find(nameof(toAnimate)) is { ActiveInTree: true } there
+            ? there
+            : Object.Child(nameof(toAnimate));
         if (machines.Count == 0)
         {
             Log.Warn($"{Object.Name}: No hay modelos asignados en la lista 'machines'.");
             return;
         }
         foreach (var machine in machines)
-            if (toAnimate.Find(machine.name) is null) toAnimate.Child(machine.name, machine.build);
-        Log.Info($"{Object.Name}: Instanciación completa. Total en 'toAnimate': {toAnimate.Children.Count(static child => !child.IsGone)} objetos.");
+            if (toAnimate.Find(machine.name) is null)
+                toAnimate.Child(machine.name, machine.build);
+        Log.Info(
+            $"{Object.Name}: Instanciación completa. Total en 'toAnimate': {toAnimate.Children.Count(static child => !child.IsGone)} objetos."
+        );
     }
 }

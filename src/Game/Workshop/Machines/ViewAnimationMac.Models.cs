@@ -15,10 +15,13 @@ public sealed partial class ViewAnimationMac
             Log.Warn("[ViewAnimationMac] No hay elementos en la lista 'id'.");
             return;
         }
-        var importers = toAnim.Children.Where(static child => !child.IsGone).Select(static child => child.Get<ani_Importer>()).OfType<ani_Importer>().ToList();
+        var importers = toAnim
+            .Children.Where(static child => !child.IsGone)
+            .Select(static child => child.Get<ani_Importer>())
+            .OfType<ani_Importer>()
+            .ToList();
         // All are found before any is moved.
-        var matches =
-        (
+        var matches = (
             from importer in importers
             where importer.aniID.Length > 0
             from holder in id
@@ -33,9 +36,11 @@ public sealed partial class ViewAnimationMac
             model.SiblingIndex = 0;
             Log.Info($"✅ Match found! aniID '{known}' from '{model.Name}' movido bajo '{holder.Name}'");
         }
-        Log.Info(importers.Count == 0
-            ? $"[ViewAnimationMac] No se encontró ani_Importer en los hijos directos de '{toAnim.Name}'."
-            : $"[ViewAnimationMac] Total ani_Importer encontrados: {importers.Count}. Movidos: {matches.Count}.");
+        Log.Info(
+            importers.Count == 0
+                ? $"[ViewAnimationMac] No se encontró ani_Importer en los hijos directos de '{toAnim.Name}'."
+                : $"[ViewAnimationMac] Total ani_Importer encontrados: {importers.Count}. Movidos: {matches.Count}."
+        );
     }
 
     void CheckAniIDsMulti()
@@ -50,7 +55,9 @@ public sealed partial class ViewAnimationMac
             Log.Warn("[AniChecker] 'idMulti' o su lista 'ids' están vacíos o no asignados.");
             return;
         }
-        foreach (var importer in toAnim.All<ani_Importer>().Where(importer => idMulti.ids.Contains(importer.aniID)).ToList())
+        foreach (
+            var importer in toAnim.All<ani_Importer>().Where(importer => idMulti.ids.Contains(importer.aniID)).ToList()
+        )
         {
             Log.Info($"✅ Coincidencia encontrada: {importer.aniID} en {importer.Object.Name}");
             var group = Object.Child(importer.Object.Name, pfbMulti);
@@ -67,18 +74,24 @@ public sealed partial class ViewAnimationMac
 
     void AssignChildrenByLevelMatch()
     {
-        if (temporalObjs.Count == 0) Log.Warn("La lista temporalObjs está vacía o es null.");
-        else if (idLevels.Count == 0) Log.Warn("La lista idLevels está vacía o es null.");
+        if (temporalObjs.Count == 0)
+            Log.Warn("La lista temporalObjs está vacía o es null.");
+        else if (idLevels.Count == 0)
+            Log.Warn("La lista idLevels está vacía o es null.");
         else
             foreach (var model in temporalObjs)
-                if (!model.IsGone) Log.Info(PutInRow(model));
+                if (!model.IsGone)
+                    Log.Info(PutInRow(model));
     }
 
     string PutInRow(SceneObject model)
     {
-        if (model.Get<ani_Importer>() is not { } importer) return $"{model.Name} no tiene ani_Importer.";
-        if (importer.level.Length == 0) return $"{model.Name} tiene level vacío.";
-        if (idLevels.Find(row => row.ids.Contains(importer.level)) is not { } level) return $"No se encontró coincidencia para {model.Name} (level: {importer.level})";
+        if (model.Get<ani_Importer>() is not { } importer)
+            return $"{model.Name} no tiene ani_Importer.";
+        if (importer.level.Length == 0)
+            return $"{model.Name} tiene level vacío.";
+        if (idLevels.Find(row => row.ids.Contains(importer.level)) is not { } level)
+            return $"No se encontró coincidencia para {model.Name} (level: {importer.level})";
         model.SetParent(level.Object);
         return $"{model.Name} asignado como hijo de {level.Object.Name} (level: {importer.level})";
     }

@@ -38,10 +38,12 @@ public sealed partial class ViewAnimationMac : Component
 
     public void btnPlayMachines()
     {
-        foreach (var driver in (IEnumerable<MachineDriver>)[.. aniTrays, .. aniMac, .. aniArcade, .. aniMulti]) driver.click();
+        foreach (var driver in (IEnumerable<MachineDriver>)[.. aniTrays, .. aniMac, .. aniArcade, .. aniMulti])
+            driver.click();
     }
 
     public void btnOpenPanel() => ShowPanel(true);
+
     public void btnClose() => ShowPanel(false);
 
     void ShowPanel(bool isOpen)
@@ -55,17 +57,22 @@ public sealed partial class ViewAnimationMac : Component
     {
         aniMulti.Clear();
         toAnim?.DestroyChildren();
-        foreach (var model in temporalObjs) model.Destroy();
+        foreach (var model in temporalObjs)
+            model.Destroy();
         temporalObjs.Clear();
         padY?.CheckAndTrimObjects();
-        foreach (var holder in id) holder.ResetPos();
+        foreach (var holder in id)
+            holder.ResetPos();
         Log.Info("Todos los hijos de 'toAnim' y los objetos de 'temporalObjs' fueron eliminados.");
         Run(SetMachines());
     }
 
     IEnumerator<object?> SetMachines()
     {
-        foreach (var step in (Action[])[TakeIn, ActualizarAnimators, AssignChildrenByLevelMatch, () => padY?.Separate(), SepararX, FillTrays])
+        foreach (
+            var step in (Action[])
+                [TakeIn, ActualizarAnimators, AssignChildrenByLevelMatch, () => padY?.Separate(), SepararX, FillTrays]
+        )
         {
             yield return Wait.Seconds(StepSeconds);
             step();
@@ -91,23 +98,29 @@ public sealed partial class ViewAnimationMac : Component
             tray.FindAnimators();
             Log.Info($"[{tray.Object.Name}] Se agregaron {tray.anim.Count} Animator(s).");
         }
-        foreach (var machine in aniMac) machine.FindAnimators();
-        foreach (var attraction in aniArcade) attraction.FindAnimators();
+        foreach (var machine in aniMac)
+            machine.FindAnimators();
+        foreach (var attraction in aniArcade)
+            attraction.FindAnimators();
         Log.Info("Listas de animators actualizadas correctamente.");
     }
 
     void SepararX()
     {
-        if (padX.Count == 0) Log.Warn("La lista 'padX' está vacía o no asignada.");
+        if (padX.Count == 0)
+            Log.Warn("La lista 'padX' está vacía o no asignada.");
         foreach (var row in padX)
         {
-            if (row.IsGone) Log.Warn("Uno de los elementos en 'padX' es nulo.");
-            else row.Separar();
+            if (row.IsGone)
+                Log.Warn("Uno de los elementos en 'padX' es nulo.");
+            else
+                row.Separar();
         }
     }
 
     void FillTrays()
     {
-        foreach (var tray in aniTrays) tray.setValues();
+        foreach (var tray in aniTrays)
+            tray.setValues();
     }
 }

@@ -32,7 +32,8 @@ public sealed class ani_Importer : Component
             Log.Warn("El primer objeto de 'food' no tiene un sprite asignado.");
             return;
         }
-        foreach (var other in food.Skip(1)) other.Get<Sprite>()?.Picture = source.Picture;
+        foreach (var other in food.Skip(1))
+            other.Get<Sprite>()?.Picture = source.Picture;
         Log.Info($"Sprite '{source.Picture.Name}' copiado a todos los objetos de la lista 'food'.");
     }
 }

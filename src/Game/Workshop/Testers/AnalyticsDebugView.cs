@@ -5,7 +5,8 @@ public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>
 {
     public static void Log(string name, params IReadOnlyList<(string Key, string Value)> parameters)
     {
-        if (Exists) instance.log(name, parameters);
+        if (Exists)
+            instance.log(name, parameters);
     }
 
     public void log(string name, IReadOnlyList<(string Key, string Value)> parameters) { }

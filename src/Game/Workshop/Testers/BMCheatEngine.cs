@@ -13,16 +13,23 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
     SceneObject? window;
 
     protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Till - 1 });
+
     protected override void Started() => CurtainManager.instance.onCurtainOpen += SceneChanged;
 
     protected override void Gone()
     {
-        if (CurtainManager.Exists) CurtainManager.instance.onCurtainOpen -= SceneChanged;
+        if (CurtainManager.Exists)
+            CurtainManager.instance.onCurtainOpen -= SceneChanged;
     }
 
     protected override void Step()
     {
-        if (Keys.WasPressed(Key.M) && TextField.Focused is null && Pointer.Over?.Object.Above<StageButton>() is { } cafe) ActiveStageSelectorMode(cafe);
+        if (
+            Keys.WasPressed(Key.M)
+            && TextField.Focused is null
+            && Pointer.Over?.Object.Above<StageButton>() is { } cafe
+        )
+            ActiveStageSelectorMode(cafe);
     }
 
     public void ActiveStageSelectorMode(StageButton stage_button)
@@ -30,10 +37,18 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
         Close();
         this.stage_button = stage_button;
         StageSelectorMode_enable = true;
-        window = Object.Child("stage mode", root => Panel.Build(root, 420, 0, default)
-            .Display($"Set Open Mode {stage_button.stage_id}", 20)
-            .Row(row => row.Button($"Local Mode", () => Choose(isLocal: true), height: 54).Button($"Dlc Mode", () => Choose(isLocal: false), height: 54))
-            .Button($"Close", Close, Tone.Red, height: 54));
+        window = Object.Child(
+            "stage mode",
+            root =>
+                Panel
+                    .Build(root, 420, 0, default)
+                    .Display($"Set Open Mode {stage_button.stage_id}", 20)
+                    .Row(row =>
+                        row.Button($"Local Mode", () => Choose(isLocal: true), height: 54)
+                            .Button($"Dlc Mode", () => Choose(isLocal: false), height: 54)
+                    )
+                    .Button($"Close", Close, Tone.Red, height: 54)
+        );
     }
 
     void Choose(bool isLocal)
@@ -59,13 +74,16 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
         ClearData();
     }
 
-    public void ClearData() 
-{stage_button = null;
-StageModeSelected = false;
-ForceLocalMode = false;}
+    public void ClearData()
+    {
+        stage_button = null;
+        StageModeSelected = false;
+        ForceLocalMode = false;
+    }
 
     public void SceneChanged()
     {
-        if (Scenes.Current.Name is "StageMap" or "LevelMap") Close();
+        if (Scenes.Current.Name is "StageMap" or "LevelMap")
+            Close();
     }
 }

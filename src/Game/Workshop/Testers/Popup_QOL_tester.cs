@@ -35,8 +35,15 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     {
         static readonly List<string> currencies =
         [
-            .. Enum.GetNames<CurrencyId>().Where(static name => name is not ("Spices" or "Powerups") &&
-                (name.Length <= 5 || !name.StartsWith("Token", StringComparison.Ordinal) && !name.StartsWith("Stage", StringComparison.Ordinal))),
+            .. Enum.GetNames<CurrencyId>()
+                .Where(static name =>
+                    name is not ("Spices" or "Powerups")
+                    && (
+                        name.Length <= 5
+                        || !name.StartsWith("Token", StringComparison.Ordinal)
+                            && !name.StartsWith("Stage", StringComparison.Ordinal)
+                    )
+                ),
         ];
 
         string currency = currencies[0];
@@ -46,18 +53,29 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
         {
             TextField field = null!;
             window
-                .Row(row => row.Text($"Currency ID").Choice(currencies, currencies.IndexOf(currency), i => currency = currencies[i], 220)
-                    .Field($"", text => ammount = text, 9, 130).Named("ammount").Keep(out field))
-                .Row(row => row.Button($"ADD", () => Change(isMore: true), Tone.Green, height: 54).Button($"REMOVE", () => Change(isMore: false), Tone.Red, height: 54));
+                .Row(row =>
+                    row.Text($"Currency ID")
+                        .Choice(currencies, currencies.IndexOf(currency), i => currency = currencies[i], 220)
+                        .Field($"", text => ammount = text, 9, 130)
+                        .Named("ammount")
+                        .Keep(out field)
+                )
+                .Row(row =>
+                    row.Button($"ADD", () => Change(isMore: true), Tone.Green, height: 54)
+                        .Button($"REMOVE", () => Change(isMore: false), Tone.Red, height: 54)
+                );
             field.Text = ammount;
         }
 
         void Change(bool isMore)
         {
-            if (!int.TryParse(ammount, out var amount)) return;
+            if (!int.TryParse(ammount, out var amount))
+                return;
             var id = Enum.Parse<CurrencyId>(currency);
-            if (isMore) BalanceManager.instance.AddCurrency(id, amount, "");
-            else BalanceManager.instance.SubstractCurrency(id, amount);
+            if (isMore)
+                BalanceManager.instance.AddCurrency(id, amount, "");
+            else
+                BalanceManager.instance.SubstractCurrency(id, amount);
             SaveManager.instance.Save(saveCloud: false, "workshop");
         }
     }
@@ -65,26 +83,58 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     /// <summary>What a report of a fault needs, to be pasted into it.</summary>
     public sealed class GUI_Windows_Data() : GUI_Windows("DATA WINDOWS", 460)
     {
-        protected override void WindowsFuntion(Box window) => window.Row(static row => row
-            .Button($"Export Data", static () => Clipboard.Current.Text = StringCompressor.CompressString(SaveManager.instance.SerializeData()), height: 54)
-            .Button($"Export Log", static () => Clipboard.Current.Text = TempData.instance.ExportStringData(TempData.mylogger_id), height: 54));
+        protected override void WindowsFuntion(Box window) =>
+            window.Row(static row =>
+                row.Button(
+                        $"Export Data",
+                        static () =>
+                            Clipboard.Current.Text = StringCompressor.CompressString(
+                                SaveManager.instance.SerializeData()
+                            ),
+                        height: 54
+                    )
+                    .Button(
+                        $"Export Log",
+                        static () => Clipboard.Current.Text = TempData.instance.ExportStringData(TempData.mylogger_id),
+                        height: 54
+                    )
+            );
     }
 
     public sealed class GUI_Windows_Adds() : GUI_Windows("ADS WINDOWS", 560)
     {
         static readonly List<string> prizes =
-            ["RewardAdsGems", "RewardMinigameMoreLives", "RewardBoostSkill", "RewardDemandGems", "RewardDemandIngredients", "RewardFukubukuro", "RewardGachaX2"];
+        [
+            "RewardAdsGems",
+            "RewardMinigameMoreLives",
+            "RewardBoostSkill",
+            "RewardDemandGems",
+            "RewardDemandIngredients",
+            "RewardFukubukuro",
+            "RewardGachaX2",
+        ];
 
         string prize = prizes[0];
 
-        protected override void WindowsFuntion(Box window) => window
-            .Row(row => row.Choice(prizes, prizes.IndexOf(prize), i => prize = prizes[i], 330).Button($"Play Add", Play, height: 54).Named("reward"))
-            .Row(static row => row.Text($"{RewardTag}").Button($"Play Add", static () => AdsManager.instance.ShowInterstitial(RewardTag), height: 54).Named("between"));
+        protected override void WindowsFuntion(Box window) =>
+            window
+                .Row(row =>
+                    row.Choice(prizes, prizes.IndexOf(prize), i => prize = prizes[i], 330)
+                        .Button($"Play Add", Play, height: 54)
+                        .Named("reward")
+                )
+                .Row(static row =>
+                    row.Text($"{RewardTag}")
+                        .Button($"Play Add", static () => AdsManager.instance.ShowInterstitial(RewardTag), height: 54)
+                        .Named("between")
+                );
 
         void Play()
         {
-            if (AdsManager.instance.CanReward(prize)) AdsManager.instance.ShowReward(prize);
-            else MyLogger.Log($"No advert for {prize}.");
+            if (AdsManager.instance.CanReward(prize))
+                AdsManager.instance.ShowReward(prize);
+            else
+                MyLogger.Log($"No advert for {prize}.");
         }
     }
 
@@ -92,21 +142,55 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     {
         static readonly string[] first =
         [
-            "fuku2.v6", "fuku5.v6", "fuku10.v6", "fuku15.v6", "fuku20.v6", "istarterpack.v6", "imegapack.v6", "itournamentpack.v6", "boostskills", "val2022pass.basic",
-            "val2022pass.standar", "val2022pass.standar1nerf", "val2022pass.premium", "val2022pass.premium1nerf", "val2022pass.premium2nerf", "val2022p1",
+            "fuku2.v6",
+            "fuku5.v6",
+            "fuku10.v6",
+            "fuku15.v6",
+            "fuku20.v6",
+            "istarterpack.v6",
+            "imegapack.v6",
+            "itournamentpack.v6",
+            "boostskills",
+            "val2022pass.basic",
+            "val2022pass.standar",
+            "val2022pass.standar1nerf",
+            "val2022pass.premium",
+            "val2022pass.premium1nerf",
+            "val2022pass.premium2nerf",
+            "val2022p1",
         ];
 
         int chosen;
 
         protected override void WindowsFuntion(Box window)
         {
-            List<string> data_options = [.. first.Select(static product => $"com.quorvane.kettlorum.{product}"), .. PurchaseManager.instance.items.Select(static item => item.pid)];
-            window.Choice(data_options, chosen, i => chosen = i, 500)
-                .Button($"Play IAP's", () => PurchaseManager.instance.BuyProductID(data_options[chosen], "test", static (isBought, product) => MyLogger.Log($"{product}: {isBought}")), height: 54);
+            List<string> data_options =
+            [
+                .. first.Select(static product => $"com.quorvane.kettlorum.{product}"),
+                .. PurchaseManager.instance.items.Select(static item => item.pid),
+            ];
+            window
+                .Choice(data_options, chosen, i => chosen = i, 500)
+                .Button(
+                    $"Play IAP's",
+                    () =>
+                        PurchaseManager.instance.BuyProductID(
+                            data_options[chosen],
+                            "test",
+                            static (isBought, product) => MyLogger.Log($"{product}: {isBought}")
+                        ),
+                    height: 54
+                );
         }
     }
 
-    public GUI_Windows[] windows = [new GUI_Windows_Currencys(), new GUI_Windows_Data(), new GUI_Windows_Adds(), new GUI_Windows_IAPS()];
+    public GUI_Windows[] windows =
+    [
+        new GUI_Windows_Currencys(),
+        new GUI_Windows_Data(),
+        new GUI_Windows_Adds(),
+        new GUI_Windows_IAPS(),
+    ];
 
     SceneObject? shown;
     int next;
@@ -121,14 +205,18 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
 
     static void Note(LogLevel level, string message)
     {
-        if (TempData.Exists) TempData.instance.AddData(TempData.mylogger_id, message);
+        if (TempData.Exists)
+            TempData.instance.AddData(TempData.mylogger_id, message);
     }
 
     protected override void Step()
     {
-        if (SaveManager.FIRST_LOAD) return;
-        if (Keys.WasPressed(Key.F2)) ShowNext();
-        if (Keys.WasPressed(Key.Space) && TextField.Focused is null && shown is not null) AdsManager.instance.ShowInterstitial(RewardTag);
+        if (SaveManager.FIRST_LOAD)
+            return;
+        if (Keys.WasPressed(Key.F2))
+            ShowNext();
+        if (Keys.WasPressed(Key.Space) && TextField.Focused is null && shown is not null)
+            AdsManager.instance.ShowInterstitial(RewardTag);
     }
 
     void ShowNext()

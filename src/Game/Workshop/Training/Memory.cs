@@ -22,11 +22,20 @@ sealed class NewRecruitDemo_SaveLoad(Box sheet) : Component
     Label txt_status = null!;
 
     protected override void Created() =>
-        sheet.Field($"", static _ => { }, 60, 500).Named("text").Keep(out txt).Button($"Save", Save, height: 54).Named("save").Text($"").Keep(out txt_status);
+        sheet
+            .Field($"", static _ => { }, 60, 500)
+            .Named("text")
+            .Keep(out txt)
+            .Button($"Save", Save, height: 54)
+            .Named("save")
+            .Text($"")
+            .Keep(out txt_status);
 
-    protected override void Started() 
-{txt.Text = NewRecruitDemo_SaveLoadManager.instance.TextTest;
-txt_status.Text = "LOADED!";}
+    protected override void Started()
+    {
+        txt.Text = NewRecruitDemo_SaveLoadManager.instance.TextTest;
+        txt_status.Text = "LOADED!";
+    }
 
     internal void Save()
     {
@@ -64,7 +73,8 @@ sealed class NewRecruitDemo_SingletonOnFly : OnePerGame<NewRecruitDemo_Singleton
 
     protected override void Step()
     {
-        if (!activated || (dt += Time.Delta) < 1) return;
+        if (!activated || (dt += Time.Delta) < 1)
+            return;
         dt = 0;
         MyLogger.Log("Esto es un SPAM ...");
     }
@@ -74,7 +84,8 @@ sealed class NewRecruitDemo_Singleton : Component
 {
     protected override void Created()
     {
-        if (!NewRecruitDemo_SingletonHard.Exists) SceneObject.Build("hard", static root => root.Add<NewRecruitDemo_SingletonHard>());
+        if (!NewRecruitDemo_SingletonHard.Exists)
+            SceneObject.Build("hard", static root => root.Add<NewRecruitDemo_SingletonHard>());
     }
 
     protected override void Started() => Tell("Valor inicializado para");

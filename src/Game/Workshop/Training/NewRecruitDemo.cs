@@ -15,76 +15,176 @@ public static class NewRecruitDemo
 
     static readonly Page[] pages =
     [
-        new("balance-man", $"{Menu}-BalanceMan", static (sheet, _) => Buttons(sheet,
-            ("Add 100 coins", NewRecruitDemo_BalanceMan.AddBalance), ("Remove 100", NewRecruitDemo_BalanceMan.RemoveBalance),
-            ("Can I pay 1,000?", NewRecruitDemo_BalanceMan.CanAfford))),
+        new(
+            "balance-man",
+            $"{Menu}-BalanceMan",
+            static (sheet, _) =>
+                Buttons(
+                    sheet,
+                    ("Add 100 coins", NewRecruitDemo_BalanceMan.AddBalance),
+                    ("Remove 100", NewRecruitDemo_BalanceMan.RemoveBalance),
+                    ("Can I pay 1,000?", NewRecruitDemo_BalanceMan.CanAfford)
+                )
+        ),
         new("DTO's", $"{Menu}-DTO", NewRecruitDemo_Tool_ControlPages.Fill),
-        new("effects", $"{Menu}-Effects", static (sheet, star) => Buttons(sheet,
-            ("Effect", () => NewRecruitDemo_Effects.AddEffect(star)), ("With a value", () => NewRecruitDemo_Effects.AddEffectWithParameter(star)),
-            ("Burst", () => NewRecruitDemo_Effects.Emit(star)), ("Till", () => NewRecruitDemo_Effects.Chachin(star)))),
+        new(
+            "effects",
+            $"{Menu}-Effects",
+            static (sheet, star) =>
+                Buttons(
+                    sheet,
+                    ("Effect", () => NewRecruitDemo_Effects.AddEffect(star)),
+                    ("With a value", () => NewRecruitDemo_Effects.AddEffectWithParameter(star)),
+                    ("Burst", () => NewRecruitDemo_Effects.Emit(star)),
+                    ("Till", () => NewRecruitDemo_Effects.Chachin(star))
+                )
+        ),
         new("Events", $"{Menu}-Events", NewRecruitDemo_Events.Fill),
-        new("localization", $"{Menu}-Localization", static (sheet, star) => star.Add(new NewRecruitDemo_Localization(sheet))),
-        new("logger", $"{Menu}-Logger", static (sheet, _) => Buttons(sheet,
-            ("Log", static () => NewRecruitDemo_Logger.Log(0)), ("Warning", static () => NewRecruitDemo_Logger.Log(1)),
-            ("Error", static () => NewRecruitDemo_Logger.Log(2)))),
-        new("particle-reward", $"{Menu}-ParticleReward", static (sheet, star) => Buttons(sheet,
-            ("A gem", () => NewRecruitDemo_ParticleReward.EmitRewards(star)), ("For show", () => NewRecruitDemo_ParticleReward.EmitFakeRewards(star)),
-            ("To a place", () => NewRecruitDemo_ParticleReward.EmitFakeRewardsEnd(star)))),
-        new("popups", $"{Menu}-Popups", static (sheet, _) => Buttons(sheet,
-            ("By its id", NewRecruitDemo_Popups.OpenPopupById), ("And be told", NewRecruitDemo_Popups.OpenPopupByIdWithCallback), ("By its template", NewRecruitDemo_Popups.OpenPopupByPrefab))),
+        new(
+            "localization",
+            $"{Menu}-Localization",
+            static (sheet, star) => star.Add(new NewRecruitDemo_Localization(sheet))
+        ),
+        new(
+            "logger",
+            $"{Menu}-Logger",
+            static (sheet, _) =>
+                Buttons(
+                    sheet,
+                    ("Log", static () => NewRecruitDemo_Logger.Log(0)),
+                    ("Warning", static () => NewRecruitDemo_Logger.Log(1)),
+                    ("Error", static () => NewRecruitDemo_Logger.Log(2))
+                )
+        ),
+        new(
+            "particle-reward",
+            $"{Menu}-ParticleReward",
+            static (sheet, star) =>
+                Buttons(
+                    sheet,
+                    ("A gem", () => NewRecruitDemo_ParticleReward.EmitRewards(star)),
+                    ("For show", () => NewRecruitDemo_ParticleReward.EmitFakeRewards(star)),
+                    ("To a place", () => NewRecruitDemo_ParticleReward.EmitFakeRewardsEnd(star))
+                )
+        ),
+        new(
+            "popups",
+            $"{Menu}-Popups",
+            static (sheet, _) =>
+                Buttons(
+                    sheet,
+                    ("By its id", NewRecruitDemo_Popups.OpenPopupById),
+                    ("And be told", NewRecruitDemo_Popups.OpenPopupByIdWithCallback),
+                    ("By its template", NewRecruitDemo_Popups.OpenPopupByPrefab)
+                )
+        ),
         new("save-load", $"{Menu}-SaveLoad", static (sheet, star) => star.Add(new NewRecruitDemo_SaveLoad(sheet))),
-        new("singleton", $"{Menu}-Singleton", static (sheet, star) =>
-        {
-            star.Child("soft").Add<NewRecruitDemo_SingletonSoft>();
-            var page = star.Add<NewRecruitDemo_Singleton>();
-            Buttons(sheet, ("Other values", page.ChangeValues), ("On the fly", NewRecruitDemo_Singleton.ActivateOnFlySingleton));
-        }),
-        new("sound", $"{Menu}-Sound", static (sheet, star) =>
-        {
-            var page = star.Add<NewRecruitDemo_Sound>();
-            Buttons(sheet, ("Effect", NewRecruitDemo_Sound.PlayFx), ("Loop", () => page.PlayAndStopFx(true)), ("Stop loop", () => page.PlayAndStopFx(false)),
-                ("Xmas", () => NewRecruitDemo_Sound.PlayAndStopMusic(0)), ("Comic", () => NewRecruitDemo_Sound.PlayAndStopMusic(1)), ("Silence", () => NewRecruitDemo_Sound.PlayAndStopMusic(2)));
-        }),
+        new(
+            "singleton",
+            $"{Menu}-Singleton",
+            static (sheet, star) =>
+            {
+                star.Child("soft").Add<NewRecruitDemo_SingletonSoft>();
+                var page = star.Add<NewRecruitDemo_Singleton>();
+                Buttons(
+                    sheet,
+                    ("Other values", page.ChangeValues),
+                    ("On the fly", NewRecruitDemo_Singleton.ActivateOnFlySingleton)
+                );
+            }
+        ),
+        new(
+            "sound",
+            $"{Menu}-Sound",
+            static (sheet, star) =>
+            {
+                var page = star.Add<NewRecruitDemo_Sound>();
+                Buttons(
+                    sheet,
+                    ("Effect", NewRecruitDemo_Sound.PlayFx),
+                    ("Loop", () => page.PlayAndStopFx(true)),
+                    ("Stop loop", () => page.PlayAndStopFx(false)),
+                    ("Xmas", () => NewRecruitDemo_Sound.PlayAndStopMusic(0)),
+                    ("Comic", () => NewRecruitDemo_Sound.PlayAndStopMusic(1)),
+                    ("Silence", () => NewRecruitDemo_Sound.PlayAndStopMusic(2))
+                );
+            }
+        ),
         new("tweens", $"{Menu}-Tweens", static (sheet, star) => star.Add(new NewRecruitDemo_Tweens(sheet))),
     ];
 
     /// <summary>Empty for a page that there is none of.</summary>
-    public static string GetPath(string id) => id == "back" ? Menu : Array.Find(pages, page => page.Id == id)?.Path ?? "";
+    public static string GetPath(string id) =>
+        id == "back" ? Menu : Array.Find(pages, page => page.Id == id)?.Path ?? "";
 
     public static void GotoDemo(string id)
     {
-        if (GetPath(id) is { Length: > 0 } path) GameManager.instance.GotoScene(path);
+        if (GetPath(id) is { Length: > 0 } path)
+            GameManager.instance.GotoScene(path);
     }
 
     internal static void Define()
     {
-        Scenes.Define(Menu, static root =>
-        {
-            Furnish(root, "Training").Grid(3, 200, 54, static menu =>
+        Scenes.Define(
+            Menu,
+            static root =>
             {
-                foreach (var page in pages) menu.Button($"{page.Id}", () => GotoDemo(page.Id), height: 54, width: 200).Named(page.Id);
-            });
-            root.Box().Button($"To the game", static () => GameManager.instance.GotoScene("StageMap"), height: 54).Named("game").Tie(right: 24, bottom: 24);
-        });
+                Furnish(root, "Training")
+                    .Grid(
+                        3,
+                        200,
+                        54,
+                        static menu =>
+                        {
+                            foreach (var page in pages)
+                                menu.Button($"{page.Id}", () => GotoDemo(page.Id), height: 54, width: 200)
+                                    .Named(page.Id);
+                        }
+                    );
+                root.Box()
+                    .Button($"To the game", static () => GameManager.instance.GotoScene("StageMap"), height: 54)
+                    .Named("game")
+                    .Tie(right: 24, bottom: 24);
+            }
+        );
         foreach (var page in pages)
-            Scenes.Define(page.Path, root =>
-            {
-                var sheet = Furnish(root, page.Id);
-                page.Fill(sheet, root.Picture("star", 90, 0, 190));
-                root.Box().Button($"back", static () => GotoDemo("back"), height: 54).Named("back").Tie(right: 24, bottom: 24);
-            });
+            Scenes.Define(
+                page.Path,
+                root =>
+                {
+                    var sheet = Furnish(root, page.Id);
+                    page.Fill(sheet, root.Picture("star", 90, 0, 190));
+                    root.Box()
+                        .Button($"back", static () => GotoDemo("back"), height: 54)
+                        .Named("back")
+                        .Tie(right: 24, bottom: 24);
+                }
+            );
     }
 
     static Panel Furnish(SceneObject root, string title)
     {
         root.Add<SquaredPaper>();
-        root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show, currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems] });
+        root.Add(
+            new HudBalanceOverrider
+            {
+                canvas_visibility = HudBalanceOverrider.OverrideMode.Show,
+                currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
+            }
+        );
         root.Box().Display($"{title}", 28).Tie(left: 24, top: 36);
         return Panel.Build(root, 720, 0, new(0, -70));
     }
 
-    internal static void Buttons(Box sheet, params (string Text, Action Click)[] buttons) => sheet.Grid(3, 200, 54, grid =>
-    {
-        foreach (var (text, click) in buttons) grid.Button($"{text}", click, height: 54, width: 200);
-    });
+    internal static void Buttons(Box sheet, params (string Text, Action Click)[] buttons) =>
+        sheet.Grid(
+            3,
+            200,
+            54,
+            grid =>
+            {
+                foreach (var (text, click) in buttons)
+                    grid.Button($"{text}", click, height: 54, width: 200);
+            }
+        );
 }

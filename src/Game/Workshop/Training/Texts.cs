@@ -15,17 +15,36 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
 
     protected override void Created()
     {
-        sheet.Choice(languages.Select(static language => $"{language}"), Array.IndexOf(languages, AdminOptions.LANGUAGE), ChangeLenguage)
-            .Field($"", _ => Write(), 6, 160).Named("amount").Keep(out amount)
-            .Text($" NEW ONLINE MULTIPLAYER!").Text($"").Keep(out S_localizadedText).Text($"").Keep(out R_originalText).Text($"").Keep(out R_localizadedText).Text($"").Keep(out unlimitedPrizes_Text)
-            .Text($"").Keep(out shortTime_Text).Text($"").Keep(out longTimeText);
+        sheet
+            .Choice(
+                languages.Select(static language => $"{language}"),
+                Array.IndexOf(languages, AdminOptions.LANGUAGE),
+                ChangeLenguage
+            )
+            .Field($"", _ => Write(), 6, 160)
+            .Named("amount")
+            .Keep(out amount)
+            .Text($" NEW ONLINE MULTIPLAYER!")
+            .Text($"")
+            .Keep(out S_localizadedText)
+            .Text($"")
+            .Keep(out R_originalText)
+            .Text($"")
+            .Keep(out R_localizadedText)
+            .Text($"")
+            .Keep(out unlimitedPrizes_Text)
+            .Text($"")
+            .Keep(out shortTime_Text)
+            .Text($"")
+            .Keep(out longTimeText);
         Write();
         RealTimer.instance.onTick += UpdateTime;
     }
 
     protected override void Destroyed()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= UpdateTime;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= UpdateTime;
     }
 
     void Write()
@@ -46,7 +65,10 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
     void UpdateTime()
     {
         var now = TimeSpan.FromSeconds(RealTimer.instance.CurrTime);
-        (shortTime_Text.Text, longTimeText.Text) = (LocalizationManager.instance.GetTimeShort(now), LocalizationManager.instance.GetTimeLong(now));
+        (shortTime_Text.Text, longTimeText.Text) = (
+            LocalizationManager.instance.GetTimeShort(now),
+            LocalizationManager.instance.GetTimeLong(now)
+        );
     }
 }
 
@@ -69,29 +91,45 @@ sealed class NewRecruitDemo_Tool_ControlPages : Component
     internal static void Fill(Box sheet, SceneObject star)
     {
         var pages = star.Add<NewRecruitDemo_Tool_ControlPages>();
-        pages.panels = [.. texts.Select(text =>
-        {
-            sheet.Text($"{text}").Keep(out SceneObject panel);
-            return panel;
-        })];
-        sheet.Row(row => row.Button($"Back", () => pages.OnClick("Back"), height: 50).Keep(out pages.back!).Button($"Next", () => pages.OnClick("Next"), height: 50).Keep(out pages.next!));
+        pages.panels =
+        [
+            .. texts.Select(text =>
+            {
+                sheet.Text($"{text}").Keep(out SceneObject panel);
+                return panel;
+            }),
+        ];
+        sheet.Row(row =>
+            row.Button($"Back", () => pages.OnClick("Back"), height: 50)
+                .Keep(out pages.back!)
+                .Button($"Next", () => pages.OnClick("Next"), height: 50)
+                .Keep(out pages.next!)
+        );
     }
 
     protected override void Started() => Show();
 
     internal void OnClick(string action)
     {
-        var to = currentPanel + (action == "Next" ? 1 : action == "Back" ? -1 : 0);
-        if (to != currentPanel) 
-{previousPanel = currentPanel;
-currentPanel = Math.Clamp(to, 0, panels.Length - 1);
-}
+        var to =
+            currentPanel
+            + (
+                action == "Next" ? 1
+                : action == "Back" ? -1
+                : 0
+            );
+        if (to != currentPanel)
+        {
+            previousPanel = currentPanel;
+            currentPanel = Math.Clamp(to, 0, panels.Length - 1);
+        }
         Show();
     }
 
     void Show()
     {
-        foreach (var (i, panel) in panels.Index()) panel.Active = i == currentPanel;
+        foreach (var (i, panel) in panels.Index())
+            panel.Active = i == currentPanel;
         back.Active = currentPanel > 0;
         next.Active = currentPanel < panels.Length - 1;
     }

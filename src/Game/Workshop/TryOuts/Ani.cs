@@ -31,7 +31,8 @@ public sealed class Ani : Component
 
     protected override void Step()
     {
-        if (currentID >= ani_admin.Count - 1 || anim.State().Turns <= ani_admin[currentID].loop) return;
+        if (currentID >= ani_admin.Count - 1 || anim.State().Turns <= ani_admin[currentID].loop)
+            return;
         End(currentState);
         currentState = ani_admin[++currentID].state;
         Begin(currentState);
@@ -54,8 +55,12 @@ public sealed class Ani : Component
                 anim.Set("idle", 0);
                 anim.Set("q", 0);
                 break;
-            case "walk": anim.Set("isWalk", false); break;
-            case "lose": anim.Set("losePose", 0); break;
+            case "walk":
+                anim.Set("isWalk", false);
+                break;
+            case "lose":
+                anim.Set("losePose", 0);
+                break;
         }
     }
 
@@ -67,19 +72,29 @@ public sealed class Ani : Component
                 anim.Set("isWalk", true);
                 anim.Set("sprint", speed_run);
                 break;
-            case "victory": anim.Set("victoryPose", ani_admin[currentID].n_victory); break;
+            case "victory":
+                anim.Set("victoryPose", ani_admin[currentID].n_victory);
+                break;
             case "wait":
                 anim.Set("idle", n_wait);
                 anim.Set("q", 0);
                 break;
-            case "walk": anim.Set("isWalk", true); break;
+            case "walk":
+                anim.Set("isWalk", true);
+                break;
             case "idle":
                 anim.Set("victoryPose", 0);
                 anim.Play("Stop");
                 break;
-            case "lose": anim.Set("losePose", 1); break;
-            case "greet": anim.Fire("isGreet"); break;
-            default: MyLogger.Log("nohayxd"); break;
+            case "lose":
+                anim.Set("losePose", 1);
+                break;
+            case "greet":
+                anim.Fire("isGreet");
+                break;
+            default:
+                MyLogger.Log("nohayxd");
+                break;
         }
     }
 }
@@ -94,7 +109,8 @@ public sealed class ani_custos : Component
 
     protected override void Step()
     {
-        if (!Pointer.WasPressed) return;
+        if (!Pointer.WasPressed)
+            return;
         xd = xd >= max ? 0 : xd + 1;
         Object.Need<Animator>().Set("state", xd);
     }
@@ -107,7 +123,8 @@ public sealed class AnimationSettings : Component
 
     protected override void Created()
     {
-        foreach (var moving in Object.All<Animator>(evenInactive: false)) moving.Speed = ini_speed;
+        foreach (var moving in Object.All<Animator>(evenInactive: false))
+            moving.Speed = ini_speed;
     }
 }
 
@@ -130,10 +147,15 @@ public sealed class LOL : Component
 
     protected override void Step()
     {
-        if (!Pointer.WasPressed) return;
+        if (!Pointer.WasPressed)
+            return;
         s2?.Kill();
         img_flash.Scale = default;
-        s2 = Tweens.Sequence(this).Append(img_flash.ScaleTo(.5f, .5f).By(Ease.OutBack)).Wait(.5f).Append(img_flash.ScaleTo(0, .3f));
+        s2 = Tweens
+            .Sequence(this)
+            .Append(img_flash.ScaleTo(.5f, .5f).By(Ease.OutBack))
+            .Wait(.5f)
+            .Append(img_flash.ScaleTo(0, .3f));
         blob.PulseBlob();
     }
 }

@@ -9,9 +9,12 @@ public sealed class Iterate_Products_Test : Component
 
     protected override void Step()
     {
-        if (sprites.Count == 0) return;
-        if (Keys.WasPressed(Key.Right)) Show(currentIndex + 1);
-        if (Keys.WasPressed(Key.Left)) Show(currentIndex - 1);
+        if (sprites.Count == 0)
+            return;
+        if (Keys.WasPressed(Key.Right))
+            Show(currentIndex + 1);
+        if (Keys.WasPressed(Key.Left))
+            Show(currentIndex - 1);
     }
 
     public void Show(int index)
@@ -35,7 +38,8 @@ public sealed class ParticleTest : Component
 
     protected override void Step()
     {
-        if (Keys.WasPressed(Key.Space)) Emit();
+        if (Keys.WasPressed(Key.Space))
+            Emit();
     }
 
     public bool Emit()
@@ -48,7 +52,14 @@ public sealed class ParticleTest : Component
     {
         for (var i = 0; i < 3; i++)
         {
-            CommonParticleManager.instance.Emit(DecorativeParticleId.Stars, 1, p_refs[i].WorldPosition, a_ref.WorldPosition, is_first: i == 0, a_ref);
+            CommonParticleManager.instance.Emit(
+                DecorativeParticleId.Stars,
+                1,
+                p_refs[i].WorldPosition,
+                a_ref.WorldPosition,
+                is_first: i == 0,
+                a_ref
+            );
             yield return Wait.Seconds(Pause);
         }
     }

@@ -8,9 +8,11 @@ public sealed class ChangePivotTool : Component
     public required SceneObject SecondSpriteRenderObject;
 
     /// <summary>How far it was moved.</summary>
-    [ConditionalHide(nameof(isChanging))] public Vector2 OffsetPos;
+    [ConditionalHide(nameof(isChanging))]
+    public Vector2 OffsetPos;
 
-    [ConditionalHide(nameof(isChanging))] public Vector2 ScaleProduct = Vector2.One;
+    [ConditionalHide(nameof(isChanging))]
+    public Vector2 ScaleProduct = Vector2.One;
 
     /// <summary>The point, as a share of the picture from its lower left corner.</summary>
     public Vector2 newPivot { get; private set; }
@@ -53,15 +55,17 @@ public sealed class ChangePivotTool : Component
 
     public void UpdatePos()
     {
-        if (isChanging) 
-{spriteRenderObject.Position = initPosition + OffsetPos;
-SecondSpriteRenderObject.Position = SecondInitPosition + OffsetPos;
-}
+        if (isChanging)
+        {
+            spriteRenderObject.Position = initPosition + OffsetPos;
+            SecondSpriteRenderObject.Position = SecondInitPosition + OffsetPos;
+        }
     }
 
     public void UpdateScale()
     {
-        if (!isChanging) return;
+        if (!isChanging)
+            return;
         Log.Info(Picture.Name);
         spriteRenderObject.Scale = ScaleProduct;
     }

@@ -7,7 +7,11 @@ namespace Kettlorum.Game.Workshop;
 /// <param name="hideInInspector">Its knob is gone then, and not only out of use.</param>
 /// <param name="inverse">Only while the other one is off.</param>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class ConditionalHideAttribute(string conditionalSourceField, bool hideInInspector = false, bool inverse = false) : Attribute
+public sealed class ConditionalHideAttribute(
+    string conditionalSourceField,
+    bool hideInInspector = false,
+    bool inverse = false
+) : Attribute
 {
     public string ConditionalSourceField { get; } = conditionalSourceField;
 
@@ -20,11 +24,13 @@ public sealed class ConditionalHideAttribute(string conditionalSourceField, bool
     /// <summary>Whether the knob of a field can be turned now.</summary>
     internal static bool Allows(Component tool, string field)
     {
-        if (FieldOf(tool, field).GetCustomAttribute<ConditionalHideAttribute>() is not { } rule) return true;
+        if (FieldOf(tool, field).GetCustomAttribute<ConditionalHideAttribute>() is not { } rule)
+            return true;
         return (IsOn(rule.ConditionalSourceField) && IsOn(rule.ConditionalSourceField2)) != rule.Inverse;
 
         bool IsOn(string source) => source == "" || (bool)FieldOf(tool, source).GetValue(tool)!;
     }
 
-    static FieldInfo FieldOf(Component tool, string name) => tool.GetType().GetField(name) ?? throw new ArgumentException($"{tool.GetType().Name} has no field '{name}'.");
+    static FieldInfo FieldOf(Component tool, string name) =>
+        tool.GetType().GetField(name) ?? throw new ArgumentException($"{tool.GetType().Name} has no field '{name}'.");
 }

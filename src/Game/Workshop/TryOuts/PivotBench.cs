@@ -7,7 +7,13 @@ sealed class PivotBench : Component
 
     static readonly Vector2 sizes = new(.5f, 1.5f);
 
-    readonly string[] dishes = [.. Directory.EnumerateFiles(Content.PathOf("art/food"), "*.svg").Select(static file => $"food/{Path.GetFileNameWithoutExtension(file)}").Order(StringComparer.Ordinal)];
+    readonly string[] dishes =
+    [
+        .. Directory
+            .EnumerateFiles(Content.PathOf("art/food"), "*.svg")
+            .Select(static file => $"food/{Path.GetFileNameWithoutExtension(file)}")
+            .Order(StringComparer.Ordinal),
+    ];
 
     ChangePivotTool tool = null!;
     Label told = null!;
@@ -28,10 +34,13 @@ sealed class PivotBench : Component
         var tray = Object.Child("tray");
         tray.Position = new(60, -120);
         SquaredPaper.AddStand(tray, 200);
-        tool = Object.Add(new ChangePivotTool
-        {
-            spriteRenderObject = AddDish("in the hand", body.PointOf("hand-near") + Puppet.DishPlace * Zoom), SecondSpriteRenderObject = AddDish("on the tray", tray.Position),
-        });
+        tool = Object.Add(
+            new ChangePivotTool
+            {
+                spriteRenderObject = AddDish("in the hand", body.PointOf("hand-near") + Puppet.DishPlace * Zoom),
+                SecondSpriteRenderObject = AddDish("on the tray", tray.Position),
+            }
+        );
         BuildKnobs();
         Hold(0);
     }
@@ -49,7 +58,8 @@ sealed class PivotBench : Component
         hand.DragBegan += () => (grip, from) = (Pointer.PressedAt, tool.OffsetPos);
         hand.Dragged += () =>
         {
-            if (!ConditionalHideAttribute.Allows(tool, nameof(tool.OffsetPos))) return;
+            if (!ConditionalHideAttribute.Allows(tool, nameof(tool.OffsetPos)))
+                return;
             tool.OffsetPos = from + Pointer.Position - grip;
             tool.UpdatePos();
         };
@@ -59,25 +69,51 @@ sealed class PivotBench : Component
     void BuildKnobs()
     {
         SceneObject before = null!;
-        Panel.Build(Object.Child("knobs"), 400, 0, new(350, -30))
-            .Row(row => row.Round("play", () => Hold(-1), size: 48).Named("before").Keep(out before).Text($"", 19).Keep(out told).Round("play", () => Hold(1), size: 48).Named("next"))
-            .Tick($"Change it", false, isOn =>
-            {
-                if (isOn) tool.GetInfo();
-                else tool.ResetData();
-                tool.isChanging = isOn;
-            }).Keep(out moving)
-            .Slider(.5f, share =>
-            {
-                tool.ScaleProduct = new(float.Lerp(sizes.X, sizes.Y, share) * Puppet.DishSize * Zoom);
-                tool.UpdateScale();
-            }, width: 300).Keep(out size)
-            .Button($"Take its pivot", () =>
-            {
-                tool.SetConfig();
-                Tell();
-                moving.IsChecked = false;
-            }, height: 54).Named("take");
+        Panel
+            .Build(Object.Child("knobs"), 400, 0, new(350, -30))
+            .Row(row =>
+                row.Round("play", () => Hold(-1), size: 48)
+                    .Named("before")
+                    .Keep(out before)
+                    .Text($"", 19)
+                    .Keep(out told)
+                    .Round("play", () => Hold(1), size: 48)
+                    .Named("next")
+            )
+            .Tick(
+                $"Change it",
+                false,
+                isOn =>
+                {
+                    if (isOn)
+                        tool.GetInfo();
+                    else
+                        tool.ResetData();
+                    tool.isChanging = isOn;
+                }
+            )
+            .Keep(out moving)
+            .Slider(
+                .5f,
+                share =>
+                {
+                    tool.ScaleProduct = new(float.Lerp(sizes.X, sizes.Y, share) * Puppet.DishSize * Zoom);
+                    tool.UpdateScale();
+                },
+                width: 300
+            )
+            .Keep(out size)
+            .Button(
+                $"Take its pivot",
+                () =>
+                {
+                    tool.SetConfig();
+                    Tell();
+                    moving.IsChecked = false;
+                },
+                height: 54
+            )
+            .Named("take");
         before.Scale = new(-1, 1);
     }
 
@@ -103,5 +139,6 @@ sealed class PivotBench : Component
         told.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
     }
 
-    protected override void Step() => size.Interactable = ConditionalHideAttribute.Allows(tool, nameof(tool.ScaleProduct));
+    protected override void Step() =>
+        size.Interactable = ConditionalHideAttribute.Allows(tool, nameof(tool.ScaleProduct));
 }

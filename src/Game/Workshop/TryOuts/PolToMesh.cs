@@ -22,7 +22,8 @@ public sealed class PolToMesh : Drawn
 
     public void Initialize()
     {
-        _collider = Object.Above<PolygonCollider>() ?? throw new InvalidOperationException($"{this} has no outline to fill.");
+        _collider =
+            Object.Above<PolygonCollider>() ?? throw new InvalidOperationException($"{this} has no outline to fill.");
         Reshape();
     }
 
@@ -36,14 +37,16 @@ public sealed class PolToMesh : Drawn
     void LoopToTriangles()
     {
         _triangles.Clear();
-        if (_cachedPoints.Length < 3) return;
+        if (_cachedPoints.Length < 3)
+            return;
         var w = ComputeWinding(_cachedPoints);
         var ring = _cachedPoints.ToList();
         var idx = Enumerable.Range(0, _cachedPoints.Length).ToList();
         while (idx.Count > 3)
         {
             var i = 0;
-            while (i < ring.Count && !IsEar(ring, i, w)) i++;
+            while (i < ring.Count && !IsEar(ring, i, w))
+                i++;
             if (i == ring.Count)
             {
                 Log.WarnOnce($"{this}: its outline crosses itself, and cannot be filled to the end.");
@@ -75,9 +78,18 @@ public sealed class PolToMesh : Drawn
         var a = ring[Turn(tip + winding, ring.Count)];
         var b = ring[tip];
         var c = ring[Turn(tip - winding, ring.Count)];
-        if (DotPerp(b - a, c - b) < 0) return false;
+        if (DotPerp(b - a, c - b) < 0)
+            return false;
         foreach (var p in ring)
-            if (p != a && p != b && p != c && DotPerp(b - a, p - a) > 0 && DotPerp(c - b, p - b) > 0 && DotPerp(a - c, p - c) > 0) return false;
+            if (
+                p != a
+                && p != b
+                && p != c
+                && DotPerp(b - a, p - a) > 0
+                && DotPerp(c - b, p - b) > 0
+                && DotPerp(a - c, p - c) > 0
+            )
+                return false;
         return true;
     }
 
@@ -90,7 +102,8 @@ public sealed class PolToMesh : Drawn
         Span<Corner> corners = stackalloc Corner[4];
         for (var i = 0; i < _triangles.Count; i += 3)
         {
-            for (var corner = 0; corner < 4; corner++) corners[corner] = new(_cachedPoints[_triangles[i + Math.Min(corner, 2)]], new(.5f));
+            for (var corner = 0; corner < 4; corner++)
+                corners[corner] = new(_cachedPoints[_triangles[i + Math.Min(corner, 2)]], new(.5f));
             painter.Draw(Pictures.Plain, Object.World, corners, Tint.Fade(opacity));
         }
     }

@@ -30,7 +30,8 @@ public sealed class Demo : Component
 
     protected override void Step()
     {
-        if (!Keys.WasPressed(Key.B)) return;
+        if (!Keys.WasPressed(Key.B))
+            return;
         anim.Play("pot-prod");
         SpawnAndAnimate();
     }
@@ -41,8 +42,13 @@ public sealed class Demo : Component
         prize.Scale = default;
         var (row, column) = maxPerRow > 0 ? Math.DivRem(spawnCount, maxPerRow) : (0, spawnCount);
         spawnCount++;
-        Tweens.Sequence(prize)
-            .Append(prize.MoveTo(targetPosition.Position + new Vector2(offsetX * column, -offsetY * row), moveDuration).By(moveEase))
+        Tweens
+            .Sequence(prize)
+            .Append(
+                prize
+                    .MoveTo(targetPosition.Position + new Vector2(offsetX * column, -offsetY * row), moveDuration)
+                    .By(moveEase)
+            )
             .Join(prize.ScaleTo(scaleOnMove, moveDuration).By(scaleOnMoveEase))
             .Wait(delayBeforeFinalScale)
             .Append(prize.ScaleTo(finalScale, finalScaleDuration).By(finalScaleEase));
@@ -75,7 +81,8 @@ public sealed class Demo2 : Component
 
     protected override void Step()
     {
-        if (Keys.WasPressed(Key.B)) InstanciarConTween();
+        if (Keys.WasPressed(Key.B))
+            InstanciarConTween();
     }
 
     public void InstanciarConTween()
@@ -84,17 +91,34 @@ public sealed class Demo2 : Component
         var end = posicionFinal.Position;
         var prize = padreInstancia.Child("prize", objetoPrefab, start);
         var way = end - start;
-        var bend = start - (way.Length() > 1e-5f ? Vector2.Normalize(way) : default) * fuerzaCurva + new Vector2(0, alturaCurva);
+        var bend =
+            start
+            - (way.Length() > 1e-5f ? Vector2.Normalize(way) : default) * fuerzaCurva
+            + new Vector2(0, alturaCurva);
         prize.Scale = new(escalaInicial);
-        Tweens.To(prize, static () => 0, time =>
-        {
-            var t = Math.Clamp(time, 0, 1);
-            prize.Position = Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t);
-            prize.Scale = new(SizeAt(curvaEscala(time)));
-        }, 1, duracionTween).By(movement).Then(static () => Log.Info("Tween terminado"));
+        Tweens
+            .To(
+                prize,
+                static () => 0,
+                time =>
+                {
+                    var t = Math.Clamp(time, 0, 1);
+                    prize.Position = Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t);
+                    prize.Scale = new(SizeAt(curvaEscala(time)));
+                },
+                1,
+                duracionTween
+            )
+            .By(movement)
+            .Then(static () => Log.Info("Tween terminado"));
     }
 
-    float SizeAt(float change) => change < escalaCambioEn
-        ? float.Lerp(escalaInicial, escalaAnticipo, Math.Clamp(change / escalaCambioEn, 0, 1))
-        : float.Lerp(escalaAnticipo, escalaFinal, Math.Clamp((change - escalaCambioEn) / (1 - escalaCambioEn), 0, 1));
+    float SizeAt(float change) =>
+        change < escalaCambioEn
+            ? float.Lerp(escalaInicial, escalaAnticipo, Math.Clamp(change / escalaCambioEn, 0, 1))
+            : float.Lerp(
+                escalaAnticipo,
+                escalaFinal,
+                Math.Clamp((change - escalaCambioEn) / (1 - escalaCambioEn), 0, 1)
+            );
 }

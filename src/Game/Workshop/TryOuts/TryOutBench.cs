@@ -9,22 +9,47 @@ static class TryOutBench
         var home = Place(root, "cook", -430, 60, "One thing after the other");
         var cook = Figure(home, "boy", FigureMotions.Controller);
         cook.Add<FigureLook>();
-        cook.Add(new Ani
-        {
-            ani_admin = [new("greet", .9f), new("walk", 4), new("run", 4), new("victory", 2, 3), new("idle", .9f), new("wait", .9f), new("lose", .9f), new("victory", 2, 9)], n_wait = 2,
-        });
-        Figure(Place(root, "guest", -215, 60, "Press: the next mood"), Puppets.People.ElementAt(4).Name, Moods).Add(new ani_custos());
+        cook.Add(
+            new Ani
+            {
+                ani_admin =
+                [
+                    new("greet", .9f),
+                    new("walk", 4),
+                    new("run", 4),
+                    new("victory", 2, 3),
+                    new("idle", .9f),
+                    new("wait", .9f),
+                    new("lose", .9f),
+                    new("victory", 2, 9),
+                ],
+                n_wait = 2,
+            }
+        );
+        Figure(Place(root, "guest", -215, 60, "Press: the next mood"), Puppets.People.ElementAt(4).Name, Moods)
+            .Add(new ani_custos());
 
         var place = Place(root, "star", 0, 110, "Press: a flash");
         var kettle = place.Picture("interface/shop/kettle", 90);
-        place.Add(new LOL { img_flash = place.Picture("star", 180), blob = kettle.Add(new UiEffectBlob { blob_awake_delay = -1 }) });
+        place.Add(
+            new LOL
+            {
+                img_flash = place.Picture("star", 180),
+                blob = kettle.Add(new UiEffectBlob { blob_awake_delay = -1 }),
+            }
+        );
 
         place = Place(root, "dishes", 215, 110, "Arrows: the next dish");
         var both = place.Child("both");
         both.Scale = new(1.8f);
-        var hands = Enumerable.Range(0, 2).Select(i => both.Child($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).Need<ProductCarry>()).ToList();
-        var dishes = ProductManager.instance.GetItems(StageId.Usa)
-            .Select(static dish => new ProductCarry.ProductCarryDTO(dish.Id, ProductLooks.OnceLearned(dish))).Where(static dish => dish.pg is not null);
+        var hands = Enumerable
+            .Range(0, 2)
+            .Select(i => both.Child($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).Need<ProductCarry>())
+            .ToList();
+        var dishes = ProductManager
+            .instance.GetItems(StageId.Usa)
+            .Select(static dish => new ProductCarry.ProductCarryDTO(dish.Id, ProductLooks.OnceLearned(dish)))
+            .Where(static dish => dish.pg is not null);
         var tray = place.Add(new Iterate_Products_Test { Products_Carry = hands, sprites = [.. dishes] });
         tray.Show(0);
 
@@ -35,11 +60,15 @@ static class TryOutBench
         var row = root.Child("row");
         row.Y = -190;
         row.Display($"They spring up when one comes in", 16, y: -54).Tint = Palette.Butter;
-        row.Child("gems", static gems =>
-        {
-            for (var i = 0; i < 9; i++) gems.Picture("gem", 54, i * 90 - 360);
-            gems.Add(new test { delayBetweenChildren = .08f });
-        });
+        row.Child(
+            "gems",
+            static gems =>
+            {
+                for (var i = 0; i < 9; i++)
+                    gems.Picture("gem", 54, i * 90 - 360);
+                gems.Add(new test { delayBetweenChildren = .08f });
+            }
+        );
     }
 
     static readonly Controller Moods = Make();
@@ -47,7 +76,11 @@ static class TryOutBench
     static Controller Make()
     {
         var guest = new Controller("moods");
-        foreach (var (i, mood) in ((string[])["wait-delighted", "wait-happy", "wait-neutral", "wait-annoyed", "wait-furious", "eat"]).Index())
+        foreach (
+            var (i, mood) in (
+                (string[])["wait-delighted", "wait-happy", "wait-neutral", "wait-annoyed", "wait-furious", "eat"]
+            ).Index()
+        )
             guest.State(mood, Puppets.Motion(mood)).Anywhere().Is("state", i).To(mood);
         return guest;
     }
@@ -82,25 +115,64 @@ static class TryOutBench
             var hops = pot.Add(new Animator(Pot));
             var end = root.Child($"{name} end");
             end.Position = new(x + (name == "grid" ? 0 : 420), 190);
-            if (name == "grid") pot.Add(new Demo { prefabUI = static prize => prize.Picture("gem", 70), canvasParent = root, targetPosition = end, anim = hops, offsetX = 80, offsetY = 80 });
+            if (name == "grid")
+                pot.Add(
+                    new Demo
+                    {
+                        prefabUI = static prize => prize.Picture("gem", 70),
+                        canvasParent = root,
+                        targetPosition = end,
+                        anim = hops,
+                        offsetX = 80,
+                        offsetY = 80,
+                    }
+                );
             else
             {
                 end.Picture("gift", 90);
-                pot.Add(new Demo2 { objetoPrefab = static prize => prize.Picture("coin", 70), padreInstancia = root, posicionFinal = end });
+                pot.Add(
+                    new Demo2
+                    {
+                        objetoPrefab = static prize => prize.Picture("coin", 70),
+                        padreInstancia = root,
+                        posicionFinal = end,
+                    }
+                );
             }
         }
     }
 
-    static readonly Controller Pot = new Controller("pot").State("pot", new Clip(0).At(0, wide: 1, high: 1))
-        .State("pot-prod", new Clip(.4f).At(0, wide: 1.15f, high: .8f).At(.2f, wide: .9f, high: 1.15f).At(.4f, wide: 1, high: 1)).Then("pot");
+    static readonly Controller Pot = new Controller("pot")
+        .State("pot", new Clip(0).At(0, wide: 1, high: 1))
+        .State(
+            "pot-prod",
+            new Clip(.4f).At(0, wide: 1.15f, high: .8f).At(.2f, wide: .9f, high: 1.15f).At(.4f, wide: 1, high: 1)
+        )
+        .Then("pot");
 
     /// <summary>Outlines that can be pulled by their corners.</summary>
     internal static void BuildMeshes(SceneObject root)
     {
         root.Display($"Pull a corner", 20, y: -250);
-        Outline(root, new(-350, 0), "#F0564A", [new(-110, -110), new(110, -110), new(110, -20), new(-10, -20), new(-10, 110), new(-110, 110)]);
+        Outline(
+            root,
+            new(-350, 0),
+            "#F0564A",
+            [new(-110, -110), new(110, -110), new(110, -20), new(-10, -20), new(-10, 110), new(-110, 110)]
+        );
         Outline(root, new(0, 0), "#5BB8F0", [new(0, 120), new(110, -110), new(0, -40), new(-110, -110)]);
-        Outline(root, new(350, 0), "#63BB46", [.. Enumerable.Range(0, 10).Select(static i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 125 : 55))]);
+        Outline(
+            root,
+            new(350, 0),
+            "#63BB46",
+            [
+                .. Enumerable
+                    .Range(0, 10)
+                    .Select(static i =>
+                        new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 125 : 55)
+                    ),
+            ]
+        );
     }
 
     static void Outline(SceneObject root, Vector2 at, string colour, Vector2[] points)

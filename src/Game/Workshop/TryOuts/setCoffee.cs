@@ -15,8 +15,10 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
 
     protected override void Step()
     {
-        if (Keys.WasPressed(Key.Digit2)) Show(number + 1);
-        if (Keys.WasPressed(Key.Digit1)) Show(number - 1);
+        if (Keys.WasPressed(Key.Digit2))
+            Show(number + 1);
+        if (Keys.WasPressed(Key.Digit1))
+            Show(number - 1);
     }
 
     void Show(int next)
@@ -31,14 +33,19 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
     {
         var world = root.Child("world");
         world.Add(new CameraFollow { topBound = -330, bottomBound = CoffeeReel.PreviewDepth });
-        var boards = CoffeeBoard.Templates().Select((build, i) =>
-        {
-            var board = world.Child($"board {i}");
-            board.Active = false;
-            build(board);
-            foreach (var mill in board.All<CoffeeMill>().ToList()) mill.Remove();
-            return board;
-        });
+        var boards = CoffeeBoard
+            .Templates()
+            .Select(
+                (build, i) =>
+                {
+                    var board = world.Child($"board {i}");
+                    board.Active = false;
+                    build(board);
+                    foreach (var mill in board.All<CoffeeMill>().ToList())
+                        mill.Remove();
+                    return board;
+                }
+            );
         world.Add(new RespawnCoffee { coffee = Chip, levels = [.. boards] });
         world.Child("chip", Chip, new(0, CoffeeReel.TopDepth));
         root.Box().Plate($"1 and 2: another board. Drag the chip and let it go.").Tie(left: 24, bottom: 18);
@@ -47,7 +54,15 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
     static void Chip(SceneObject chip)
     {
         chip.Add(new CircleCollider { Radius = 26 });
-        chip.Add(new Body { GravityScale = 0, Mass = .012f, Bounce = .45f, Friction = .2f });
+        chip.Add(
+            new Body
+            {
+                GravityScale = 0,
+                Mass = .012f,
+                Bounce = .45f,
+                Friction = .2f,
+            }
+        );
         chip.Add(new SortGroup { Layer = "ObjectIsoBot", SortOrder = 1 });
         chip.Child("skin").Add(new Sprite("coffee/chip"));
         chip.Add(new setCoffee { bound_left = -455, bound_right = 455 });
@@ -78,23 +93,30 @@ public sealed class setCoffee : Component
 
     protected override void Step()
     {
-        if (isFalling) return;
+        if (isFalling)
+            return;
         isHeld |= Pointer.WasPressed && !Pointer.IsOverInterface;
-        if (!isHeld) return;
-        if (Object.Parent is { } board) Object.Position = pos with { X = Math.Clamp(board.ToLocal(Pointer.Position).X, bound_left, bound_right) };
-        if (Pointer.IsDown) return;
+        if (!isHeld)
+            return;
+        if (Object.Parent is { } board)
+            Object.Position = pos with { X = Math.Clamp(board.ToLocal(Pointer.Position).X, bound_left, bound_right) };
+        if (Pointer.IsDown)
+            return;
         isFalling = true;
         Object.Need<Body>().GravityScale = FallingGravity;
     }
 
     void OnMet(Collider other)
     {
-        if (other.Object.Tag == CoffeePickup.Coin.Tag) other.Object.Active = false;
-        if (other.Object.Tag != CoffeeMill.Zone || HasCall(nameof(DeleteMe))) return;
+        if (other.Object.Tag == CoffeePickup.Coin.Tag)
+            other.Object.Active = false;
+        if (other.Object.Tag != CoffeeMill.Zone || HasCall(nameof(DeleteMe)))
+            return;
         After(NextSeconds, NewCoffee);
         After(GoneSeconds, DeleteMe);
     }
 
     void NewCoffee() => Object.Parent?.Child("chip", RespawnCoffee.instance.coffee, pos);
+
     void DeleteMe() => Object.Destroy();
 }

@@ -18,12 +18,14 @@ public abstract class DepthByPosition : Component
 
     protected override void Started()
     {
-        if (isStatic) RenderOrder();
+        if (isStatic)
+            RenderOrder();
     }
 
     protected override void LateStep()
     {
-        if (!isStatic) UpdateOrder(-(int)Object.Y);
+        if (!isStatic)
+            UpdateOrder(-(int)Object.Y);
     }
 
     /// <summary>Finds its place anew.</summary>

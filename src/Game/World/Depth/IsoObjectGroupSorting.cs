@@ -21,8 +21,10 @@ public sealed class IsoObjectGroupSorting
 
     public void Refresh()
     {
-        foreach (var child in children) is_dirty |= child.is_dirty;
-        if (!is_dirty) return;
+        foreach (var child in children)
+            is_dirty |= child.is_dirty;
+        if (!is_dirty)
+            return;
         TopologicSort();
         SetDepth();
         is_dirty = false;
@@ -30,21 +32,26 @@ public sealed class IsoObjectGroupSorting
 
     void TopologicSort()
     {
-        foreach (var child in children) child.isos_behind.Clear();
+        foreach (var child in children)
+            child.isos_behind.Clear();
         for (var i = 0; i < children.Count; i++)
-            for (var j = i + 1; j < children.Count; j++)
-            {
-                var a = children[i];
-                var b = children[j];
-                if (!IsoSortingUtils.IsOverlap(a, b)) continue;
-                if (IsoSortingUtils.IsBelow(a, b)) b.isos_behind.Add(a);
-                else a.isos_behind.Add(b);
-            }
+        for (var j = i + 1; j < children.Count; j++)
+        {
+            var a = children[i];
+            var b = children[j];
+            if (!IsoSortingUtils.IsOverlap(a, b))
+                continue;
+            if (IsoSortingUtils.IsBelow(a, b))
+                b.isos_behind.Add(a);
+            else
+                a.isos_behind.Add(b);
+        }
     }
 
     void SetDepth()
     {
-        foreach (var child in children) child.visited = false;
+        foreach (var child in children)
+            child.visited = false;
         foreach (var child in children)
         {
             GetDepthRecursive(child, history);
@@ -56,9 +63,11 @@ public sealed class IsoObjectGroupSorting
     /// <summary>One more than the deepest of those behind. Three things can lie behind each other in a ring: the ring is cut where it closes.</summary>
     static int GetDepthRecursive(IsoObjectSorting obj, HashSet<IsoObjectSorting> history)
     {
-        if (obj.visited || !history.Add(obj)) return obj.GetDepth();
+        if (obj.visited || !history.Add(obj))
+            return obj.GetDepth();
         var deepest = 1;
-        foreach (var behind in obj.isos_behind) deepest = Math.Max(deepest, GetDepthRecursive(behind, history));
+        foreach (var behind in obj.isos_behind)
+            deepest = Math.Max(deepest, GetDepthRecursive(behind, history));
         obj.SetDepth(obj.isos_behind.Count == 0 ? FirstDepth : deepest + 1);
         obj.visited = true;
         return obj.GetDepth();

@@ -50,16 +50,20 @@ public class IsoObjectSorting : Component
     protected override void Started()
     {
         init_pos = Object.Position;
-        if (parent is not null) parent.SubChild(this);
-        else IsoWorldSorting.instance.SubChild(this);
+        if (parent is not null)
+            parent.SubChild(this);
+        else
+            IsoWorldSorting.instance.SubChild(this);
         joined = parent?.iso_sorting_group ?? IsoWorldSorting.instance.global_iso_sorting_group;
         OnRefresh(true);
     }
 
     protected override void LateStep()
     {
-        if (!isStatic && Vector2.DistanceSquared(Object.Position, last_pos) >= 1e-10f) OnRefresh(true);
-        if (iso_sorting_group.children.Count > 1) iso_sorting_group.Refresh();
+        if (!isStatic && Vector2.DistanceSquared(Object.Position, last_pos) >= 1e-10f)
+            OnRefresh(true);
+        if (iso_sorting_group.children.Count > 1)
+            iso_sorting_group.Refresh();
     }
 
     protected override void Destroyed() => Leave();
@@ -99,9 +103,12 @@ public class IsoObjectSorting : Component
 
     void Leave()
     {
-        if (joined is null) return;
-        if (parent is null) IsoWorldSorting.Current?.UnsubChild(this);
-        else joined.UnsubChild(this);
+        if (joined is null)
+            return;
+        if (parent is null)
+            IsoWorldSorting.Current?.UnsubChild(this);
+        else
+            joined.UnsubChild(this);
         joined = null;
     }
 }

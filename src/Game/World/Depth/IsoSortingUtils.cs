@@ -31,10 +31,13 @@ public static class IsoSortingUtils
     {
         var a = line.vpos_ini;
         var b = line.vpos_opp;
-        if (point.Y > a.Y && point.Y > b.Y) return -1;
-        if (point.Y < a.Y && point.Y < b.Y) return 1;
+        if (point.Y > a.Y && point.Y > b.Y)
+            return -1;
+        if (point.Y < a.Y && point.Y < b.Y)
+            return 1;
         return point.Y < a.Y + (b.Y - a.Y) / (b.X - a.X) * (point.X - a.X) ? 1 : -1;
     }
 
-    static int CompareLineCenters(IsoObjectSorting line1, IsoObjectSorting line2) => -line1.vpos_mid_height.CompareTo(line2.vpos_mid_height);
+    static int CompareLineCenters(IsoObjectSorting line1, IsoObjectSorting line2) =>
+        -line1.vpos_mid_height.CompareTo(line2.vpos_mid_height);
 }

@@ -15,7 +15,8 @@ public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
 
     protected override void Created()
     {
-        if (instance != this) Object.Destroy();
+        if (instance != this)
+            Object.Destroy();
     }
 
     protected override void LateStep() => global_iso_sorting_group.Refresh();
@@ -23,12 +24,14 @@ public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
     public void SubChild(IsoObjectSorting obj)
     {
         global_iso_sorting_group.SubChild(obj);
-        if (obj is PlayerHybrideSorting) PlayersHybrideSize++;
+        if (obj is PlayerHybrideSorting)
+            PlayersHybrideSize++;
     }
 
     public void UnsubChild(IsoObjectSorting obj)
     {
         global_iso_sorting_group.UnsubChild(obj);
-        if (obj is PlayerHybrideSorting) PlayersHybrideSize--;
+        if (obj is PlayerHybrideSorting)
+            PlayersHybrideSize--;
     }
 }

@@ -13,7 +13,8 @@ public class ObjectDepthChild : Component
 
     public void SetLayer(string layer)
     {
-        if (!inmutable_layer) ForceLayer(layer);
+        if (!inmutable_layer)
+            ForceLayer(layer);
     }
 
     public void ForceLayer(string layer) => sr.Layer = layer;

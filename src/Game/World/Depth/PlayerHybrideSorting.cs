@@ -6,7 +6,9 @@ public sealed class PlayerHybrideSorting : IsoObjectSorting
     protected override void Started()
     {
         base.Started();
-        if (IsoWorldSorting.instance.Others > 1) Object.Need<ObjectDepthGroup>().IsOn = false;
-        else DestroySortingObject();
+        if (IsoWorldSorting.instance.Others > 1)
+            Object.Need<ObjectDepthGroup>().IsOn = false;
+        else
+            DestroySortingObject();
     }
 }

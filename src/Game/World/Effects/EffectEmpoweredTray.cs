@@ -38,7 +38,8 @@ public sealed class EffectEmpoweredTray : Component
 
     protected override void Step()
     {
-        if (!isExit || particle_explosion.Count + particle_sparkle.Count > 0) return;
+        if (!isExit || particle_explosion.Count + particle_sparkle.Count > 0)
+            return;
         particle_sparkle.IsEmitting = true;
         Pool.GiveBack(Object);
     }

@@ -3,18 +3,32 @@ namespace Kettlorum.Game.World;
 /// <summary>The effects of a level, as they are drawn and how they move. They run on game time: a pause holds them.</summary>
 static class LevelEffects
 {
-    internal static void Build(SceneObject root) => root.Add(new EffectsManager
-    {
-        fab_effects = All, emitters = SpentMoney.Emitters(root.Child("emitters")),
-        canvas = root.Child("canvas", static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })),
-    });
+    internal static void Build(SceneObject root) =>
+        root.Add(
+            new EffectsManager
+            {
+                fab_effects = All,
+                emitters = SpentMoney.Emitters(root.Child("emitters")),
+                canvas = root.Child(
+                    "canvas",
+                    static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })
+                ),
+            }
+        );
 
     internal static readonly EffectsManager.GameEffectDTO[] All =
     [
-        new(EffectId.Money, Money), new(EffectId.MoneyCombo, MoneyCombo), new(EffectId.MoneyTip, MoneyTip),
-        new(EffectId.MoneyGems, MoneyGems), new(EffectId.MoneySupplies, MoneySupplies),
-        new(EffectId.RouterHit, RouterHit), new(EffectId.MachineHit, MachineHit), new(EffectId.MachineBroke, MachineBroke),
-        new(EffectId.MachineFix, MachineFix), new(EffectId.MachineFastDone, MachineFastDone), new(EffectId.EmpoweredTray, EmpoweredTray),
+        new(EffectId.Money, Money),
+        new(EffectId.MoneyCombo, MoneyCombo),
+        new(EffectId.MoneyTip, MoneyTip),
+        new(EffectId.MoneyGems, MoneyGems),
+        new(EffectId.MoneySupplies, MoneySupplies),
+        new(EffectId.RouterHit, RouterHit),
+        new(EffectId.MachineHit, MachineHit),
+        new(EffectId.MachineBroke, MachineBroke),
+        new(EffectId.MachineFix, MachineFix),
+        new(EffectId.MachineFastDone, MachineFastDone),
+        new(EffectId.EmpoweredTray, EmpoweredTray),
         new(EffectId.HeartsBurst, Hearts),
     ];
 
@@ -22,17 +36,41 @@ static class LevelEffects
     internal static readonly GlobalEffectsManager.GameEffectDTO[] OfEvents = [new(EffectId.GenericValue, Value)];
 
     /// <summary>Rises from a sale, and is gone.</summary>
-    static readonly Controller rise = Once("rise", new Clip(.9f).Of("show")
-        .At(0, y: 0, scale: .5f, opacity: 1).At(.12f, scale: 1.15f).At(.22f, scale: 1).At(.6f, opacity: 1).At(.9f, y: 46, opacity: 0));
+    static readonly Controller rise = Once(
+        "rise",
+        new Clip(.9f)
+            .Of("show")
+            .At(0, y: 0, scale: .5f, opacity: 1)
+            .At(.12f, scale: 1.15f)
+            .At(.22f, scale: 1)
+            .At(.6f, opacity: 1)
+            .At(.9f, y: 46, opacity: 0)
+    );
 
     /// <summary>Swells and fades.</summary>
-    static readonly Controller puff = Once("puff", new Clip(.5f).Of("show").At(0, scale: .4f, opacity: 1).At(.25f, scale: 1.1f, opacity: 1).At(.5f, scale: 1.3f, opacity: 0));
+    static readonly Controller puff = Once(
+        "puff",
+        new Clip(.5f)
+            .Of("show")
+            .At(0, scale: .4f, opacity: 1)
+            .At(.25f, scale: 1.1f, opacity: 1)
+            .At(.5f, scale: 1.3f, opacity: 0)
+    );
 
     /// <summary>Strikes twice, as often as a repair does.</summary>
-    static readonly Controller hammer = Once("hammer", new Clip(.8f).Of("show")
-        .At(0, turn: 20, opacity: 1).At(.2f, turn: -50).At(.38f, turn: 20).At(.6f, turn: -50, opacity: 1).At(.8f, turn: -10, opacity: 0));
+    static readonly Controller hammer = Once(
+        "hammer",
+        new Clip(.8f)
+            .Of("show")
+            .At(0, turn: 20, opacity: 1)
+            .At(.2f, turn: -50)
+            .At(.38f, turn: 20)
+            .At(.6f, turn: -50, opacity: 1)
+            .At(.8f, turn: -10, opacity: 0)
+    );
 
-    static Controller Once(string name, Clip clip) => new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.GoHome)));
+    static Controller Once(string name, Clip clip) =>
+        new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.GoHome)));
 
     /// <summary>Gives an effect back when its clip is over.</summary>
     sealed class Ending : Component
@@ -78,9 +116,13 @@ static class LevelEffects
     }
 
     static void RouterHit(SceneObject root) => Moving(root, hammer).Picture("mark/wrench", 44, x: 14, y: 14);
+
     static void MachineHit(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 40);
+
     static void MachineBroke(SceneObject root) => Moving(root, puff).Picture("mark/smoke", 56);
+
     static void MachineFix(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 72);
+
     static void MachineFastDone(SceneObject root) => Moving(root, puff).Picture("mark/speed-2", 60);
 
     /// <summary>Something new is there.</summary>
@@ -114,25 +156,58 @@ static class LevelEffects
     {
         Picture[] star = [Pictures.Get("icon/star")];
         root.Add(new SortGroup { Layer = "ObjectIsoTop" });
-        var burst = root.Child("burst").Add(new Particles
-        {
-            Faces = star, Bursts = [(0, 10)], Seconds = .1f, Life = new(.4f, .6f), Speed = new(60, 110), Size = new(8, 14), Spin = new(-180, 180), Sizes = [1, 0],
-        });
-        var shimmer = root.Child("shimmer").Add(new Particles
-        {
-            Faces = star, Rate = 7, Area = new(34, 18), Life = new(.6f, .9f), Speed = new(12, 26), Heading = new(70, 110), Size = new(5, 10), Sizes = [0, 1, 0],
-        });
+        var burst = root.Child("burst")
+            .Add(
+                new Particles
+                {
+                    Faces = star,
+                    Bursts = [(0, 10)],
+                    Seconds = .1f,
+                    Life = new(.4f, .6f),
+                    Speed = new(60, 110),
+                    Size = new(8, 14),
+                    Spin = new(-180, 180),
+                    Sizes = [1, 0],
+                }
+            );
+        var shimmer = root.Child("shimmer")
+            .Add(
+                new Particles
+                {
+                    Faces = star,
+                    Rate = 7,
+                    Area = new(34, 18),
+                    Life = new(.6f, .9f),
+                    Speed = new(12, 26),
+                    Heading = new(70, 110),
+                    Size = new(5, 10),
+                    Sizes = [0, 1, 0],
+                }
+            );
         root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
     }
 
     /// <summary>Rise for as long as somebody is in love with the cafe.</summary>
     static void Hearts(SceneObject root)
     {
-        root.Add(new Particles
-        {
-            Faces = [Pictures.Get("icon/heart")], Rate = 5, Bursts = [(0, 4)], Area = new(50, 20), IsAreaRound = true, Life = new(.7f, 1.1f), Speed = new(30, 60),
-            Heading = new(70, 110), Size = new(12, 22), Turn = new(-20, 20), Sizes = [.3f, 1, 1, .6f], Colours = [Color.White, Color.White, Color.Clear], Layer = "Ui",
-        });
+        root.Add(
+            new Particles
+            {
+                Faces = [Pictures.Get("icon/heart")],
+                Rate = 5,
+                Bursts = [(0, 4)],
+                Area = new(50, 20),
+                IsAreaRound = true,
+                Life = new(.7f, 1.1f),
+                Speed = new(30, 60),
+                Heading = new(70, 110),
+                Size = new(12, 22),
+                Turn = new(-20, 20),
+                Sizes = [.3f, 1, 1, .6f],
+                Colours = [Color.White, Color.White, Color.Clear],
+                Layer = "Ui",
+            }
+        );
         root.Add(new ParticleSystemDespawner());
     }
 }

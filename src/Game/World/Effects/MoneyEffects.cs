@@ -8,7 +8,8 @@ public class EffectMoney : Component, EffectsManager.IGameEffect
     public virtual void Init(Parameters param) => ui_digits.Text = $"+{Numbers.Say(param.GetInt("money"))}";
 
     /// <summary>Puts an icon at the end of the amount.</summary>
-    private protected void Follow(SceneObject icon, Vector2 offset = default) => icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
+    private protected void Follow(SceneObject icon, Vector2 offset = default) =>
+        icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
 }
 
 /// <summary>Money that the cafe itself brings.</summary>

@@ -38,26 +38,31 @@ public sealed class ObjectIso : Component
 
     protected override void Created()
     {
-        if (auto_init && WorldIso.Current is { IsReady: true }) Init();
+        if (auto_init && WorldIso.Current is { IsReady: true })
+            Init();
     }
 
     public void Init()
     {
-        if (!flag_init) return;
+        if (!flag_init)
+            return;
         init_pos = Object.Position;
         RefreshWalls();
         RefreshIso();
         flag_init = false;
-        if (register) World.AddObject(Object.Name, Object);
+        if (register)
+            World.AddObject(Object.Name, Object);
     }
 
     /// <summary>Blocks the cells that it covers, as far as the floor goes.</summary>
     public void RefreshWalls()
     {
-        if (!isStatic) return;
+        if (!isStatic)
+            return;
         for (var x = p_x; x < p_x + size_x; x++)
-            for (var y = p_y; y < p_y + size_y; y++)
-                if (World.CheckBounds(x, y)) World.WallCell(x, y);
+        for (var y = p_y; y < p_y + size_y; y++)
+            if (World.CheckBounds(x, y))
+                World.WallCell(x, y);
     }
 
     public void RefreshIso() => Object.Position = World.grid[p_x, p_y].Position + offset;

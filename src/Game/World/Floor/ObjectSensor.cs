@@ -15,13 +15,16 @@ public sealed class ObjectSensor : Component
 
     public void CheckIn(int x, int y, SceneObject o)
     {
-        if (CheckCollision(x, y)) onCheckIn?.Invoke(o);
+        if (CheckCollision(x, y))
+            onCheckIn?.Invoke(o);
     }
 
     public void CheckOut(int x, int y, SceneObject o)
     {
-        if (CheckCollision(x, y)) onCheckOut?.Invoke(o);
+        if (CheckCollision(x, y))
+            onCheckOut?.Invoke(o);
     }
 
-    public bool CheckCollision(int x, int y) => x >= iso.p_x && x < iso.p_x + iso.size_x && y >= iso.p_y && y < iso.p_y + iso.size_y;
+    public bool CheckCollision(int x, int y) =>
+        x >= iso.p_x && x < iso.p_x + iso.size_x && y >= iso.p_y && y < iso.p_y + iso.size_y;
 }

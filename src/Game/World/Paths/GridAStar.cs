@@ -12,12 +12,15 @@ public interface IPathNode
 /// </summary>
 /// <typeparam name="TPathNode">The caller's cells.</typeparam>
 /// <typeparam name="TUserContext">Handed through by callers and not looked at.</typeparam>
-public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode : class, IPathNode
+public abstract partial class GridAStar<TPathNode, TUserContext>
+    where TPathNode : class, IPathNode
 {
     readonly PathNode[,] m_SearchSpace;
     readonly OpenCloseMap m_OpenSet;
     readonly OpenCloseMap m_ClosedSet;
-    readonly PriorityQueue<PathNode> m_OrderedOpenSet = new(Comparer<PathNode>.Create(static (a, b) => a.F.CompareTo(b.F)));
+    readonly PriorityQueue<PathNode> m_OrderedOpenSet = new(
+        Comparer<PathNode>.Create(static (a, b) => a.F.CompareTo(b.F))
+    );
     readonly PathNode?[,] m_CameFrom;
 
     public GridAStar(TPathNode[,] inGrid)
@@ -26,8 +29,12 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
         (Width, Height) = (inGrid.GetLength(0), inGrid.GetLength(1));
         m_SearchSpace = new PathNode[Width, Height];
         for (var x = 0; x < Width; x++)
-            for (var y = 0; y < Height; y++)
-                m_SearchSpace[x, y] = new(x, y, inGrid[x, y] ?? throw new ArgumentException($"The grid has no cell ({x}, {y}).", nameof(inGrid)));
+        for (var y = 0; y < Height; y++)
+            m_SearchSpace[x, y] = new(
+                x,
+                y,
+                inGrid[x, y] ?? throw new ArgumentException($"The grid has no cell ({x}, {y}).", nameof(inGrid))
+            );
         m_OpenSet = new(Width, Height);
         m_ClosedSet = new(Width, Height);
         m_CameFrom = new PathNode?[Width, Height];
@@ -45,21 +52,25 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
     {
         var start = m_SearchSpace[(int)inStartNode.X, (int)inStartNode.Y];
         var end = m_SearchSpace[(int)inEndNode.X, (int)inEndNode.Y];
-        if (start == end) return new([end.UserContext]);
+        if (start == end)
+            return new([end.UserContext]);
 
         Forget();
         Open(start, 0, end);
         while (!m_OpenSet.IsEmpty)
         {
             var node = m_OrderedOpenSet.Pop();
-            if (node == end) return FillPath(JumpPointsTo(end));
+            if (node == end)
+                return FillPath(JumpPointsTo(end));
             m_OpenSet.Remove(node);
             m_ClosedSet.Add(node);
             foreach (var next in GetSuccessor(node, end))
             {
-                if (m_ClosedSet.Contains(next)) continue;
+                if (m_ClosedSet.Contains(next))
+                    continue;
                 var cost = node.G + Heuristic(node, next);
-                if (m_OpenSet.Contains(next) && cost >= next.G) continue;
+                if (m_OpenSet.Contains(next) && cost >= next.G)
+                    continue;
                 m_CameFrom[next.X, next.Y] = node;
                 Open(next, cost, end);
             }
@@ -91,7 +102,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
     List<PathNode> JumpPointsTo(PathNode end)
     {
         List<PathNode> points = [];
-        for (var node = end; node is not null; node = m_CameFrom[node.X, node.Y]) points.Add(node);
+        for (var node = end; node is not null; node = m_CameFrom[node.X, node.Y])
+            points.Add(node);
         points.Reverse();
         return points;
     }
@@ -100,7 +112,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
     LinkedList<TPathNode> FillPath(List<PathNode> points)
     {
         LinkedList<TPathNode> path = new();
-        for (var i = 1; i < points.Count; i++) OrtogonalPath(points[i - 1], points[i], path);
+        for (var i = 1; i < points.Count; i++)
+            OrtogonalPath(points[i - 1], points[i], path);
         path.AddLast(points[^1].UserContext);
         return path;
     }
@@ -109,6 +122,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext> where TPathNode
     {
         var dx = Math.Sign(b.X - a.X);
         var dy = Math.Sign(b.Y - a.Y);
-        for (var (x, y) = (a.X, a.Y); (x, y) != (b.X, b.Y); (x, y) = (x + dx, y + dy)) path.AddLast(SearchSpace[x, y]);
+        for (var (x, y) = (a.X, a.Y); (x, y) != (b.X, b.Y); (x, y) = (x + dx, y + dy))
+            path.AddLast(SearchSpace[x, y]);
     }
 }

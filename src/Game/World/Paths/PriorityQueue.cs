@@ -7,11 +7,13 @@ public interface IIndexedObject
 }
 
 /// <summary>A heap that gives back the smallest first. Which of two equals comes first is part of the way that walkers take.</summary>
-public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0) where T : class, IIndexedObject
+public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
+    where T : class, IIndexedObject
 {
     protected List<T> InnerList { get; } = new(capacity);
 
-    public PriorityQueue() : this(Comparer<T>.Default) { }
+    public PriorityQueue()
+        : this(Comparer<T>.Default) { }
 
     public int Count => InnerList.Count;
 
@@ -48,8 +50,10 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0) where T :
     public void Update(T item)
     {
         var at = item.Index;
-        for (; at > 0 && OnCompare(at - 1, at) > 0; at--) SwitchElements(at - 1, at);
-        for (; at < Count - 1 && OnCompare(at + 1, at) < 0; at++) SwitchElements(at + 1, at);
+        for (; at > 0 && OnCompare(at - 1, at) > 0; at--)
+            SwitchElements(at - 1, at);
+        for (; at < Count - 1 && OnCompare(at + 1, at) < 0; at++)
+            SwitchElements(at + 1, at);
     }
 
     /// <summary>The smallest, or null when there is none.</summary>
@@ -66,12 +70,14 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0) where T :
 
     void SiftDown()
     {
-        for (var at = 0; ;)
+        for (var at = 0; ; )
         {
             var smallest = at;
             for (var child = 2 * at + 1; child <= 2 * at + 2 && child < Count; child++)
-                if (OnCompare(smallest, child) > 0) smallest = child;
-            if (smallest == at) return;
+                if (OnCompare(smallest, child) > 0)
+                    smallest = child;
+            if (smallest == at)
+                return;
             SwitchElements(at, smallest);
             at = smallest;
         }

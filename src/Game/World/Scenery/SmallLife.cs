@@ -23,7 +23,8 @@ public sealed class random_init : Component
 
     protected override void Step()
     {
-        if (Keys.WasPressed(Key.A)) anim.Set("state", 1);
+        if (Keys.WasPressed(Key.A))
+            anim.Set("state", 1);
     }
 }
 
@@ -78,7 +79,8 @@ public sealed class Random_Anim : Component
     public void Random_ani()
     {
         number = Chance.Shared.Next(0, 7);
-        if (number is 1 or 2 || number == 3 && deco) Object.Need<Animator>().Set("state", number);
+        if (number is 1 or 2 || number == 3 && deco)
+            Object.Need<Animator>().Set("state", number);
     }
 }
 

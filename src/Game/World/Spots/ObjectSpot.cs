@@ -62,7 +62,8 @@ public class ObjectSpot : Component
     public void Init()
     {
         SetSpot(Id);
-        if (is_active && spot is not null) CreateSpot(spot);
+        if (is_active && spot is not null)
+            CreateSpot(spot);
     }
 
     /// <summary>Decides whether there is anything to show. A place that has nothing goes, with all that could be tapped of it.</summary>
@@ -76,7 +77,8 @@ public class ObjectSpot : Component
             base_spot?.Active = true;
             return;
         }
-        foreach (var collider in Colliders) collider.Remove();
+        foreach (var collider in Colliders)
+            collider.Remove();
         marked_for_dead = true;
         Remove();
     }
@@ -84,8 +86,10 @@ public class ObjectSpot : Component
     bool IsFor(int built)
     {
         // Her colleague bakes nothing before the first recipe is known.
-        if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0) return false;
-        if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0) return true;
+        if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0)
+            return false;
+        if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0)
+            return true;
         // The second place of an attraction serves all higher levels too.
         return GameConfig.OverrideArcade(Id) && level == 2 && built > 2;
     }
@@ -94,7 +98,8 @@ public class ObjectSpot : Component
     public void CreateSpot(SpotDTO spot)
     {
         fab_data = spot.fab_data;
-        if (fab_data is null || FindModel(spot.GetLevel()) is not { } template) return;
+        if (fab_data is null || FindModel(spot.GetLevel()) is not { } template)
+            return;
         Object.DestroyChildren();
         var model = Object.Child(Object.Name, template);
         ExtraConfigSpot(model.Get<Machine>());
@@ -112,7 +117,8 @@ public class ObjectSpot : Component
         Owner.FlipSpot(model, p2_flip_docks);
     }
 
-    Template? FindModel(int built) => index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
+    Template? FindModel(int built) =>
+        index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
 
     /// <summary>The map says where it can be tapped. From now on that belongs to the model.</summary>
     void GiveColliders(SceneObject model)
@@ -124,7 +130,8 @@ public class ObjectSpot : Component
         foreach (var collider in Colliders)
         {
             var copy = model.Add(collider.Copied(collider.Offset - model.Position));
-            if (bySpot is not null || byLevel is not null) copy.IsOn = collider.IsOn;
+            if (bySpot is not null || byLevel is not null)
+                copy.IsOn = collider.IsOn;
             collider.Remove();
         }
     }

@@ -17,9 +17,11 @@ public class ObjectSpotActivator : Component
 
     public virtual void Init()
     {
-        if (Restrictions()) return;
+        if (Restrictions())
+            return;
         var isShown = levels?.Contains(Spot?.GetLevel() ?? 0) ?? false;
-        foreach (var child in Object.Children) child.Active = isShown;
+        foreach (var child in Object.Children)
+            child.Active = isShown;
     }
 
     /// <summary>True: it leaves all as it is.</summary>
@@ -37,8 +39,10 @@ public sealed class ObjectSpotActivatorMulti : ObjectSpotActivator
 
     public override void Init()
     {
-        if (levels is null || Spot is not { } spot) return;
-        foreach (var choice in levels_multi) choice.gameObject.Active = false;
+        if (levels is null || Spot is not { } spot)
+            return;
+        foreach (var choice in levels_multi)
+            choice.gameObject.Active = false;
         levels_multi.Find(choice => choice.level == spot.GetLevel())?.gameObject.Active = true;
     }
 }

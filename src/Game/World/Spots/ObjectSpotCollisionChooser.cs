@@ -14,7 +14,8 @@ public sealed class ObjectSpotCollisionChooser : Component
     {
         // The owner's, also in the rival's half: both play in the same cafe.
         var level = SpotManager.instance.GetItem(string_id)?.GetLevel() ?? 0;
-        foreach (var choice in collisions) choice.col.IsOn = choice.level == -1 || choice.level == level;
+        foreach (var choice in collisions)
+            choice.col.IsOn = choice.level == -1 || choice.level == level;
     }
 }
 
@@ -29,8 +30,11 @@ public sealed class ObjectSpotCollisionChooserBySpot : Component
 
     public void Init()
     {
-        foreach (var choice in collisions) choice.col?.IsOn = false;
-        collisions.Find(static choice => choice.col is not null && !Array.Exists(choice.spots, IsBuilt))?.col?.IsOn = true;
+        foreach (var choice in collisions)
+            choice.col?.IsOn = false;
+        collisions
+            .Find(static choice => choice.col is not null && !Array.Exists(choice.spots, IsBuilt))
+            ?.col?.IsOn = true;
     }
 
     static bool IsBuilt(SceneObject place) => place.Get<ObjectSpot>() is { marked_for_dead: false };

@@ -8,7 +8,9 @@ public sealed class SpotSpawner : Component
     {
         /// <summary>Beyond the last level, the last; an attraction has no lower limit either.</summary>
         public Template? GetFab(int level) =>
-            fabs.Count == 0 || level < 0 && !GameConfig.OverrideArcade(Id) ? null : level < 0 || level >= fabs.Count ? fabs[^1] : fabs[level];
+            fabs.Count == 0 || level < 0 && !GameConfig.OverrideArcade(Id) ? null
+            : level < 0 || level >= fabs.Count ? fabs[^1]
+            : fabs[level];
     }
 
     /// <summary>Things that stand elsewhere and come with a spot.</summary>
@@ -24,7 +26,11 @@ public sealed class SpotSpawner : Component
     Dictionary<string, ExtraSpotSpawnerDTO2> dict_extra_spots = [];
 
     /// <summary>Learns the ids. Two of the same are a mistake in the content.</summary>
-    public void Init() => (dict_spots, dict_extra_spots) = (spots2.ToDictionary(spot => spot.Id), extra_spots2.ToDictionary(spot => spot.Id));
+    public void Init() =>
+        (dict_spots, dict_extra_spots) = (
+            spots2.ToDictionary(spot => spot.Id),
+            extra_spots2.ToDictionary(spot => spot.Id)
+        );
 
     public Template? GetSpot(string Id, int level) => dict_spots.GetValueOrDefault(Id)?.GetFab(level);
 

@@ -26,7 +26,8 @@ public sealed class InputRayCaster : Component
     protected override void Step()
     {
         // A button of the game's frame lies before the floor, and a tap on it is not meant for what is behind.
-        if (!Pointer.WasPressed || Pointer.IsOverInterface) return;
+        if (!Pointer.WasPressed || Pointer.IsOverInterface)
+            return;
         FindAt(Pointer.PressedAt)?.OnMouseDown_IRC();
     }
 
@@ -34,7 +35,8 @@ public sealed class InputRayCaster : Component
     public IReceiver? FindAt(Vector2 point)
     {
         Physics.At(point, hits, new(Planes: mask));
-        if (First() is { } hit) return hit;
+        if (First() is { } hit)
+            return hit;
         Physics.In(point - new Vector2(Missed), point + new Vector2(Missed), hits, new(Planes: mask));
         return First();
     }
@@ -42,7 +44,8 @@ public sealed class InputRayCaster : Component
     IReceiver? First()
     {
         foreach (var hit in hits)
-            if (hit.Get<IReceiver>() is { IsInUse: true } found) return found;
+            if (hit.Get<IReceiver>() is { IsInUse: true } found)
+                return found;
         return null;
     }
 }

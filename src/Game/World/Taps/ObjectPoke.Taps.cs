@@ -25,7 +25,8 @@ public partial class ObjectPoke
     /// <param name="told">What a recording has to know of the tap besides.</param>
     private protected void SendCook(Parameters? told)
     {
-        if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks)) return;
+        if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks))
+            return;
         PlayerManager.TakeTap();
         Owner.OnPokeClick(Object.Name, told);
     }
@@ -35,7 +36,8 @@ public partial class ObjectPoke
     {
         var walker = Player.Move;
         var from = walker.CellPositionPredicted;
-        return docks.MinBy(dock => Vector2.Distance(dock.dock, from)) is { } nearest && walker.ClickACell(nearest.dock, nearest.direction, this);
+        return docks.MinBy(dock => Vector2.Distance(dock.dock, from)) is { } nearest
+            && walker.ClickACell(nearest.dock, nearest.direction, this);
     }
 
     /// <summary>Whether the cook turns to it when he comes.</summary>

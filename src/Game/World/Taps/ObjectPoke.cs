@@ -45,34 +45,47 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     protected OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
 
     /// <summary>Set: whether it takes taps.</summary>
-    public bool IsPokeable { get => is_pokeable && is_pokeable_show; set => is_pokeable = value; }
+    public bool IsPokeable
+    {
+        get => is_pokeable && is_pokeable_show;
+        set => is_pokeable = value;
+    }
 
-    public bool IsPokeableShow { set => is_pokeable_show = value; }
+    public bool IsPokeableShow
+    {
+        set => is_pokeable_show = value;
+    }
 
     protected override void Created()
     {
         iso = Get<ObjectIso>();
         // What a spot builds gets its cell first, and is then called by the spot.
-        if (iso is null or { auto_init: true }) Init();
+        if (iso is null or { auto_init: true })
+            Init();
     }
 
     public virtual void Init()
     {
-        if (register) WorldIso.instance.AddPoke(Object.Name, this);
-        if (Get<ObjectSpot.ObjectSpotChild>() is { } child) omni_player = child.spot.omni_player;
+        if (register)
+            WorldIso.instance.AddPoke(Object.Name, this);
+        if (Get<ObjectSpot.ObjectSpotChild>() is { } child)
+            omni_player = child.spot.omni_player;
     }
 
     protected override void Started()
     {
         UpdateDocks();
-        if (manualCenter) center_offset.X -= BeyondRightEdge(center_offset.X);
+        if (manualCenter)
+            center_offset.X -= BeyondRightEdge(center_offset.X);
     }
 
     /// <summary>Finds its docks anew. To be called when it has been moved.</summary>
     public void UpdateDocks()
     {
-        if (iso is null) return;
-        foreach (var dock in docks) dock.dock = new(dock.dock_ini_x + iso.p_x, dock.dock_ini_y + iso.p_y);
+        if (iso is null)
+            return;
+        foreach (var dock in docks)
+            dock.dock = new(dock.dock_ini_x + iso.p_x, dock.dock_ini_y + iso.p_y);
     }
 
     /// <summary>Its visual middle, seen from its place: where its number, its signs and its effects go.</summary>

@@ -11,7 +11,8 @@ sealed class PokeAnswer(SceneObject touch) : Component
 
     protected override void Created()
     {
-        foreach (var area in Object.All<Collider>()) Follow(area);
+        foreach (var area in Object.All<Collider>())
+            Follow(area);
     }
 
     /// <summary>Lets it answer here, too.</summary>
@@ -28,9 +29,11 @@ sealed class PokeAnswer(SceneObject touch) : Component
         get;
         set
         {
-            if (field is not null) Leave(field);
+            if (field is not null)
+                Leave(field);
             field = value;
-            if (value is not null) Follow(value);
+            if (value is not null)
+                Follow(value);
         }
     }
 
@@ -43,14 +46,16 @@ sealed class PokeAnswer(SceneObject touch) : Component
 
     void Notice()
     {
-        if (IsUsable) touch.Notice();
+        if (IsUsable)
+            touch.Notice();
     }
 
     void Rest() => touch.LetGo();
 
     void GiveWay()
     {
-        if (!IsUsable) return;
+        if (!IsUsable)
+            return;
         Sound.Play("tap-item");
         isPressed = true;
     }
@@ -58,7 +63,8 @@ sealed class PokeAnswer(SceneObject touch) : Component
     /// <summary>After <see cref="InputRayCaster"/> has looked: else the edge is gone from under the finger, and the tap goes to what stands behind.</summary>
     protected override void Step()
     {
-        if (!isPressed) return;
+        if (!isPressed)
+            return;
         isPressed = false;
         touch.Bump();
     }

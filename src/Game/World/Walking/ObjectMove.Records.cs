@@ -17,6 +17,7 @@ public partial class ObjectMove
     /// <summary>Finds the ways that walkers take.</summary>
     public sealed class MySolver(MyPathNode[,] inGrid) : GridAStar<MyPathNode, object>(inGrid)
     {
-        protected override double Heuristic(PathNode inStart, PathNode inEnd) => Math.Abs(inStart.X - inEnd.X) + Math.Abs(inStart.Y - inEnd.Y);
+        protected override double Heuristic(PathNode inStart, PathNode inEnd) =>
+            Math.Abs(inStart.X - inEnd.X) + Math.Abs(inStart.Y - inEnd.Y);
     }
 }

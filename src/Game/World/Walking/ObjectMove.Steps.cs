@@ -24,7 +24,10 @@ public partial class ObjectMove
         waynodes = [.. move.path];
         var seconds = tile_speed * waynodes.Length / Speed;
         // Its own, not the object's: whoever ends an effect on a guest must not leave him standing for ever.
-        moveTween = Object.MoveAlong([.. waynodes.Select(node => node.Position)], seconds, OnWaypointChange).OwnedBy(this).Then(OnCompleteQueue);
+        moveTween = Object
+            .MoveAlong([.. waynodes.Select(node => node.Position)], seconds, OnWaypointChange)
+            .OwnedBy(this)
+            .Then(OnCompleteQueue);
     }
 
     /// <summary>
@@ -32,7 +35,8 @@ public partial class ObjectMove
     /// </summary>
     void OnWaypointChange(int i)
     {
-        if (i + 1 >= waynodes.Length) return;
+        if (i + 1 >= waynodes.Length)
+            return;
         var here = waynodes[i];
         var next = waynodes[i + 1];
         face.Walk(new(next.X - here.X, next.Y - here.Y));

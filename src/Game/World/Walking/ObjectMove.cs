@@ -39,7 +39,11 @@ public partial class ObjectMove : Component
     public ObjectPoke? Using { get; private set; }
 
     /// <summary>What it is sent to use after that, the next first.</summary>
-    public IEnumerable<ObjectPoke> Ahead => queueMove.SelectMany(static move => move.queueAction).Select(static action => action.obj).Skip(Using is null ? 0 : 1);
+    public IEnumerable<ObjectPoke> Ahead =>
+        queueMove
+            .SelectMany(static move => move.queueAction)
+            .Select(static action => action.obj)
+            .Skip(Using is null ? 0 : 1);
 
     protected override void Created()
     {
@@ -52,14 +56,16 @@ public partial class ObjectMove : Component
     {
         var point = World.map_tile.ToLocal(mp);
         var cell = World.CellFromPosition(point);
-        if (!World.CheckBounds(cell.X, cell.Y)) return;
+        if (!World.CheckBounds(cell.X, cell.Y))
+            return;
         ClickACell(World.FixClick(cell, point.X, point.Y), default, null);
     }
 
     /// <summary>Walks to a cell, and uses an object there. False when it has too much to do already, or there is no way.</summary>
     public bool ClickACell(Vector2 cell, Vector2 direction, ObjectPoke? obj)
     {
-        if (queueMove.Count >= GameConfig.MAX_QUEUE) return false;
+        if (queueMove.Count >= GameConfig.MAX_QUEUE)
+            return false;
         var start = CellPositionPredicted;
         if (new MySolver(World.grid).Search(start, cell) is not { } path)
         {
@@ -67,10 +73,13 @@ public partial class ObjectMove : Component
             return false;
         }
         var move = new MoveDTO(start, cell, path);
-        if (obj is not null) move.queueAction.Enqueue(new(obj, direction));
+        if (obj is not null)
+            move.queueAction.Enqueue(new(obj, direction));
         queueMove.Enqueue(move);
-        if (queueMove.Count == 1) NextMove();
-        else UpdateQueue();
+        if (queueMove.Count == 1)
+            NextMove();
+        else
+            UpdateQueue();
         return true;
     }
 
@@ -80,7 +89,8 @@ public partial class ObjectMove : Component
         face.Stop(direction);
         cell_position = cell;
         Object.Position = World.grid[(int)cell.X, (int)cell.Y].Position;
-        if (obj is not null) PokeObject(new(obj, direction));
+        if (obj is not null)
+            PokeObject(new(obj, direction));
     }
 
     /// <summary>Stays where it is, and forgets where it wanted to go.</summary>
@@ -99,18 +109,23 @@ public partial class ObjectMove : Component
         queueMove.Clear();
         foreach (var way in ways)
         {
-            if (IsQueued && way.queueAction.TryPeek(out var action) && isInVain(action.obj)) continue;
+            if (IsQueued && way.queueAction.TryPeek(out var action) && isInVain(action.obj))
+                continue;
             var from = IsQueued ? queueMove.Last().cell1 : way.cell0;
-            if (from == way.cell0) queueMove.Enqueue(way);
-            else if (new MySolver(World.grid).Search(from, way.cell1) is { } path) queueMove.Enqueue(new(from, way.cell1, path) { queueAction = way.queueAction });
+            if (from == way.cell0)
+                queueMove.Enqueue(way);
+            else if (new MySolver(World.grid).Search(from, way.cell1) is { } path)
+                queueMove.Enqueue(new(from, way.cell1, path) { queueAction = way.queueAction });
         }
-        if (queueMove.Count < ways.Length) UpdateQueue();
+        if (queueMove.Count < ways.Length)
+            UpdateQueue();
     }
 
     /// <summary>What the walker came for is done: on to the next.</summary>
     public void OnCompleteAction()
     {
-        if (queueMove.TryPeek(out var move) && move.queueAction.TryDequeue(out _)) OnCompleteQueue();
+        if (queueMove.TryPeek(out var move) && move.queueAction.TryDequeue(out _))
+            OnCompleteQueue();
     }
 
     /// <summary>The ways that it has in mind have changed.</summary>
@@ -138,12 +153,14 @@ public partial class ObjectMove : Component
         }
         queueMove.Dequeue();
         NextMove();
-        if (!IsQueued) face.Stop();
+        if (!IsQueued)
+            face.Stop();
     }
 
     void PokeObject(ActionDTO action)
     {
-        if (owner.EvalPokeObject(action)) face.Stop(action.direction);
+        if (owner.EvalPokeObject(action))
+            face.Stop(action.direction);
         owner.PokeObject(action);
     }
 }

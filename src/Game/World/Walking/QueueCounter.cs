@@ -19,7 +19,14 @@ public sealed class QueueCounter : Component
         // Before the guests' bubbles.
         badge.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 40 });
         badge.Picture("interface/kit/badge", 26);
-        root.Add(new QueueCounter { txt = badge.Display("", 17), badge = badge, steps = steps });
+        root.Add(
+            new QueueCounter
+            {
+                txt = badge.Display("", 17),
+                badge = badge,
+                steps = steps,
+            }
+        );
     }
 
     /// <param name="isFloor">There is nothing to use, he only goes there.</param>

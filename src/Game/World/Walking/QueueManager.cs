@@ -35,7 +35,8 @@ public sealed class QueueManager : OnePerScene<QueueManager>
             return;
         }
         ClearQueue();
-        foreach (var move in queueAction) CreateCounter(grid, move);
+        foreach (var move in queueAction)
+            CreateCounter(grid, move);
     }
 
     /// <summary>The day is over, whatever the cook still had to do.</summary>
@@ -43,7 +44,8 @@ public sealed class QueueManager : OnePerScene<QueueManager>
 
     public void ClearQueue()
     {
-        foreach (var counter in queue) counter.Object.Active = false;
+        foreach (var counter in queue)
+            counter.Object.Active = false;
         queue.Clear();
         n = 0;
     }
@@ -56,7 +58,8 @@ public sealed class QueueManager : OnePerScene<QueueManager>
         var place = move.queueAction.TryPeek(out var action)
             ? canvas.ToLocal(action.obj.Object.WorldPosition) + action.obj.GetCenter()
             : grid[(int)move.cell1.X, (int)move.cell1.Y].Position;
-        if (GetCounter() is not { } counter) return;
+        if (GetCounter() is not { } counter)
+            return;
         counter.Show(n, place, isFloor: action is null);
         queue.Add(counter);
     }

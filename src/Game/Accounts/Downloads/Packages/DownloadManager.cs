@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>Fetches packages one after the other, and opens one that is here. Of several ways the first is tried first.</summary>
-public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> workers) : OnePerGame<T> where T : DownloadQueue<T>
+public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> workers) : OnePerGame<T>
+    where T : DownloadQueue<T>
 {
     readonly Queue<DownloadDTO> download_queue = [];
 
@@ -20,7 +21,8 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     public void RegisterDownload(string id, IReadOnlyList<string> old_ids, string url, string hash)
     {
         download_queue.Enqueue(new(id, old_ids, url, hash));
-        if (download_queue.Count == 1) Run(Serve());
+        if (download_queue.Count == 1)
+            Run(Serve());
     }
 
     IEnumerator<object?> Serve()
@@ -35,10 +37,13 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
                     onDownloadProgress.TellEach(follower => follower(d.id, d.Progress));
                     yield return null;
                 }
-                if (d.Error == "" || !worker.CanFallback(d.Error)) break;
+                if (d.Error == "" || !worker.CanFallback(d.Error))
+                    break;
             }
-            if (d.Package is { } package) onDownloadSucceed.TellEach(follower => follower(d.id, package));
-            else onDownloadFailed.TellEach(follower => follower(d.id, d.Error));
+            if (d.Package is { } package)
+                onDownloadSucceed.TellEach(follower => follower(d.id, package));
+            else
+                onDownloadFailed.TellEach(follower => follower(d.id, d.Error));
             download_queue.Dequeue(); // Not before: a follower may have ordered the next one, and one round is enough.
         }
     }
@@ -60,7 +65,8 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
 }
 
 /// <summary>Fetches the packages of cafes.</summary>
-public sealed class DownloadManager() : DownloadQueue<DownloadManager>(new DownloadWorkerGAD(), new DownloadWorkerStorage());
+public sealed class DownloadManager()
+    : DownloadQueue<DownloadManager>(new DownloadWorkerGAD(), new DownloadWorkerStorage());
 
 /// <summary>Offers, and the list of what our host has.</summary>
 public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(new DownloadWorkerStorage())
@@ -68,20 +74,23 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
     const float ListSeconds = 5;
 
     /// <summary>The version of each package by its name.</summary>
-    public void GetHashes(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes) => Run(ReadList(url, onGetHashes));
+    public void GetHashes(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes) =>
+        Run(ReadList(url, onGetHashes));
 
     static IEnumerator<object?> ReadList(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes)
     {
         var answer = OutsideWorld.Now.Network.Fetch(url);
         yield return Patience.For(answer, ListSeconds);
         var list = answer.IsCompletedSuccessfully ? Read(answer.Result) : null;
-        if (list is null) MyLogger.LogWarning($"Failed download hashes: {answer.Reason()} url={url}");
+        if (list is null)
+            MyLogger.LogWarning($"Failed download hashes: {answer.Reason()} url={url}");
         onGetHashes(list is not null, list ?? []);
     }
 
     static Dictionary<string, string>? Read(Parcel parcel)
     {
         using (parcel)
-        using (var reader = new StreamReader(parcel.Contents)) return JsonHelper.Read<Dictionary<string, string>>(reader.ReadToEnd());
+        using (var reader = new StreamReader(parcel.Contents))
+            return JsonHelper.Read<Dictionary<string, string>>(reader.ReadToEnd());
     }
 }

@@ -41,7 +41,8 @@ public abstract class DownloadWorker
         d.Progress = 0;
         if (Shelf.Has(d.id, d.hash))
         {
-            if ((d.Package = Shelf.Read(d.id, d.hash)) is not null) yield break;
+            if ((d.Package = Shelf.Read(d.id, d.hash)) is not null)
+                yield break;
             // It was damaged where it lay.
             Shelf.Clear(d.id);
         }
@@ -64,8 +65,10 @@ public abstract class DownloadWorker
             yield break;
         }
         var bytes = new MemoryStream();
-        using (var parcel = answer.Result) yield return Read(parcel, bytes, d);
-        if (d.Error == "") Keep(bytes.ToArray(), d);
+        using (var parcel = answer.Result)
+            yield return Read(parcel, bytes, d);
+        if (d.Error == "")
+            Keep(bytes.ToArray(), d);
     }
 
     /// <summary>Piece by piece, one a frame. While the way to the outside is gone it rests, and then goes on where it was.</summary>
@@ -85,7 +88,8 @@ public abstract class DownloadWorker
             var read = parcel.Contents.ReadAsync(piece).AsTask();
             while (!read.IsCompleted && quiet < PatientSeconds)
             {
-                if (OutsideWorld.Now.Network.IsReachable) quiet += Time.RealDelta;
+                if (OutsideWorld.Now.Network.IsReachable)
+                    quiet += Time.RealDelta;
                 yield return null;
             }
             if (!read.IsCompletedSuccessfully || bytes.Length > MostBytes)
@@ -93,7 +97,8 @@ public abstract class DownloadWorker
                 d.Error = read.IsCompleted ? NameOf(read) : "Timeout";
                 yield break;
             }
-            if (read.Result == 0) yield break;
+            if (read.Result == 0)
+                yield break;
             bytes.Write(piece, 0, read.Result);
             quiet = 0;
             away = 0;
@@ -115,25 +120,34 @@ public abstract class DownloadWorker
         {
             Shelf.Put(d.id, d.hash, bytes);
             Shelf.Clear(d.id, keep: d.hash);
-            foreach (var old in d.old_ids) Shelf.Clear(old);
+            foreach (var old in d.old_ids)
+                Shelf.Clear(old);
             d.Package = package;
         }
-        catch (UnauthorizedAccessException) { d.Error = "AccessDenied"; }
-        catch (IOException) { d.Error = "InsufficientStorage"; }
+        catch (UnauthorizedAccessException)
+        {
+            d.Error = "AccessDenied";
+        }
+        catch (IOException)
+        {
+            d.Error = "InsufficientStorage";
+        }
     }
 
-    static string NameOf(Task answer) => answer.Exception?.InnerException switch
-    {
-        FileNotFoundException => "BundleUnavailable",
-        UnauthorizedAccessException => "AccessDenied",
-        _ => "NetworkError",
-    };
+    static string NameOf(Task answer) =>
+        answer.Exception?.InnerException switch
+        {
+            FileNotFoundException => "BundleUnavailable",
+            UnauthorizedAccessException => "AccessDenied",
+            _ => "NetworkError",
+        };
 }
 
 /// <summary>A store may bring packages along with the game.</summary>
 public sealed class DownloadWorkerGAD : DownloadWorker
 {
     private protected override IPackageSource? Source => OutsideWorld.Now.StorePackages;
+
     private protected override string AddressOf(DownloadDTO d) => d.id;
 
     /// <summary>Who has no network need not look elsewhere.</summary>
@@ -144,6 +158,8 @@ public sealed class DownloadWorkerGAD : DownloadWorker
 public sealed class DownloadWorkerStorage : DownloadWorker
 {
     private protected override IPackageSource Source => OutsideWorld.Now.Network;
+
     private protected override string AddressOf(DownloadDTO d) => d.url;
+
     public override bool CanFallback(string error) => false;
 }

@@ -24,7 +24,9 @@ public sealed class Package
     public static string HashOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..32];
 
     /// <summary>Whether a text may be a package's name: it becomes the name of files, and may come from afar.</summary>
-    public static bool IsName(string name) => name.Length is > 0 and < 100 && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_');
+    public static bool IsName(string name) =>
+        name.Length is > 0 and < 100
+        && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_');
 
     /// <summary>Null when anything in it has no business there.</summary>
     public static Package? Read(string name, byte[] bytes)
@@ -33,18 +35,21 @@ public sealed class Package
         {
             var package = new Package(name);
             using var archive = new ZipArchive(new MemoryStream(bytes));
-            if (archive.Entries.Count > MostFiles) throw new InvalidDataException("It has too many files.");
+            if (archive.Entries.Count > MostFiles)
+                throw new InvalidDataException("It has too many files.");
             var room = MostBytes;
             foreach (var entry in archive.Entries)
             {
-                if (!IsSafe(entry.FullName)) throw new InvalidDataException($"'{entry.FullName}' does not belong into a package.");
+                if (!IsSafe(entry.FullName))
+                    throw new InvalidDataException($"'{entry.FullName}' does not belong into a package.");
                 var file = Unpack(entry, room);
                 room -= file.Length;
                 package.files.Add(entry.FullName, file);
             }
             return package;
         }
-        catch (Exception fault) when (fault is InvalidDataException or ArgumentException or IOException or NotSupportedException)
+        catch (Exception fault)
+            when (fault is InvalidDataException or ArgumentException or IOException or NotSupportedException)
         {
             MyLogger.LogWarning($"Package {name}: {fault.Message}");
             return null;
@@ -53,8 +58,12 @@ public sealed class Package
 
     /// <summary>Whether a path inside a package is one that is read, and stays below the package itself.</summary>
     static bool IsSafe(string path) =>
-        path.Split('/').All(static part => part.Length > 0 && part[0] != '.' && part.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.'))
-        && (path.EndsWith(".json", StringComparison.Ordinal) || path.EndsWith(".svg", StringComparison.Ordinal));
+        path.Split('/')
+            .All(static part =>
+                part.Length > 0
+                && part[0] != '.'
+                && part.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.')
+            ) && (path.EndsWith(".json", StringComparison.Ordinal) || path.EndsWith(".svg", StringComparison.Ordinal));
 
     /// <summary>What an archive says of its sizes need not be true.</summary>
     static byte[] Unpack(ZipArchiveEntry entry, int room)
@@ -62,9 +71,10 @@ public sealed class Package
         using var packed = entry.Open();
         var unpacked = new MemoryStream();
         var piece = new byte[1 << 16];
-        for (int read; (read = packed.Read(piece)) > 0;)
+        for (int read; (read = packed.Read(piece)) > 0; )
         {
-            if (unpacked.Length + read > room) throw new InvalidDataException("It is too large.");
+            if (unpacked.Length + read > room)
+                throw new InvalidDataException("It is too large.");
             unpacked.Write(piece, 0, read);
         }
         return unpacked.ToArray();
@@ -80,11 +90,17 @@ public sealed class Package
     internal void Open()
     {
         foreach (var (path, file) in files)
-            if (path.StartsWith("art/", StringComparison.Ordinal)) Content.Lent[$"art/packages/{Name}/{path[4..]}"] = file;
+            if (path.StartsWith("art/", StringComparison.Ordinal))
+                Content.Lent[$"art/packages/{Name}/{path[4..]}"] = file;
     }
 
     internal void Close()
     {
-        foreach (var path in Content.Lent.Keys.Where(path => path.StartsWith($"art/packages/{Name}/", StringComparison.Ordinal))) Content.Lent.TryRemove(path, out _);
+        foreach (
+            var path in Content.Lent.Keys.Where(path =>
+                path.StartsWith($"art/packages/{Name}/", StringComparison.Ordinal)
+            )
+        )
+            Content.Lent.TryRemove(path, out _);
     }
 }

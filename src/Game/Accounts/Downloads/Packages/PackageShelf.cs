@@ -7,7 +7,9 @@ public abstract class PackageShelf
 
     /// <summary>Null when it is not there, or not as it was.</summary>
     public Package? Read(string name, string hash) =>
-        Has(name, hash) && Load(name, hash) is { } bytes && Package.HashOf(bytes) == hash ? Package.Read(name, bytes) : null;
+        Has(name, hash) && Load(name, hash) is { } bytes && Package.HashOf(bytes) == hash
+            ? Package.Read(name, bytes)
+            : null;
 
     /// <summary>Throws when there is no room for it. Then nothing of it stays.</summary>
     public abstract void Put(string name, string hash, byte[] bytes);
@@ -24,12 +26,15 @@ public class MemoryShelf : PackageShelf
     readonly Dictionary<(string Name, string Hash), byte[]> packages = [];
 
     public override bool Has(string name, string hash) => packages.ContainsKey((name, hash));
+
     public override void Put(string name, string hash, byte[] bytes) => packages[(name, hash)] = bytes;
+
     private protected override byte[]? Load(string name, string hash) => packages.GetValueOrDefault((name, hash));
 
     public override void Clear(string name, string keep = "")
     {
-        foreach (var old in packages.Keys.Where(package => package.Name == name && package.Hash != keep)) packages.Remove(old);
+        foreach (var old in packages.Keys.Where(package => package.Name == name && package.Hash != keep))
+            packages.Remove(old);
     }
 }
 
@@ -37,9 +42,12 @@ public class MemoryShelf : PackageShelf
 public sealed class FolderShelf(string folder) : PackageShelf
 {
     string PathOf(string name, string hash) =>
-        Package.IsName(name) && Package.IsName(hash) ? Path.Combine(folder, $"{name}.{hash}") : throw new ArgumentException($"'{name}' is no name for a package.");
+        Package.IsName(name) && Package.IsName(hash)
+            ? Path.Combine(folder, $"{name}.{hash}")
+            : throw new ArgumentException($"'{name}' is no name for a package.");
 
-    public override bool Has(string name, string hash) => Package.IsName(name) && Package.IsName(hash) && File.Exists(PathOf(name, hash));
+    public override bool Has(string name, string hash) =>
+        Package.IsName(name) && Package.IsName(hash) && File.Exists(PathOf(name, hash));
 
     public override void Put(string name, string hash, byte[] bytes)
     {
@@ -64,14 +72,19 @@ public sealed class FolderShelf(string folder) : PackageShelf
 
     public override void Clear(string name, string keep = "")
     {
-        if (!Package.IsName(name) || !Directory.Exists(folder)) return;
+        if (!Package.IsName(name) || !Directory.Exists(folder))
+            return;
         foreach (var old in Directory.GetFiles(folder, $"{name}.*"))
-            if (keep == "" || old != PathOf(name, keep)) File.Delete(old);
+            if (keep == "" || old != PathOf(name, keep))
+                File.Delete(old);
     }
 
     private protected override byte[]? Load(string name, string hash)
     {
-        try { return File.ReadAllBytes(PathOf(name, hash)); }
+        try
+        {
+            return File.ReadAllBytes(PathOf(name, hash));
+        }
         catch (IOException fault)
         {
             MyLogger.LogWarning(fault.Message);

@@ -22,15 +22,23 @@ public sealed class CustomerFace2 : WalkingFace
     public override void Init(string pool_id)
     {
         Dress(customer.PatienceLevel);
-        SetProp("mood", (int)(CafeTable.IsMasked ? GuestMood.Delighted : GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel)));
+        SetProp(
+            "mood",
+            (int)(
+                CafeTable.IsMasked ? GuestMood.Delighted : GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel)
+            )
+        );
     }
 
     public override void SetProp(string name, bool value)
     {
         base.SetProp(name, value);
-        if (name == "is_rage") timerSystem.SetupTimer(Exit, RageSeconds);
-        else if (name == "is_order_complete") timerSystem.SetupTimer(Exit, CompleteSeconds);
-        else if (name == "is_exit") Exit();
+        if (name == "is_rage")
+            timerSystem.SetupTimer(Exit, RageSeconds);
+        else if (name == "is_order_complete")
+            timerSystem.SetupTimer(Exit, CompleteSeconds);
+        else if (name == "is_exit")
+            Exit();
     }
 
     void Exit()
@@ -47,8 +55,10 @@ public sealed class CustomerFace2 : WalkingFace
 
     protected override void Entered(string name)
     {
-        if (name == "wrong") customer.OnAnimationEnd("wrong");
-        else if (name == "complete") timerSystem.SetupTimer(() => customer.OnAnimationEnd("tray_lift"), LiftSeconds);
+        if (name == "wrong")
+            customer.OnAnimationEnd("wrong");
+        else if (name == "complete")
+            timerSystem.SetupTimer(() => customer.OnAnimationEnd("tray_lift"), LiftSeconds);
     }
 
     /// <summary>Nothing is seen of him yet.</summary>

@@ -11,7 +11,8 @@ public sealed class CustomerWifiFace2 : SittingFace
     public override void SetProp(string name, bool value)
     {
         base.SetProp(name, value);
-        if (name != "is_exit") return;
+        if (name != "is_exit")
+            return;
         Object.MoveTo(behind, MoveSeconds);
         Object.ScaleTo(0, MoveSeconds).By(Ease.InBack).Then(() => Object.Need<Customer>().OnAnimationEnd("exit"));
     }

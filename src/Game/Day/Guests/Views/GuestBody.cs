@@ -27,7 +27,8 @@ sealed class GuestBody(Animator front, Animator back)
             { Y: -1 } => (front, true),
             _ => (null, false),
         };
-        if (shown is null) return;
+        if (shown is null)
+            return;
         front.Object.Scale = back.Object.Scale = default;
         shown.Object.Scale = new(mirrored ? -1 : 1, 1);
     }

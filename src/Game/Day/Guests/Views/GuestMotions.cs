@@ -15,9 +15,24 @@ static class GuestMotions
         var guest = new Controller("guest").Starts("walkSpeed", told).Starts("mood", (int)GuestMood.Happy);
         guest.State("stop", Puppets.Motion("stop")).Tells();
         Wait(guest);
-        foreach (var fidget in fidgets) guest.State(fidget, Puppets.Motion(fidget)).Tells().Then("stop");
-        guest.State("walk", walk, walk.SpeedOver(groundSpeed) / told, "walkSpeed").Tells().Unless("isWalk").To("stop").Anywhere().When("isWalk").To("walk");
-        guest.State("pay", Puppets.Motion("greet")).Unless("isPay").Then("stop").Anywhere().Unless("isWalk").When("isPay").To("pay");
+        foreach (var fidget in fidgets)
+            guest.State(fidget, Puppets.Motion(fidget)).Tells().Then("stop");
+        guest
+            .State("walk", walk, walk.SpeedOver(groundSpeed) / told, "walkSpeed")
+            .Tells()
+            .Unless("isWalk")
+            .To("stop")
+            .Anywhere()
+            .When("isWalk")
+            .To("walk");
+        guest
+            .State("pay", Puppets.Motion("greet"))
+            .Unless("isPay")
+            .Then("stop")
+            .Anywhere()
+            .Unless("isWalk")
+            .When("isPay")
+            .To("pay");
         React(guest, "isArrive", "arrive", "arrive", "stop");
         React(guest, "isWrong", "wrong", "wrong", "stop");
         React(guest, "isComplete", "complete", "thank", null);
@@ -30,20 +45,24 @@ static class GuestMotions
     static void Wait(Controller guest)
     {
         var moods = Enum.GetValues<GuestMood>();
-        foreach (var mood in moods) guest.Is("mood", (int)mood).To($"wait-{mood.Name()}");
+        foreach (var mood in moods)
+            guest.Is("mood", (int)mood).To($"wait-{mood.Name()}");
         foreach (var mood in moods)
         {
             guest.State($"wait-{mood.Name()}", Puppets.Motion($"wait-{mood.Name()}")).Tells("stop");
             foreach (var other in moods)
-                if (other != mood) guest.Is("mood", (int)other).To($"wait-{other.Name()}");
-            for (var i = 0; i < fidgets.Length && mood > GuestMood.Annoyed; i++) guest.Is("idle", i + 1).To(fidgets[i]);
+                if (other != mood)
+                    guest.Is("mood", (int)other).To($"wait-{other.Name()}");
+            for (var i = 0; i < fidgets.Length && mood > GuestMood.Annoyed; i++)
+                guest.Is("idle", i + 1).To(fidgets[i]);
         }
     }
 
     static void React(Controller guest, string trigger, string state, string motion, string? next)
     {
         guest.State(state, Puppets.Motion(motion)).Tells();
-        if (next is not null) guest.Then(next);
+        if (next is not null)
+            guest.Then(next);
         guest.Anywhere().On(trigger).To(state);
     }
 
@@ -51,10 +70,16 @@ static class GuestMotions
 
     /// <summary>How a guest moves who sits on a couch with a laptop.</summary>
     internal static readonly Controller Sitter = new Controller("sitter")
-        .State("normal", Puppets.Motion("couch")).Tells()
-            .When("isAngry").To("angry")
-            .On("isNormalLoop").To("normal")
-        .State("angry", Puppets.Motion("couch"), speed: 2).Tells()
-            .Unless("isAngry").To("normal")
-            .On("isAngryLoop").To("angry");
+        .State("normal", Puppets.Motion("couch"))
+        .Tells()
+        .When("isAngry")
+        .To("angry")
+        .On("isNormalLoop")
+        .To("normal")
+        .State("angry", Puppets.Motion("couch"), speed: 2)
+        .Tells()
+        .Unless("isAngry")
+        .To("normal")
+        .On("isAngryLoop")
+        .To("angry");
 }

@@ -23,16 +23,20 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
     /// <summary>Somebody else may look like him now.</summary>
     void Undress()
     {
-        if (suit is not null) SuitsCustomerManager.SitterExit(suit);
+        if (suit is not null)
+            SuitsCustomerManager.SitterExit(suit);
     }
 
     public void Walk(Vector2 dir) { }
+
     public void Stop() { }
+
     public void Stop(Vector2 dir) { }
 
     public virtual void SetProp(string name, bool value)
     {
-        if (name != "is_angry") return;
+        if (name != "is_angry")
+            return;
         ani_front?.Set("isAngry", value);
         ani_front?.Get<Puppet>()?.Mood = value ? GuestMood.Furious.Name() : null;
     }
@@ -42,16 +46,20 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
     public void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
         var seconds = Chance.Shared.NextFloat(.5f, 2) + stateInfo.Length;
-        if (name == "normal") After(seconds, LoopNormal);
-        else if (name == "angry") After(seconds, LoopAngry);
+        if (name == "normal")
+            After(seconds, LoopNormal);
+        else if (name == "angry")
+            After(seconds, LoopAngry);
     }
 
     public void OnExitState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (name is "normal" or "angry") CancelCalls();
+        if (name is "normal" or "angry")
+            CancelCalls();
     }
 
     void LoopNormal() => ani_front?.Fire("isNormalLoop");
+
     void LoopAngry() => ani_front?.Fire("isAngryLoop");
 }
 

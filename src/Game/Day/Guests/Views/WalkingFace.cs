@@ -35,7 +35,8 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     /// <summary>Somebody else may look like him now.</summary>
     void ReturnSuit()
     {
-        if (suit is not null && SuitsCustomerManager.Exists) SuitsCustomerManager.instance.CustomerExit(suit.name);
+        if (suit is not null && SuitsCustomerManager.Exists)
+            SuitsCustomerManager.instance.CustomerExit(suit.name);
     }
 
     protected override void Destroyed() => ReturnSuit();
@@ -74,25 +75,37 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     {
         switch (name)
         {
-            case "is_pay_ticket": body?.Set("isPay", value); break;
-            case "is_order_wrong" when state != "wrong": body?.Fire("isWrong"); break;
-            case "is_rage": body?.Fire("isRage"); break;
-            case "is_order_complete": body?.Fire("isComplete"); break;
-            case "is_exit": body?.Fire("isExit"); break;
+            case "is_pay_ticket":
+                body?.Set("isPay", value);
+                break;
+            case "is_order_wrong" when state != "wrong":
+                body?.Fire("isWrong");
+                break;
+            case "is_rage":
+                body?.Fire("isRage");
+                break;
+            case "is_order_complete":
+                body?.Fire("isComplete");
+                break;
+            case "is_exit":
+                body?.Fire("isExit");
+                break;
         }
     }
 
     /// <param name="name">"idle", something to pass the time with, or "mood", a <see cref="GuestMood"/>.</param>
     public void SetProp(string name, int value)
     {
-        if (name is "idle" or "mood") body?.Set(name, value);
+        if (name is "idle" or "mood")
+            body?.Set(name, value);
     }
 
     protected void Greet() => body?.Fire("isArrive");
 
     protected override void Step()
     {
-        if (state != "stop" || (t_idle += Time.Delta) <= trigger_idle) return;
+        if (state != "stop" || (t_idle += Time.Delta) <= trigger_idle)
+            return;
         (t_idle, trigger_idle) = (0, Chance.Shared.NextFloat(8, 16));
         SetProp("idle", Chance.Shared.Next(1, Variations + 1));
     }
@@ -105,11 +118,14 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
 
     public void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (name == state) return;
+        if (name == state)
+            return;
         state = name;
         // The body that is turned away plays along, and must not tell everything twice.
-        if (animator.Object.Scale == default) return;
-        if (name == "stop") CancelIdle();
+        if (animator.Object.Scale == default)
+            return;
+        if (name == "stop")
+            CancelIdle();
         Entered(name);
     }
 
@@ -118,8 +134,10 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
 
     public void OnExitState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (name == state_exit) return;
+        if (name == state_exit)
+            return;
         state_exit = name;
-        if (name == "stop") t_idle = 0;
+        if (name == "stop")
+            t_idle = 0;
     }
 }

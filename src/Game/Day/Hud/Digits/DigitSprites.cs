@@ -3,14 +3,20 @@ namespace Kettlorum.Game.Day;
 /// <summary>Which picture stands for which character.</summary>
 sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO> specials)
 {
-    readonly Dictionary<char, Picture> special = specials.ToDictionary(static one => one.id[0], static one => one.sprite);
+    readonly Dictionary<char, Picture> special = specials.ToDictionary(
+        static one => one.id[0],
+        static one => one.sprite
+    );
 
     /// <summary>A character that there is no picture of leaves its place empty.</summary>
     internal void Show(Sprite image, char character)
     {
-        var sprite = char.IsAsciiDigit(character) ? digits.ElementAtOrDefault(character - '0') : special.GetValueOrDefault(character);
+        var sprite = char.IsAsciiDigit(character)
+            ? digits.ElementAtOrDefault(character - '0')
+            : special.GetValueOrDefault(character);
         image.IsOn = sprite is not null;
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         image.Picture = sprite;
         image.Object.Size = sprite.Size;
     }

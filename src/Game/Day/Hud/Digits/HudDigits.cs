@@ -9,7 +9,15 @@ static class HudDigits
     /// <summary>Edge and drop stick out this far, as a share of the letter size.</summary>
     const float Margin = .2f;
 
-    internal static UiDigits Digits(this SceneObject on, float size, float x, float y = 0, float align = .5f, Lettering? lettering = null, Color? tint = null)
+    internal static UiDigits Digits(
+        this SceneObject on,
+        float size,
+        float x,
+        float y = 0,
+        float align = .5f,
+        Lettering? lettering = null,
+        Color? tint = null
+    )
     {
         var row = on.Child("digits");
         row.Position = new(x, y);
@@ -19,16 +27,42 @@ static class HudDigits
         var edge = Palette.Plum;
         var room = MathF.Ceiling(size * Margin);
         if (lettering == Lettering.Display)
-            row.Add(new UiDigitsShadow { digits_sprite = Draw(Digits10, Color.Clear, edge), special_digits_sprite = DrawSpecials(Color.Clear, edge) });
-        return row.Add(new UiDigits
-        {
-            digits_sprite = Draw(Digits10, face, Color.Clear), special_digits_sprite = DrawSpecials(face, Color.Clear), padding = new(-2 * room, 0),
-        });
+            row.Add(
+                new UiDigitsShadow
+                {
+                    digits_sprite = Draw(Digits10, Color.Clear, edge),
+                    special_digits_sprite = DrawSpecials(Color.Clear, edge),
+                }
+            );
+        return row.Add(
+            new UiDigits
+            {
+                digits_sprite = Draw(Digits10, face, Color.Clear),
+                special_digits_sprite = DrawSpecials(face, Color.Clear),
+                padding = new(-2 * room, 0),
+            }
+        );
 
-        Picture[] Draw(string characters, Color face, Color edge) => [.. characters.Select(character =>
-            new Label { Text = $"{character}", Lettering = lettering, LetterSize = size, Tint = face, Edge = edge }.ToPicture(room, new(400)))];
+        Picture[] Draw(string characters, Color face, Color edge) =>
+            [
+                .. characters.Select(character =>
+                    new Label
+                    {
+                        Text = $"{character}",
+                        Lettering = lettering,
+                        LetterSize = size,
+                        Tint = face,
+                        Edge = edge,
+                    }.ToPicture(room, new(400))
+                ),
+            ];
 
         List<UiDigits.SpecialDigitSpriteDTO> DrawSpecials(Color face, Color edge) =>
-            [.. Specials.Zip(Draw(Specials, face, edge), static (character, sprite) => new UiDigits.SpecialDigitSpriteDTO($"{character}", sprite))];
+            [
+                .. Specials.Zip(
+                    Draw(Specials, face, edge),
+                    static (character, sprite) => new UiDigits.SpecialDigitSpriteDTO($"{character}", sprite)
+                ),
+            ];
     }
 }

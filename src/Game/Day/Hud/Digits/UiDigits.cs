@@ -44,29 +44,36 @@ public sealed class UiDigits : Component
     public void SetText(string text)
     {
         Text = text;
-        while (digits.Count < text.Length) digits.Add(DigitSprites.Make(Object, uiFabDigit, digits.Count, new(0, .5f)));
+        while (digits.Count < text.Length)
+            digits.Add(DigitSprites.Make(Object, uiFabDigit, digits.Count, new(0, .5f)));
         var width = 0f;
         var height = 0f;
         for (var i = 0; i < digits.Count; i++)
         {
             var (image, rt) = digits[i];
             rt.Active = i < text.Length;
-            if (!rt.Active) continue;
+            if (!rt.Active)
+                continue;
             sprites.Show(image, text[i]);
-            if (i > 0) width += padding.X;
+            if (i > 0)
+                width += padding.X;
             rt.Position = new(width, HeightOf(text[i]));
             width += rt.Size.X;
             height = Math.Max(height, rt.Size.Y);
         }
-        if (width == 30) width = 29; // The one width that is not taken as it is.
+        if (width == 30)
+            width = 29; // The one width that is not taken as it is.
         Object.Size = new(width, height);
         // The row begins at the left edge, wherever the label is held.
-        foreach (var (_, rt) in digits) rt.Position += Object.Corner + new Vector2(0, height / 2);
+        foreach (var (_, rt) in digits)
+            rt.Position += Object.Corner + new Vector2(0, height / 2);
         shadow?.UpdateShadow(text, digits);
     }
 
     float HeightOf(char character) =>
-        char.IsAsciiDigit(character) ? digits_padding[character - '0'].Y : special_digits_padding.Find(one => one.id[0] == character)?.padding.Y ?? 0;
+        char.IsAsciiDigit(character)
+            ? digits_padding[character - '0'].Y
+            : special_digits_padding.Find(one => one.id[0] == character)?.padding.Y ?? 0;
 
     /// <summary>Tints all characters that have been needed so far.</summary>
     public void SetColor(Color c) => digits.ForEach(digit => digit.image.Tint = c);

@@ -24,12 +24,14 @@ public sealed class UiDigitsShadow : Component
 
     public void UpdateShadow(string text, IReadOnlyList<UiDigits.DigitDTO> og_digits)
     {
-        while (digits.Count < text.Length) digits.Add(DigitSprites.Make(content, uiFabDigit, digits.Count, new(.5f)));
+        while (digits.Count < text.Length)
+            digits.Add(DigitSprites.Make(content, uiFabDigit, digits.Count, new(.5f)));
         for (var i = 0; i < digits.Count; i++)
         {
             var (image, rt) = digits[i];
             rt.Active = i < text.Length;
-            if (!rt.Active) continue;
+            if (!rt.Active)
+                continue;
             sprites.Show(image, text[i]);
             var main = og_digits[i].rt;
             rt.WorldPosition = main.ToWorld(main.Corner + main.Size / 2);

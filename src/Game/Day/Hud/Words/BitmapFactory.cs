@@ -23,24 +23,29 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
 
     protected override void FirstCreated()
     {
-        foreach (var bitmap in arr_bitmaps) dict_bitmaps.Add(bitmap.name, bitmap);
+        foreach (var bitmap in arr_bitmaps)
+            dict_bitmaps.Add(bitmap.name, bitmap);
     }
 
     /// <summary>Answers once, also where there is no such message.</summary>
     public void Load(string name, Action callback)
     {
-        if (spoken != LocalizationManager.instance.GetSystemLanguage()) UnloadAll();
+        if (spoken != LocalizationManager.instance.GetSystemLanguage())
+            UnloadAll();
         spoken = LocalizationManager.instance.GetSystemLanguage();
         if (FindBitmap(name) is not { sprite: null } bitmap)
         {
             callback();
             return;
         }
-        TextCache.instance.Load(bitmap.fab_txt, sprite =>
-        {
-            bitmap.sprite = sprite;
-            callback();
-        });
+        TextCache.instance.Load(
+            bitmap.fab_txt,
+            sprite =>
+            {
+                bitmap.sprite = sprite;
+                callback();
+            }
+        );
     }
 
     /// <summary>Null where there is no such message.</summary>

@@ -11,10 +11,12 @@ public sealed class BitmapPlacer : Component
     {
         var img = Object.Need<Sprite>();
         img.IsOn = BitmapFactory.instance.GetSprite(place_name) is not null;
-        if (BitmapFactory.instance.GetSprite(place_name) is not { } words) return;
+        if (BitmapFactory.instance.GetSprite(place_name) is not { } words)
+            return;
         img.Picture = words;
         img.SetNativeSize();
         // Long words keep to their sign.
-        if (Object.Parent?.Get<Sprite>() is { } sign) Object.Scale = new(Math.Min(1, (sign.Object.Size.X - Margin) / Object.Size.X));
+        if (Object.Parent?.Get<Sprite>() is { } sign)
+            Object.Scale = new(Math.Min(1, (sign.Object.Size.X - Margin) / Object.Size.X));
     }
 }

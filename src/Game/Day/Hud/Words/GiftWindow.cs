@@ -22,17 +22,38 @@ static class GiftWindow
         var name = root.Display("", 40, y: Middle - 170);
         var row = root.Child("recipe");
         row.Y = -205;
-        row.Add(new RowLayout { Spacing = HudMessageGiftRecipe.StepGap, FitsWidth = true, FitsHeight = true });
+        row.Add(
+            new RowLayout
+            {
+                Spacing = HudMessageGiftRecipe.StepGap,
+                FitsWidth = true,
+                FitsHeight = true,
+            }
+        );
         root.Box()
-            .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76).AtOnce()
-            .Named("close").Keep(out SceneObject exit).Tie(right: 32, bottom: 28);
-        root.Add(new HudMessageGiftRecipe
-        {
-            cg = root.Need<Group>(), rt_title = title.Add(new BitmapPlacer()), rt_flash = flash, rt_flash2 = flash2,
-            img_item = item, glow = glow, glows = glows,
-            txt_name = name, cg_name = name.Object.Add<Group>(), rt_box_recipe = row, btn_exit = exit,
-            sprite_arrow = Pictures.Get("interface/icons/arrow"), sprite_equals = Sign("="),
-        });
+            .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
+            .AtOnce()
+            .Named("close")
+            .Keep(out SceneObject exit)
+            .Tie(right: 32, bottom: 28);
+        root.Add(
+            new HudMessageGiftRecipe
+            {
+                cg = root.Need<Group>(),
+                rt_title = title.Add(new BitmapPlacer()),
+                rt_flash = flash,
+                rt_flash2 = flash2,
+                img_item = item,
+                glow = glow,
+                glows = glows,
+                txt_name = name,
+                cg_name = name.Object.Add<Group>(),
+                rt_box_recipe = row,
+                btn_exit = exit,
+                sprite_arrow = Pictures.Get("interface/icons/arrow"),
+                sprite_equals = Sign("="),
+            }
+        );
     }
 
     static SceneObject Rays(SceneObject root, float size) => root.Picture(Pieces.Kit + "rays", size, y: Middle);
@@ -44,5 +65,12 @@ static class GiftWindow
         return shine;
     }
 
-    static Picture Sign(string sign) => new Label { Text = sign, Lettering = Lettering.Display, LetterSize = 64, Tint = Color.White }.ToPicture(12, new(200));
+    static Picture Sign(string sign) =>
+        new Label
+        {
+            Text = sign,
+            Lettering = Lettering.Display,
+            LetterSize = 64,
+            Tint = Color.White,
+        }.ToPicture(12, new(200));
 }

@@ -24,15 +24,22 @@ public abstract class WordMessage : Component
     {
         Word.Position = new(0, -79);
         Word.Scale = Vector2.One;
-        s = Tweens.Sequence(this)
-            .Append(Word.MoveYTo(-6, .2f)).Join(Word.ScaleTo(.75f, .2f)).Join(FadeWord(1, .2f))
-            .Append(Word.MoveYTo(-3, .2f)).Join(Word.ScaleTo(1.25f, .2f))
-            .Append(Word.MoveYTo(0, .2f)).Join(Word.ScaleTo(1, .2f))
+        s = Tweens
+            .Sequence(this)
+            .Append(Word.MoveYTo(-6, .2f))
+            .Join(Word.ScaleTo(.75f, .2f))
+            .Join(FadeWord(1, .2f))
+            .Append(Word.MoveYTo(-3, .2f))
+            .Join(Word.ScaleTo(1.25f, .2f))
+            .Append(Word.MoveYTo(0, .2f))
+            .Join(Word.ScaleTo(1, .2f))
             .Append(Word.MoveYTo(19, 1))
-            .Append(Word.MoveYTo(LastHeight, .4f)).Join(FadeWord(0, .4f))
+            .Append(Word.MoveYTo(LastHeight, .4f))
+            .Join(FadeWord(0, .4f))
             .Call(ByeBye);
         Flash();
-        if (particles is not null) After(ParticlesAfter, ShowParticles);
+        if (particles is not null)
+            After(ParticlesAfter, ShowParticles);
     }
 
     void Flash()
@@ -42,19 +49,30 @@ public abstract class WordMessage : Component
         flash.Scale = default;
         img_flash.Tint = Color.Clear;
         flash.TurnTo(360, FlashTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
-        s2 = Tweens.Sequence(this)
+        s2 = Tweens
+            .Sequence(this)
             .Wait(.2f)
-            .Append(flash.ScaleTo(1, .4f)).Join(FadeFlash(1))
+            .Append(flash.ScaleTo(1, .4f))
+            .Join(FadeFlash(1))
             .Append(flash.MoveYTo(21, .6f))
-            .Append(flash.MoveYTo(24, .4f)).Join(flash.ScaleTo(0, .4f)).Join(FadeFlash(0));
+            .Append(flash.MoveYTo(24, .4f))
+            .Join(flash.ScaleTo(0, .4f))
+            .Join(FadeFlash(0));
     }
 
     private protected abstract Tween FadeWord(float opacity, float seconds);
 
     Tween FadeFlash(float opacity) =>
-        Tweens.To(img_flash, () => img_flash.Tint.A, value => img_flash.Tint = img_flash.Tint with { A = value }, opacity, .4f);
+        Tweens.To(
+            img_flash,
+            () => img_flash.Tint.A,
+            value => img_flash.Tint = img_flash.Tint with { A = value },
+            opacity,
+            .4f
+        );
 
     public void ShowParticles() => particles?.Active = true;
+
     public void ByeBye() => Object.Destroy();
 
     /// <summary>Something else comes, and two words at once cannot be read.</summary>

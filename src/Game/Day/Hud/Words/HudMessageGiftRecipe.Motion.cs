@@ -20,15 +20,18 @@ public sealed partial class HudMessageGiftRecipe
         cg_name.Opacity = 0;
         title.Y = titleY + 250;
         rt_box_recipe.Y = -500;
-        foreach (var thing in (ReadOnlySpan<SceneObject>)[img_item.Object, glow, rt_flash, rt_flash2, btn_exit]) thing.Scale = default;
+        foreach (var thing in (ReadOnlySpan<SceneObject>)[img_item.Object, glow, rt_flash, rt_flash2, btn_exit])
+            thing.Scale = default;
         Turn(rt_flash, -360);
         Turn(rt_flash2, 360);
 
         Fade(cg, 1);
         title.MoveYTo(titleY, .5f).By(Ease.OutBack).Delay(.5f);
         var sails = DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
-        if (sails) SailDown(img_item.Object);
-        else Spring(img_item.Object, Vector2.One, .6f, .9f);
+        if (sails)
+            SailDown(img_item.Object);
+        else
+            Spring(img_item.Object, Vector2.One, .6f, .9f);
         // It shines where it lies, not where it will.
         Spring(glow, Vector2.One, .6f, sails ? SailAfter + SailSeconds : .9f);
         Spring(rt_flash, rays, .6f, .9f);
@@ -36,7 +39,8 @@ public sealed partial class HudMessageGiftRecipe
         After(1.1f, ParticlesReveal);
         Fade(cg_name, 1).Delay(1.2f);
         rt_box_recipe.MoveYTo(rowY, .5f).By(Ease.OutBack).Delay(1.9f);
-        for (var i = 0; i < repice_icons.Count; i++) Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
+        for (var i = 0; i < repice_icons.Count; i++)
+            Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
         var hurry = Object.Add<Hurry>();
         var exitAfter = StepsAfter + .5f + NextStep * repice_icons.Count;
         Spring(btn_exit, Vector2.One, .5f, exitAfter);
@@ -46,7 +50,8 @@ public sealed partial class HudMessageGiftRecipe
     /// <summary>On the road a gift comes out of the sky, and sways a little on its way.</summary>
     void SailDown(SceneObject gift)
     {
-        const float place = 0, above = 139;
+        const float place = 0,
+            above = 139;
         var parachute = gift.Parent!.Picture("interface/truck/parachute");
         parachute.SiblingIndex = gift.SiblingIndex;
         gift.Scale = Vector2.One;
@@ -61,12 +66,17 @@ public sealed partial class HudMessageGiftRecipe
         thing.Y = place + View.Height;
         thing.Turn = -sway;
         thing.MoveYTo(place, SailSeconds).By(Ease.OutSine).Delay(SailAfter);
-        thing.TurnTo(sway, SailSeconds / 2).By(Ease.InOutSine).Delay(SailAfter).Then(() => thing.TurnTo(0, SailSeconds / 2).By(Ease.InOutSine));
+        thing
+            .TurnTo(sway, SailSeconds / 2)
+            .By(Ease.InOutSine)
+            .Delay(SailAfter)
+            .Then(() => thing.TurnTo(0, SailSeconds / 2).By(Ease.InOutSine));
     }
 
     void Turn(SceneObject light, float by) => light.TurnTo(by, RaysTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
 
-    static void Spring(SceneObject thing, Vector2 to, float seconds, float delay) => thing.ScaleTo(to, seconds).By(Ease.OutBack).Delay(delay);
+    static void Spring(SceneObject thing, Vector2 to, float seconds, float delay) =>
+        thing.ScaleTo(to, seconds).By(Ease.OutBack).Delay(delay);
 
     public void ParticlesReveal() => particle_reveal?.Active = true;
 }

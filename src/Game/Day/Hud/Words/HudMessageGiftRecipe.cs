@@ -66,34 +66,49 @@ public sealed partial class HudMessageGiftRecipe : Component
     }
 
     /// <summary>"None" and "MacNone" where the day brings nothing.</summary>
-    public static void GetGiftLevel(out string gift_product, out string gift_spot) => (gift_spot, gift_product) = DayGift.OfToday;
+    public static void GetGiftLevel(out string gift_product, out string gift_spot) =>
+        (gift_spot, gift_product) = DayGift.OfToday;
 
     /// <summary>A gift whose way nobody knows shows its picture and its name alone.</summary>
     public void Present(string g_product, string g_spot)
     {
         var chart = ProductChartManager.instance;
-        var branch = g_product != NoProduct ? chart.GetBranchByProduct(g_product) : g_spot != NoSpot ? chart.GetBranchByMachine(g_spot) : null;
+        var branch =
+            g_product != NoProduct ? chart.GetBranchByProduct(g_product)
+            : g_spot != NoSpot ? chart.GetBranchByMachine(g_spot)
+            : null;
         last_product = branch?.LastProduct ?? g_product;
-        if (ProductManager.instance.GetItem(last_product) is { } learned) SocialManager.instance.LastLernedRecipeLoc = learned.name_identifier;
-        if (branch is not null) GoAsTaught(branch);
+        if (ProductManager.instance.GetItem(last_product) is { } learned)
+            SocialManager.instance.LastLernedRecipeLoc = learned.name_identifier;
+        if (branch is not null)
+            GoAsTaught(branch);
         txt_name.Text = NameOf(g_product, g_spot);
-        PresentGiftIco(g_spot == NoSpot ? DLCManager.instance.GetProductIco(last_product)?.ico_gift : DLCManager.instance.GetSpotIco(g_spot)?.ico_gift);
-        if (branch is not null) ShowWay(branch);
+        PresentGiftIco(
+            g_spot == NoSpot
+                ? DLCManager.instance.GetProductIco(last_product)?.ico_gift
+                : DLCManager.instance.GetSpotIco(g_spot)?.ico_gift
+        );
+        if (branch is not null)
+            ShowWay(branch);
     }
 
     static string NameOf(string product, string spot)
     {
-        var identifier = spot != NoSpot ? SpotManager.instance.GetItem(spot)?.name_identifier : ProductManager.instance.GetItem(product)?.name_identifier;
+        var identifier =
+            spot != NoSpot
+                ? SpotManager.instance.GetItem(spot)?.name_identifier
+                : ProductManager.instance.GetItem(product)?.name_identifier;
         return string.IsNullOrEmpty(identifier) ? "" : LocalizationManager.instance.GetText(identifier);
     }
 
     /// <summary>Where a lesson shows another way to the same dish, that is the way from now on.</summary>
     static void GoAsTaught(ProductChartManager.ProductBranch branch)
     {
-        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught) 
-{branch.products = [.. taught.products];
-branch.machines = [.. taught.machines];
-}
+        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught)
+        {
+            branch.products = [.. taught.products];
+            branch.machines = [.. taught.machines];
+        }
     }
 
     /// <summary>The ways that the lessons of this cafe show, by their dishes.</summary>
@@ -102,7 +117,11 @@ branch.machines = [.. taught.machines];
         var taught = new Dictionary<string, ProductChartManager.ProductBranch>();
         foreach (var lesson in TutorialManager.Current?.FindTutooGroup(LevelManager.instance.stage)?.tutoos ?? [])
             if (SceneObject.Sample("lesson", lesson.fab_tuto_level).Get<TutoLevelRecipe>() is { } recipe)
-                taught[recipe.RecipeId] = new() { machines = [.. recipe.steps.Select(static step => step.SpotId)], products = [recipe.RecipeId] };
+                taught[recipe.RecipeId] = new()
+                {
+                    machines = [.. recipe.steps.Select(static step => step.SpotId)],
+                    products = [recipe.RecipeId],
+                };
         return taught;
     }
 
@@ -110,7 +129,8 @@ branch.machines = [.. taught.machines];
     {
         for (var i = 0; i < branch.machines.Count; i++)
         {
-            if (SpotManager.instance.GetItem(branch.machines[i]) is { hideInRecetario: true }) continue;
+            if (SpotManager.instance.GetItem(branch.machines[i]) is { hideInRecetario: true })
+                continue;
             var ico = DLCManager.instance.GetSpotIco(branch.machines[i]);
             CreateIco(ico?.ico_gift, ico?.ico_recipe);
             CreateSign(i == branch.machines.Count - 1 ? sprite_equals : sprite_arrow);
@@ -122,7 +142,8 @@ branch.machines = [.. taught.machines];
     /// <summary>Some dishes have seven steps. A long way moves to the left and, when that is not enough, gets smaller.</summary>
     void StayClearOfExit()
     {
-        const float Edge = 32, Gap = 24;
+        const float Edge = 32,
+            Gap = 24;
         var exit = Edge + btn_exit.Size.X + Gap;
         var width = repice_icons.Sum(static step => step.Object.Size.X + StepGap) - StepGap;
         var scale = Math.Min(1, (View.Size.X - exit - Edge) / width);
@@ -132,7 +153,8 @@ branch.machines = [.. taught.machines];
 
     public void PresentGiftIco(Picture? ico_gift)
     {
-        if (ico_gift is null) return;
+        if (ico_gift is null)
+            return;
         foreach (var image in (ReadOnlySpan<Sprite>)[img_item, .. glows])
         {
             image.Object.Active = true;
@@ -151,13 +173,17 @@ branch.machines = [.. taught.machines];
         return Step(picture, new(width, StepHeight));
     }
 
-    static Vector2 Magnified(Picture picture, float leastHeight) => picture.Size * Math.Max(1, leastHeight / picture.Size.Y);
+    static Vector2 Magnified(Picture picture, float leastHeight) =>
+        picture.Size * Math.Max(1, leastHeight / picture.Size.Y);
 
     public Sprite CreateSign(Picture sprite) => Step(sprite, sprite.Size);
 
     Sprite Step(Picture? picture, Vector2 size)
     {
-        var step = rt_box_recipe.Child($"step{repice_icons.Count}", fab_recipe_img ?? (static step => step.Add(new Sprite(Pictures.Plain))));
+        var step = rt_box_recipe.Child(
+            $"step{repice_icons.Count}",
+            fab_recipe_img ?? (static step => step.Add(new Sprite(Pictures.Plain)))
+        );
         step.Size = size;
         step.Scale = default;
         var image = step.Need<Sprite>();
@@ -169,12 +195,14 @@ branch.machines = [.. taught.machines];
 
     public void OnClick(string id)
     {
-        if (id == "close") Hide();
+        if (id == "close")
+            Hide();
     }
 
     public void Hide()
     {
-        if (!cg.Interactable) return;
+        if (!cg.Interactable)
+            return;
         cg.Interactable = false;
         SoundManager.instance.PlayFx("ui-click");
         Fade(cg, 0).Then(OnHide);

@@ -5,22 +5,32 @@ static class LevelMessages
 {
     internal static GenericHudManager.HudMessageDTO[] All { get; } =
     [
-        Sign("ready", "plate-ready"), Sign("go", "plate-go"), Sign("complete", "plate-do-it"), Sign("bad", "plate-time-up"), Sign("rule-broken", "plate-closed"),
-        new("fast-level", FastLevel), new("gift-recipe", GiftWindow.Build),
+        Sign("ready", "plate-ready"),
+        Sign("go", "plate-go"),
+        Sign("complete", "plate-do-it"),
+        Sign("bad", "plate-time-up"),
+        Sign("rule-broken", "plate-closed"),
+        new("fast-level", FastLevel),
+        new("gift-recipe", GiftWindow.Build),
     ];
 
     /// <summary>On the coffee board, no day is over yet.</summary>
     internal static GenericHudManager.HudMessageDTO[] OfBonus { get; } =
-        [Sign("level-bonus", "plate-bonus"), Sign("go", "plate-go"), Sign("complete", "plate-do-it", "bonus-complete")];
+    [Sign("level-bonus", "plate-bonus"), Sign("go", "plate-go"), Sign("complete", "plate-do-it", "bonus-complete")];
 
-    static GenericHudManager.HudMessageDTO Sign(string name, string plate, string? words = null) => new(name, root =>
-    {
-        var flash = Flash(root);
-        var word = root.Picture($"mark/{plate}").Need<Sprite>();
-        // The artist's own point is where they stand: spoons and feet stick out of a sign.
-        Write(word.Object, words ?? name).Object.Position = (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
-        root.Add(new HudMessage { img_flash = flash, img_word = word });
-    });
+    static GenericHudManager.HudMessageDTO Sign(string name, string plate, string? words = null) =>
+        new(
+            name,
+            root =>
+            {
+                var flash = Flash(root);
+                var word = root.Picture($"mark/{plate}").Need<Sprite>();
+                // The artist's own point is where they stand: spoons and feet stick out of a sign.
+                Write(word.Object, words ?? name).Object.Position =
+                    (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
+                root.Add(new HudMessage { img_flash = flash, img_word = word });
+            }
+        );
 
     static Sprite Write(SceneObject on, string name)
     {

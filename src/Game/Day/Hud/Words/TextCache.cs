@@ -34,8 +34,14 @@ public sealed class TextCache : OnePerScene<TextCache>
         copy = null;
         callback = null;
         sprite = null;
-        try { sprite = text?.Need<Label>().ToPicture(Margin, most); }
-        catch (Exception fault) { Log.Error($"'{text}' became no picture", fault); }
+        try
+        {
+            sprite = text?.Need<Label>().ToPicture(Margin, most);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"'{text}' became no picture", fault);
+        }
         text?.Destroy();
         told?.Invoke(sprite);
     }

@@ -11,15 +11,26 @@ static class ChestTable
     internal static RecollectManager.RecollectDTO[] Read() =>
         [
             .. from row in Content.Table<Row[]>("chests.json")
-               let levels = LevelsOf(row)
-               from cafe in row.Cafes
-               select new RecollectManager.RecollectDTO(CafeIds.Chest(cafe), levels),
+            let levels = LevelsOf(row)
+            from cafe in row.Cafes
+            select new RecollectManager.RecollectDTO(CafeIds.Chest(cafe), levels),
         ];
 
     static RecollectManager.RecollectLevelDTO[] LevelsOf(Row row)
     {
         if (row.Levels.Length < 2 || row.Levels.Any(static level => level is not { Value: > 0, Cooldown: > 0 }))
-            throw new InvalidDataException($"chests.json: the chests of {string.Join(", ", row.Cafes)} need two levels at least, each with a value and a cooldown.");
-        return Array.ConvertAll(row.Levels, static level => new RecollectManager.RecollectLevelDTO(level.Value, level.Min, level.Max, level.Cooldown, level.Gems));
+            throw new InvalidDataException(
+                $"chests.json: the chests of {string.Join(", ", row.Cafes)} need two levels at least, each with a value and a cooldown."
+            );
+        return Array.ConvertAll(
+            row.Levels,
+            static level => new RecollectManager.RecollectLevelDTO(
+                level.Value,
+                level.Min,
+                level.Max,
+                level.Cooldown,
+                level.Gems
+            )
+        );
     }
 }

@@ -39,7 +39,10 @@ public sealed partial class RecollectManager
         float Earned(int seconds) => LevelData.recollect_value * (seconds / LevelData.cooldown);
 
         /// <summary>Seconds until it is full.</summary>
-        public int GetFullETA() => last_time.Left(LevelData.cooldown * (int)MathF.Ceiling(LevelData.recollect_max_value / LevelData.recollect_value));
+        public int GetFullETA() =>
+            last_time.Left(
+                LevelData.cooldown * (int)MathF.Ceiling(LevelData.recollect_max_value / LevelData.recollect_value)
+            );
 
         /// <summary>What is in it now.</summary>
         public CurrencySTO GetCollectValue() => new(recollect_curr_id, CurrValue);
@@ -77,7 +80,8 @@ public sealed partial class RecollectManager
         /// <summary>In a new game it has never been emptied, and fills from now on.</summary>
         internal void OnLoadData()
         {
-            if (last_time.Start == Moment.LongAgo) ResetTime();
+            if (last_time.Start == Moment.LongAgo)
+                ResetTime();
         }
     }
 
@@ -86,5 +90,11 @@ public sealed partial class RecollectManager
     /// <param name="recollect_max_value">More does not go in.</param>
     /// <param name="cooldown">In seconds.</param>
     /// <param name="cost_to_upgrade">Gems for reaching this level.</param>
-    public sealed record RecollectLevelDTO(float recollect_value, float recollect_min_value, float recollect_max_value, int cooldown, int cost_to_upgrade = 0);
+    public sealed record RecollectLevelDTO(
+        float recollect_value,
+        float recollect_min_value,
+        float recollect_max_value,
+        int cooldown,
+        int cost_to_upgrade = 0
+    );
 }

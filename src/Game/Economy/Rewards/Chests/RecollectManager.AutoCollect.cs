@@ -3,7 +3,12 @@ namespace Kettlorum.Game.Economy;
 /// <remarks>For some hours somebody can be paid to empty the chests. The shop sells such hours.</remarks>
 public sealed partial class RecollectManager
 {
-    public enum AutoRecollectId { AutoRecollect1H, AutoRecollect24H, AutoRecollect72H }
+    public enum AutoRecollectId
+    {
+        AutoRecollect1H,
+        AutoRecollect24H,
+        AutoRecollect72H,
+    }
 
     /// <param name="id">Which.</param>
     /// <param name="duration">In seconds.</param>
@@ -15,7 +20,11 @@ public sealed partial class RecollectManager
     }
 
     public IReadOnlyList<AutoRecollectDTO> autoRecollects { get; } =
-        [new(AutoRecollectId.AutoRecollect1H, 3600, "1 h"), new(AutoRecollectId.AutoRecollect24H, 86400, "24 h"), new(AutoRecollectId.AutoRecollect72H, 259200, "72 h")];
+    [
+        new(AutoRecollectId.AutoRecollect1H, 3600, "1 h"),
+        new(AutoRecollectId.AutoRecollect24H, 86400, "24 h"),
+        new(AutoRecollectId.AutoRecollect72H, 259200, "72 h"),
+    ];
 
     /// <summary>When the hours began that were bought, and how long they last.</summary>
     readonly Moment last_autoc = new("last_autoc");
@@ -30,12 +39,14 @@ public sealed partial class RecollectManager
     int SinceAutoCollect => Math.Max(0, last_autoc.Elapsed - time_autoc.Value);
 
     /// <summary>Null for what is not on sale.</summary>
-    public AutoRecollectDTO? GetAutoRecollect(AutoRecollectId id) => autoRecollects.FirstOrDefault(hours => hours.id == id);
+    public AutoRecollectDTO? GetAutoRecollect(AutoRecollectId id) =>
+        autoRecollects.FirstOrDefault(hours => hours.id == id);
 
     /// <summary>Begins now, in place of what was left of earlier hours.</summary>
     public void ApplyAutoRecollect(AutoRecollectId id)
     {
-        if (GetAutoRecollect(id) is not { } hours) return;
+        if (GetAutoRecollect(id) is not { } hours)
+            return;
         time_autoc.Value = hours.duration;
         status_autoc.Value = true;
         last_autoc.Begin();
@@ -49,7 +60,8 @@ public sealed partial class RecollectManager
     public CurrencySTO AutoCollect()
     {
         var total = Total(static chest => chest.AutoCollect());
-        if (AutoCollectTimeLeft() < 1) status_autoc.Value = false;
+        if (AutoCollectTimeLeft() < 1)
+            status_autoc.Value = false;
         return total;
     }
 }

@@ -14,20 +14,24 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     protected override void FirstCreated()
     {
-        foreach (var chest in recollects) dict_recollects.Add(chest.recollect_id, chest);
+        foreach (var chest in recollects)
+            dict_recollects.Add(chest.recollect_id, chest);
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
     protected override void Gone()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnRealTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnRealTick;
     }
 
     void OnLoadData()
     {
-        foreach (var chest in recollects) chest.OnLoadData();
-        if (SaveManager.FIRST_LOAD) RealTimer.instance.onTick += OnRealTick;
+        foreach (var chest in recollects)
+            chest.OnLoadData();
+        if (SaveManager.FIRST_LOAD)
+            RealTimer.instance.onTick += OnRealTick;
     }
 
     void OnRealTick() => onTick.TellEach();
@@ -39,6 +43,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     IEnumerable<RecollectDTO> Ready => recollects.Where(static chest => chest.CanCollect);
 
     public bool CanCollectAny() => Ready.Any();
+
     public bool CanCollectAll() => Filling.Any() && Filling.All(static chest => chest.CanCollect);
 
     /// <summary>What is in all chests that can be opened.</summary>
@@ -47,9 +52,11 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     /// <summary>Empties all chests that can be opened. Whoever calls pays out what was in them.</summary>
     public CurrencySTO CollectAll() => Total(static chest => chest.Collect());
 
-    CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) => new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));
+    CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) =>
+        new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));
 
     /// <summary>Seconds until the first chest is full, and until the last. 0 without any.</summary>
     public int GetNearestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Min();
+
     public int GetFarthestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Max();
 }

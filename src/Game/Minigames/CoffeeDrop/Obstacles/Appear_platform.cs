@@ -22,16 +22,19 @@ public sealed class Appear_platform : Component
     public void Appearplatforms()
     {
         change = 1 - change;
-        for (var i = 0; i < platforms.Length; i++) platforms[i].SetSolid(i == change);
+        for (var i = 0; i < platforms.Length; i++)
+            platforms[i].SetSolid(i == change);
     }
 
     protected override void Step()
     {
-        if (girar && (giro += Time.Delta) > LockSeconds) 
-{girar = false;
-giro = 0;
-}
-        if (girar || !CoffeeHand.IsLifted) return;
+        if (girar && (giro += Time.Delta) > LockSeconds)
+        {
+            girar = false;
+            giro = 0;
+        }
+        if (girar || !CoffeeHand.IsLifted)
+            return;
         Appearplatforms();
         girar = true;
     }

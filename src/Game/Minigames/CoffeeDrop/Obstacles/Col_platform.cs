@@ -19,7 +19,8 @@ public sealed class Col_platform : Component
 
     void OnMet(Collider other)
     {
-        if (other.Object.Tag == Tag || Apc is not { activate: false }) return;
+        if (other.Object.Tag == Tag || Apc is not { activate: false })
+            return;
         Apc.activate = true;
         After(CrumbleAfter, Desactivate);
     }
@@ -46,9 +47,10 @@ public sealed class Appear_platform_col : Component
 
     protected override void Step()
     {
-        if (activate && (restart += Time.Delta) > LockSeconds) 
-{activate = false;
-restart = 0;
-}
+        if (activate && (restart += Time.Delta) > LockSeconds)
+        {
+            activate = false;
+            restart = 0;
+        }
     }
 }

@@ -3,7 +3,12 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>A paddle that kicks a chip up and aside. It swings out with the kick, creeps back, and rests as a shade for a while.</summary>
 public sealed class bounce_stop : Component
 {
-    enum Swing { Rest, Out, Back }
+    enum Swing
+    {
+        Rest,
+        Out,
+        Back,
+    }
 
     const float StopAfter = .2f;
     const float StopSeconds = 3;
@@ -57,8 +62,10 @@ public sealed class bounce_stop : Component
 
     protected override void Step()
     {
-        if (state != Swing.Rest) Move();
-        if (!stop || (reset += Time.Delta) <= StopSeconds) return;
+        if (state != Swing.Rest)
+            Move();
+        if (!stop || (reset += Time.Delta) <= StopSeconds)
+            return;
         stop = false;
         reset = 0;
         Object.SetSolid(true);
@@ -68,10 +75,12 @@ public sealed class bounce_stop : Component
     {
         rot += (state == Swing.Out ? max : -min) * Time.Delta;
         Object.Turn = rot * Side;
-        if (state == Swing.Out && rot > reverse) state = Swing.Back;
-        else if (state == Swing.Back && rot < resetear) 
-{state = Swing.Rest;
-rot = 0;
-}
+        if (state == Swing.Out && rot > reverse)
+            state = Swing.Back;
+        else if (state == Swing.Back && rot < resetear)
+        {
+            state = Swing.Rest;
+            rot = 0;
+        }
     }
 }

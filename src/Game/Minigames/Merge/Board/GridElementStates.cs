@@ -20,13 +20,15 @@ public sealed class GridElementStates : Component
 
     protected override void Started()
     {
-        if (element.IsLocked) SetLocketElement();
+        if (element.IsLocked)
+            SetLocketElement();
     }
 
     void SetLocketElement()
     {
         webLock_effect ??= Show("webLock", front_transform);
-        if (element.pivote.Get<Sprite>() is { } picture) MergeResourcesManager.GetMaterial("saturation").Put(picture);
+        if (element.pivote.Get<Sprite>() is { } picture)
+            MergeResourcesManager.GetMaterial("saturation").Put(picture);
     }
 
     public void SetSelectedElement() => yellowlines_effect ??= Show("yellowLines", front_transform);
@@ -36,12 +38,15 @@ public sealed class GridElementStates : Component
     /// <summary>A guest wants one of these.</summary>
     public void SetGiveElement(bool canGive)
     {
-        if (canGive) greend_background_effect ??= Show("greenBackground", back_transform);
-        else Hide(ref greend_background_effect);
+        if (canGive)
+            greend_background_effect ??= Show("greenBackground", back_transform);
+        else
+            Hide(ref greend_background_effect);
     }
 
     /// <summary>What belongs to the cell stays out of sight on the way.</summary>
     public void InitMove() => SetSeen(false);
+
     public void EndMove() => SetSeen(true);
 
     void SetSeen(bool isSeen)
@@ -56,7 +61,12 @@ public sealed class GridElementStates : Component
         var thing = element.pivote;
         var way = MergeGridManager.Direction(element.InitPosition, target);
         EndInactiveState();
-        Tweens.Sequence(this).Append(thing.MoveTo(way * Pull, PullSeconds)).Append(thing.MoveTo(default, PullSeconds).By(Ease.InQuad)).Delay(PullAfter).Loop();
+        Tweens
+            .Sequence(this)
+            .Append(thing.MoveTo(way * Pull, PullSeconds))
+            .Append(thing.MoveTo(default, PullSeconds).By(Ease.InQuad))
+            .Delay(PullAfter)
+            .Loop();
     }
 
     public void EndInactiveState()
@@ -72,11 +82,13 @@ public sealed class GridElementStates : Component
         EndInactiveState();
     }
 
-    static SceneObject Show(string effect, SceneObject on) => Pool.Of($"merge {effect}", MergeResourcesManager.GetEffectSpawn(effect)).Take(on);
+    static SceneObject Show(string effect, SceneObject on) =>
+        Pool.Of($"merge {effect}", MergeResourcesManager.GetEffectSpawn(effect)).Take(on);
 
     static void Hide(ref SceneObject? effect)
     {
-        if (effect is not null) Pool.GiveBack(effect);
+        if (effect is not null)
+            Pool.GiveBack(effect);
         effect = null;
     }
 }

@@ -11,7 +11,12 @@ public sealed class GridGroupData
     /// <param name="cell">Where it stands.</param>
     /// <param name="unlock_cell">What is in it.</param>
     /// <param name="levelUnlock">How many guests a padlock waits for.</param>
-    public sealed record LockCellsDTO(SpecialLockCellType typeLocked, CellSTO cell, CellSTO unlock_cell, int levelUnlock = 0);
+    public sealed record LockCellsDTO(
+        SpecialLockCellType typeLocked,
+        CellSTO cell,
+        CellSTO unlock_cell,
+        int levelUnlock = 0
+    );
 
     public sealed class GridContentData
     {
@@ -41,7 +46,10 @@ public sealed class GridGroupData
             Game.SaveData();
         }
         // Nobody knows how long they have been floating.
-        if (Game.FisrtLoad) save.table_saveData.cells_special_lock.RemoveAll(static special => special.typeLocked == SpecialLockCellType.bubble);
+        if (Game.FisrtLoad)
+            save.table_saveData.cells_special_lock.RemoveAll(static special =>
+                special.typeLocked == SpecialLockCellType.bubble
+            );
         return save.table_saveData;
     }
 
@@ -56,9 +64,12 @@ public sealed class GridGroupData
         var content = new GridContentData();
         foreach (var cell in grid)
         {
-            if (cell.Element is not { } element) continue;
-            if (element is ISpecialElement special) content.cells_special_lock.Add(special.Record);
-            else (element.IsLocked ? content.cells_lock : content.cells).Add(element.gridSTO);
+            if (cell.Element is not { } element)
+                continue;
+            if (element is ISpecialElement special)
+                content.cells_special_lock.Add(special.Record);
+            else
+                (element.IsLocked ? content.cells_lock : content.cells).Add(element.gridSTO);
         }
         return content;
     }

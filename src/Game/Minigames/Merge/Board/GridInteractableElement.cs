@@ -27,9 +27,11 @@ public abstract class GridInteractableElement : GridElement
 
     public override void OnMouseMove_IRC(Vector2 pos)
     {
-        if (!MergeMiniGameWindow.instance.CanMoveToys) return;
+        if (!MergeMiniGameWindow.instance.CanMoveToys)
+            return;
         base.OnMouseMove_IRC(pos);
-        if (!CanMove()) return;
+        if (!CanMove())
+            return;
         isMouseUp = false;
         target_position = Object.Parent!.ToLocal(pos);
         MoveToTarget();
@@ -37,7 +39,8 @@ public abstract class GridInteractableElement : GridElement
 
     public override void OnMouseUp_IRC(Vector2 pos)
     {
-        if (isMouseUp) return;
+        if (isMouseUp)
+            return;
         isMouseUp = true;
         // What was done in the meantime keeps it from being dropped, but not from going home.
         if (!MergeMiniGameWindow.instance.CanMoveToys || !CanMove())
@@ -49,14 +52,17 @@ public abstract class GridInteractableElement : GridElement
         Tweens.Kill(Object);
         Object.Position = Object.Parent!.ToLocal(pos);
         current_merge = MergeTwoManager.instance.NewMergeOption(this);
-        if (current_merge is null || !Merge()) OnMerged(false);
+        if (current_merge is null || !Merge())
+            OnMerged(false);
     }
 
     public override void OnMouseClicked_IRP()
     {
-        if (!MergeMiniGameWindow.instance.CanClick()) return;
+        if (!MergeMiniGameWindow.instance.CanClick())
+            return;
         _OnMouseClicked();
-        if (!IsGone) base.OnMouseClicked_IRP();
+        if (!IsGone)
+            base.OnMouseClicked_IRP();
     }
 
     private protected virtual void _OnMouseClicked() { }
@@ -67,7 +73,8 @@ public abstract class GridInteractableElement : GridElement
         base.OnMerged(action);
         // In a lesson it must stay where the lesson points at it.
         var mayRest = !MergeGameManager.instance.TutoActionActive;
-        if (!action && !(mayRest && current_merge is { } place && Board.SwitchCellElements(this, place))) ResetPosition();
+        if (!action && !(mayRest && current_merge is { } place && Board.SwitchCellElements(this, place)))
+            ResetPosition();
         current_merge = null;
     }
 
@@ -87,12 +94,17 @@ public abstract class GridInteractableElement : GridElement
 
     void MoveToTarget()
     {
-        if (!isMovement) InitMovement();
+        if (!isMovement)
+            InitMovement();
         Tweens.Kill(Object);
         Object.Scale = Vector2.One;
-        Object.MoveTo(target_position, MoveSeconds).By(Ease.OutCubic).Then(() =>
-        {
-            if (isMouseUp && isMovement) EndMovement();
-        });
+        Object
+            .MoveTo(target_position, MoveSeconds)
+            .By(Ease.OutCubic)
+            .Then(() =>
+            {
+                if (isMouseUp && isMovement)
+                    EndMovement();
+            });
     }
 }

@@ -24,9 +24,11 @@ public sealed partial class MergeGridManager
 
     public void ElementSelected(GridElement element)
     {
-        if (element == currentElement) return;
+        if (element == currentElement)
+            return;
         MiniGameManager.instance.PlayFx("tap-item");
-        if (currentElement is { IsGone: false } before) before.DisSelectElement();
+        if (currentElement is { IsGone: false } before)
+            before.DisSelectElement();
         currentElement = element;
         element.SelectElement();
         RegisterAction();
@@ -35,12 +37,14 @@ public sealed partial class MergeGridManager
 
     void OnMerge(CellSTO newCell)
     {
-        if (GetElement(newCell) is { } made) ElementSelected(made);
+        if (GetElement(newCell) is { } made)
+            ElementSelected(made);
     }
 
     internal void SetItemMovement(bool moves)
     {
-        if (moves) RegisterAction();
+        if (moves)
+            RegisterAction();
         isItemMovement = moves;
         isInactive = false;
     }
@@ -50,7 +54,8 @@ public sealed partial class MergeGridManager
     {
         isInactive = false;
         foreach (var element in elements_inactive)
-            if (!element.IsGone) element.EndInactiveState();
+            if (!element.IsGone)
+                element.EndInactiveState();
         elements_inactive = [];
     }
 
@@ -62,9 +67,12 @@ public sealed partial class MergeGridManager
     {
         var thing = product.Object;
         thing.Scale = default;
-        Tweens.Sequence(thing)
-            .Append(thing.MoveTo(target, .5f).By(Ease.OutQuart)).Join(thing.ScaleTo(1.3f, .5f).By(Ease.OutQuart))
-            .Append(thing.ScaleTo(1, .3f).By(Ease.OutBack)).Then(onComplete);
+        Tweens
+            .Sequence(thing)
+            .Append(thing.MoveTo(target, .5f).By(Ease.OutQuart))
+            .Join(thing.ScaleTo(1.3f, .5f).By(Ease.OutQuart))
+            .Append(thing.ScaleTo(1, .3f).By(Ease.OutBack))
+            .Then(onComplete);
     }
 
     /// <summary>Lets a thing fly from the board to whom it was served: a little back, and off.</summary>
@@ -76,14 +84,18 @@ public sealed partial class MergeGridManager
         var thing = product.Object;
         var from = thing.WorldPosition;
         var way = Direction(thing.WorldPosition, target);
-        Tweens.Sequence(thing)
-            .Append(thing.MoveToWorld(from - 30 * way, .2f)).Join(thing.ScaleTo(1.2f, .2f))
-            .Append(thing.MoveToWorld(target, .6f)).Join(thing.ScaleTo(.5f, .6f));
+        Tweens
+            .Sequence(thing)
+            .Append(thing.MoveToWorld(from - 30 * way, .2f))
+            .Join(thing.ScaleTo(1.2f, .2f))
+            .Append(thing.MoveToWorld(target, .6f))
+            .Join(thing.ScaleTo(.5f, .6f));
         product.After(.65f, onComplete);
     }
 
     /// <summary>One unit long; nothing where both are the same.</summary>
-    internal static Vector2 Direction(Vector2 from, Vector2 to) => (to - from) is var way && way.Length() > 1e-5f ? Vector2.Normalize(way) : default;
+    internal static Vector2 Direction(Vector2 from, Vector2 to) =>
+        (to - from) is var way && way.Length() > 1e-5f ? Vector2.Normalize(way) : default;
 
     void WatchForRest() => Every(RestSeconds, CheckInactiveCode);
 
@@ -95,9 +107,17 @@ public sealed partial class MergeGridManager
             return;
         }
         var window = MergeMiniGameWindow.instance;
-        if (MiniGameManager.instance.IsTutoActive || !window.isFocusWindows || !window.CanClick() || isItemMovement || isActiveAnim) return;
+        if (
+            MiniGameManager.instance.IsTutoActive
+            || !window.isFocusWindows
+            || !window.CanClick()
+            || isItemMovement
+            || isActiveAnim
+        )
+            return;
         var pairs = Pairs().ToList();
-        if (pairs.Count == 0) return;
+        if (pairs.Count == 0)
+            return;
         var (one, other) = pairs[Chance.Shared.Next(pairs.Count)];
         elements_inactive = [one, other];
         one.InitInactiveState(other.Object.Position);

@@ -14,7 +14,12 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <param name="element_id">Which product or piece.</param>
     /// <param name="set_id">Of which line.</param>
     [method: JsonConstructor]
-    public readonly record struct CellSTO(int pos_x, int pos_y, [property: JsonPropertyOrder(1)] string element_id, string set_id);
+    public readonly record struct CellSTO(
+        int pos_x,
+        int pos_y,
+        [property: JsonPropertyOrder(1)] string element_id,
+        string set_id
+    );
 
     /// <summary>One cell of the board.</summary>
     public sealed class CellDTO(int index_x, int index_y)
@@ -75,7 +80,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     bool isBusy => CurrentCellsUsed == grid_data.Length;
 
     /// <summary>Something stands on the board that did not before, or has left it.</summary>
-    public event Action<CellSTO>? onCreateElement, onRemoveElement;
+    public event Action<CellSTO>? onCreateElement,
+        onRemoveElement;
 
     protected override void Started()
     {
@@ -88,10 +94,14 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     {
         grid_data = new CellDTO[grid_group.size_x, grid_group.size_y];
         for (var x = 0; x < size_x; x++)
-            for (var y = 0; y < size_y; y++) grid_data[x, y] = new(x, y);
-        foreach (var cell in content.cells.Where(IsFree)) BuildElementCellGrid(cell, is_lock: false, isJustMerge: false);
-        foreach (var cell in content.cells_lock.Where(IsFree)) BuildElementCellGrid(cell, is_lock: true, isJustMerge: false);
-        foreach (var special in content.cells_special_lock.Where(special => IsFree(special.cell))) BuildElementSpecialLockedCellGrid(special);
+        for (var y = 0; y < size_y; y++)
+            grid_data[x, y] = new(x, y);
+        foreach (var cell in content.cells.Where(IsFree))
+            BuildElementCellGrid(cell, is_lock: false, isJustMerge: false);
+        foreach (var cell in content.cells_lock.Where(IsFree))
+            BuildElementCellGrid(cell, is_lock: true, isJustMerge: false);
+        foreach (var special in content.cells_special_lock.Where(special => IsFree(special.cell)))
+            BuildElementSpecialLockedCellGrid(special);
         BuildComplete = true;
     }
 
@@ -101,14 +111,20 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>Puts something into a free cell. Null for what there is not.</summary>
     public GridElement? BuildElementCellGrid(CellSTO cell, bool is_lock, bool isJustMerge)
     {
-        if (MergeResourcesManager.GetElementSpawn(cell.set_id, cell.element_id) is not { } template) return null;
+        if (MergeResourcesManager.GetElementSpawn(cell.set_id, cell.element_id) is not { } template)
+            return null;
         var element = SceneObject.Build<GridElement>(cell.element_id, template, GridContainer);
-        element.SetPreData(cell.set_id, cell.element_id, MergeResourcesManager.GetIcoSpawner(cell.set_id, cell.element_id));
+        element.SetPreData(
+            cell.set_id,
+            cell.element_id,
+            MergeResourcesManager.GetIcoSpawner(cell.set_id, cell.element_id)
+        );
         GetCellDTO(cell).SetInitElement(element, cell, is_lock);
         CurrentCellsUsed++;
         Register(cell, is_lock);
         element.IsMergeElement(isJustMerge);
-        if (isJustMerge) RegisterAction();
+        if (isJustMerge)
+            RegisterAction();
         onCreateElement.TellEach(cell);
         return element;
     }
@@ -127,9 +143,11 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>Lids, padlocks, bubbles and supplies: they are asked for by nobody.</summary>
     public void BuildElementSpecialLockedCellGrid(GridGroupData.LockCellsDTO special)
     {
-        if (MergeResourcesManager.GetExtraElementSpawn(special.cell.element_id) is not { } template) return;
+        if (MergeResourcesManager.GetExtraElementSpawn(special.cell.element_id) is not { } template)
+            return;
         var element = SceneObject.Build<GridElement>(special.cell.element_id, template, GridContainer);
-        if (element is ISpecialElement piece) piece.SetLockData(special);
+        if (element is ISpecialElement piece)
+            piece.SetLockData(special);
         GetCellDTO(special.cell).SetInitElement(element, special.cell, is_locked: element is GridElementSpecialLock);
         hasBubbleItem |= special.typeLocked == SpecialLockCellType.bubble;
         CurrentCellsUsed++;
@@ -142,7 +160,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         var place = GetCellDTO(cell);
         var wasLocked = place.Element is { IsLocked: true };
         place.RemoveElement();
-        if (is_special_lock) SpecialblockedCells--;
+        if (is_special_lock)
+            SpecialblockedCells--;
         CurrentCellsUsed--;
         RegisterAction();
         Unregister(cell, wasLocked);
@@ -171,7 +190,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
             case MergeTwoManager.SUPPLIES_EXTRA:
                 MergeSupplies.Grant(unlockElement, origin_pos);
                 break;
-            default: return;
+            default:
+                return;
         }
         onCreateElement.TellEach(cell);
     }
@@ -182,12 +202,15 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         var from = GetCellDTO(origin_element.gridSTO);
         var to = GetCellDTO(target_cell_STO);
         var other = to.Element;
-        if (other is { } && !other.CanMove()) return false;
+        if (other is { } && !other.CanMove())
+            return false;
         Reregister(origin_element.gridSTO, to);
-        if (other is { }) Reregister(other.gridSTO, from);
+        if (other is { })
+            Reregister(other.gridSTO, from);
         from.RemoveElement();
         to.SetElement(origin_element);
-        if (other is { }) from.SetElement(other);
+        if (other is { })
+            from.SetElement(other);
         Save();
         return true;
     }
@@ -201,9 +224,15 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>Of all free cells the one nearest to what is chosen; of equally near ones the lowest, then the leftmost. Null when there is none.</summary>
     public CellDTO? GetCellEmpty()
     {
-        if (isBusy || currentElement is not { } chosen) return null;
+        if (isBusy || currentElement is not { } chosen)
+            return null;
         var place = GridContainer.ToLocal(chosen.Object.WorldPosition);
-        return (from cell in grid_data.Cast<CellDTO>() where !cell.Used() orderby cell.index_y, cell.index_x select cell).MinBy(cell => Vector2.DistanceSquared(cell.position, place));
+        return (
+            from cell in grid_data.Cast<CellDTO>()
+            where !cell.Used()
+            orderby cell.index_y, cell.index_x
+            select cell
+        ).MinBy(cell => Vector2.DistanceSquared(cell.position, place));
     }
 
     /// <summary>The cell in which a point of the board lies. Null beside the board.</summary>
@@ -217,7 +246,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>A guest wants something else: what he wants lights up.</summary>
     internal void MarkWanted()
     {
-        foreach (var cell in grid_data) (cell.Element as MergeProduct)?.CheckGiveElement();
+        foreach (var cell in grid_data)
+            (cell.Element as MergeProduct)?.CheckGiveElement();
     }
 
     /// <summary>Together with all else that has changed in this frame.</summary>

@@ -1,7 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>All lines of one kind, to be asked by their ids. What it does not know is locked, and null.</summary>
-public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDTO : ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO
+public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO>
+    where T_SetsDTO : ItemSetsDTO<T_ElementDTO>
+    where T_ElementDTO : ItemElementDTO
 {
     /// <summary>The place of each line in <see cref="sets"/>.</summary>
     readonly Dictionary<string, int> sets_dict = [];
@@ -25,7 +27,8 @@ public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDT
 
     public T_ElementDTO? GetItem(string set_id, string element_id) => GetSet(set_id)?.GetItem(element_id);
 
-    public bool Is_MaxTier(string id_set, string element_id) => GetItem(id_set, element_id) is { } item && item.tier == GetSet(id_set)!.max_tier_id;
+    public bool Is_MaxTier(string id_set, string element_id) =>
+        GetItem(id_set, element_id) is { } item && item.tier == GetSet(id_set)!.max_tier_id;
 
     /// <summary>What two of these become.</summary>
     public string GetNextTierId(string id_set, string element_id) => GetItem(id_set, element_id)?.GetNextTierId() ?? "";
@@ -40,15 +43,18 @@ public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO> where T_SetsDT
         [.. GetSetsUnlock().SelectMany(static set => set.items).Where(item => tiers.Contains(item.tier))];
 
     /// <summary>A line from its beginning to its end.</summary>
-    public List<string> GetSecuenceSet(string set_id) => [.. GetSet(set_id)?.items.Select(static item => item.element_id) ?? []];
+    public List<string> GetSecuenceSet(string set_id) =>
+        [.. GetSet(set_id)?.items.Select(static item => item.element_id) ?? []];
 
     public bool IsUnlock(string set_id) => GetSet(set_id)?.Is_Unlock() ?? false;
+
     public bool IsUnlock(string set_id, string element_id) => GetItem(set_id, element_id)?.Is_Unlock() ?? false;
 
     /// <summary>The player has met it, and its line with it.</summary>
     public void TryUnlock(string set_id, string element_id)
     {
-        if (GetItem(set_id, element_id) is not { } item || item.Is_Unlock()) return;
+        if (GetItem(set_id, element_id) is not { } item || item.Is_Unlock())
+            return;
         GetSet(set_id)!.Unlock();
         item.Unlock();
     }

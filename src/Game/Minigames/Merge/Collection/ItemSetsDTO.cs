@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>A line of things, from the plainest to the grandest.</summary>
-public abstract class ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElementDTO
+public abstract class ItemSetsDTO<T_ElementDTO>
+    where T_ElementDTO : ItemElementDTO
 {
     /// <summary>The place of each element in <see cref="items"/>.</summary>
     readonly Dictionary<string, int> items_dict = [];
@@ -37,5 +38,6 @@ public abstract class ItemSetsDTO<T_ElementDTO> where T_ElementDTO : ItemElement
     public bool Is_Unlock() => level.level > 0;
 
     /// <summary>Null for what is not in this line.</summary>
-    public T_ElementDTO? GetItem(string element_id) => items_dict.TryGetValue(element_id, out var place) ? items[place] : null;
+    public T_ElementDTO? GetItem(string element_id) =>
+        items_dict.TryGetValue(element_id, out var place) ? items[place] : null;
 }

@@ -21,9 +21,15 @@ public sealed class MergeGeneratorDTO : ItemElementDTO
         /// <summary>Only what the player has met already comes out. Both ids are empty when that is nothing.</summary>
         public void GetNextRandomProduct(out string set_id, out string element_id, TierId maxTier)
         {
-            var candidates = products.FindAll(product => product.tier <= maxTier && MergeProductManager.Products.IsUnlock(product.set_id, product.id));
-            (set_id, element_id) = candidates.Count == 0 ? ("", "")
-                : new WeightedRandomSelector<OutputDTO>(candidates, static product => product.weight).Select(1) is [var drawn] ? (drawn.set_id, drawn.id) : default;
+            var candidates = products.FindAll(product =>
+                product.tier <= maxTier && MergeProductManager.Products.IsUnlock(product.set_id, product.id)
+            );
+            (set_id, element_id) =
+                candidates.Count == 0 ? ("", "")
+                : new WeightedRandomSelector<OutputDTO>(candidates, static product => product.weight).Select(1)
+                    is [var drawn]
+                    ? (drawn.set_id, drawn.id)
+                : default;
         }
     }
 
@@ -41,22 +47,37 @@ public sealed class MergeGeneratorSets : ItemSetsDTO<MergeGeneratorDTO>
 public sealed class MergeGeneratorCollection : ItemSetsCollection<MergeGeneratorSets, MergeGeneratorDTO>
 {
     /// <summary>False for a generator that there is not. One that has nothing to give answers with empty ids.</summary>
-    public bool GetRandomUnlockedProduct(string set_id, string element_id, TierId max_tier, out string out_set_id, out string out_element_id)
+    public bool GetRandomUnlockedProduct(
+        string set_id,
+        string element_id,
+        TierId max_tier,
+        out string out_set_id,
+        out string out_element_id
+    )
     {
         out_set_id = "";
         out_element_id = "";
-        if (GetItem(set_id, element_id) is not { } generator) return false;
+        if (GetItem(set_id, element_id) is not { } generator)
+            return false;
         generator.output.GetNextRandomProduct(out out_set_id, out out_element_id, max_tier);
         return true;
     }
 }
 
 /// <summary>All generators of the merge game.</summary>
-public sealed class MergeGeneratorManager : ItemSetsManager<MergeGeneratorManager, MergeGeneratorCollection, MergeGeneratorSets, MergeGeneratorDTO>
+public sealed class MergeGeneratorManager
+    : ItemSetsManager<MergeGeneratorManager, MergeGeneratorCollection, MergeGeneratorSets, MergeGeneratorDTO>
 {
-    internal static MergeGeneratorCollection Generators => instance.GetCollection() ?? throw new InvalidOperationException("The merge game's generators are not loaded yet.");
+    internal static MergeGeneratorCollection Generators =>
+        instance.GetCollection()
+        ?? throw new InvalidOperationException("The merge game's generators are not loaded yet.");
 
-    internal enum Spawned { Yes, NoRoom, TooDear }
+    internal enum Spawned
+    {
+        Yes,
+        NoRoom,
+        TooDear,
+    }
 
     protected override void Started() => Load();
 
@@ -69,15 +90,29 @@ public sealed class MergeGeneratorManager : ItemSetsManager<MergeGeneratorManage
         // As long as anything is locked there is only the plainest.
         var maxTier = board.hasSpecialBlockedCells ? TierId.tier_1 : TierId.tier_3;
         // Nobody pays for nothing.
-        if (board.GetCellEmpty() is not { } cell ||
-            !Generators.GetRandomUnlockedProduct(generator.set_id, generator.element_id, maxTier, out var set_id, out var element_id) || element_id == "") return Spawned.NoRoom;
+        if (
+            board.GetCellEmpty() is not { } cell
+            || !Generators.GetRandomUnlockedProduct(
+                generator.set_id,
+                generator.element_id,
+                maxTier,
+                out var set_id,
+                out var element_id
+            )
+            || element_id == ""
+        )
+            return Spawned.NoRoom;
         GridElement? product = null;
         var isSold = MergeMiniGameWindow.instance.CanAfford(() =>
         {
-            product = board.SpawnElement(new(cell.index_x, cell.index_y, element_id, set_id), board.GridContainer.ToLocal(from));
+            product = board.SpawnElement(
+                new(cell.index_x, cell.index_y, element_id, set_id),
+                board.GridContainer.ToLocal(from)
+            );
             board.Save();
         });
-        if (!isSold || product is null) return Spawned.TooDear;
+        if (!isSold || product is null)
+            return Spawned.TooDear;
         product.InitMovement();
         MergeGridManager.MovementProductSpawn(product, cell.position, product.EndMovement);
         return Spawned.Yes;

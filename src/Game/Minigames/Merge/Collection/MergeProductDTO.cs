@@ -16,7 +16,8 @@ public sealed class MergeProductDTO : ItemElementDTO
     public bool SupplieSpawn;
     public bool BubblesSpawn;
 
-    public override void OnLoadData() => level.level = MergeGameManager.instance.LevelElement(set_id, element_id, level.original_level);
+    public override void OnLoadData() =>
+        level.level = MergeGameManager.instance.LevelElement(set_id, element_id, level.original_level);
 
     public override void Unlock()
     {
@@ -44,8 +45,11 @@ public sealed class MergeProductSets : ItemSetsDTO<MergeProductDTO>
 public sealed class MergeProductCollection : ItemSetsCollection<MergeProductSets, MergeProductDTO>;
 
 /// <summary>All products of the merge game. <see cref="MergeGameManager"/> loads them, because its save knows which of them the player has met.</summary>
-public sealed class MergeProductManager : ItemSetsManager<MergeProductManager, MergeProductCollection, MergeProductSets, MergeProductDTO>
+public sealed class MergeProductManager
+    : ItemSetsManager<MergeProductManager, MergeProductCollection, MergeProductSets, MergeProductDTO>
 {
     /// <summary>Those of the game that runs.</summary>
-    internal static MergeProductCollection Products => instance.GetCollection() ?? throw new InvalidOperationException("The merge game's products are not loaded yet.");
+    internal static MergeProductCollection Products =>
+        instance.GetCollection()
+        ?? throw new InvalidOperationException("The merge game's products are not loaded yet.");
 }

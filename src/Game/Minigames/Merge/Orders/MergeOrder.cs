@@ -33,7 +33,8 @@ public sealed class MergeOrder : Component
         set_id = product.set_id;
         product_id = product.element_id;
         this.quantity = quantity;
-        if (MergeResourcesManager.GetIcoSpawner(set_id, product_id) is { } picture) thumb.Picture = picture;
+        if (MergeResourcesManager.GetIcoSpawner(set_id, product_id) is { } picture)
+            thumb.Picture = picture;
         CheckOrder();
     }
 
@@ -53,6 +54,7 @@ public sealed class MergeOrder : Component
     /// <summary>What it is, and what becomes of it.</summary>
     void ShowInfo()
     {
-        if (MergeMiniGameWindow.instance.CanClick()) MergePopupInfoManager.instance.ShowPopup(set_id, product_id);
+        if (MergeMiniGameWindow.instance.CanClick())
+            MergePopupInfoManager.instance.ShowPopup(set_id, product_id);
     }
 }

@@ -16,7 +16,8 @@ public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManage
 
     internal void OnCompleteOrder()
     {
-        if (MergeGridManager.instance.hasSpecialBlockedCells) MiniGameManager.instance.PlayFx("padlock-beat-loop");
+        if (MergeGridManager.instance.hasSpecialBlockedCells)
+            MiniGameManager.instance.PlayFx("padlock-beat-loop");
         onCompleteOrder.TellEach();
     }
 

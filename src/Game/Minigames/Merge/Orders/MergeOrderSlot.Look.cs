@@ -10,7 +10,18 @@ public sealed partial class MergeOrderSlot
     const float LastLookSeconds = 1;
 
     /// <summary>The guests. They all live near enough to come by at any time of the year.</summary>
-    static readonly string[] people = ["grandma", "artist", "kid", "tourist", "rocker", "grandpa", "doctor", "gardener", "student"];
+    static readonly string[] people =
+    [
+        "grandma",
+        "artist",
+        "kid",
+        "tourist",
+        "rocker",
+        "grandpa",
+        "doctor",
+        "gardener",
+        "student",
+    ];
 
     static readonly Vector2 window = new(-137, 0);
     static readonly Vector2 note = new(0, 14);
@@ -55,10 +66,18 @@ public sealed partial class MergeOrderSlot
         sheet = Object.Child("note");
         sheet.Position = note;
         sheet.Picture("merge/note");
-        for (var i = 0; i < Plan.rows; i++) orders.Add(MergeOrder.Build(sheet.Child($"wish {i + 1}")));
-        Object.Box()
-            .Next("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146).Named("serve").At(0, -63).Keep(out serve_next)
-            .Button("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146).Named("serve").At(0, -63).Keep(out serve);
+        for (var i = 0; i < Plan.rows; i++)
+            orders.Add(MergeOrder.Build(sheet.Child($"wish {i + 1}")));
+        Object
+            .Box()
+            .Next("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146)
+            .Named("serve")
+            .At(0, -63)
+            .Keep(out serve_next)
+            .Button("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146)
+            .Named("serve")
+            .At(0, -63)
+            .Keep(out serve);
     }
 
     /// <param name="isNext">Of all guests, he is to be served first.</param>
@@ -66,13 +85,15 @@ public sealed partial class MergeOrderSlot
     {
         serve_next.Active = IsReady && isNext;
         serve.Active = IsReady && !isNext;
-        if (who is null) return;
+        if (who is null)
+            return;
         who.Mood = IsReady ? "delighted" : "happy";
         who.Play(IsReady ? "wave" : "wait");
     }
 
     /// <summary>While he can't be served, his button does not glow.</summary>
-    internal void LetServe(bool canServe) => serve.Need<Button>().Interactable = serve_next.Need<Button>().Interactable = canServe;
+    internal void LetServe(bool canServe) =>
+        serve.Need<Button>().Interactable = serve_next.Need<Button>().Interactable = canServe;
 
     void ShowGuest(List<(MergeProductDTO Product, int Ammount)> order)
     {
@@ -83,7 +104,9 @@ public sealed partial class MergeOrderSlot
         }
         totalHeardsText.Words = $"{totalHeards}";
         // The same wish brings the same guest, so that he is still there when the box is opened again.
-        var face = order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3 + Plan.index;
+        var face =
+            order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3
+            + Plan.index;
         guest.DestroyChildren();
         var body = guest.Child("body");
         body.Position = new(-2, -102);
@@ -101,11 +124,15 @@ public sealed partial class MergeOrderSlot
         foreach (var (element, row) in served)
         {
             element.DisableStates();
-            MergeGridManager.MovementProductOrder(element, row.Object.WorldPosition, () =>
-            {
-                landed++;
-                element.ByeBye();
-            });
+            MergeGridManager.MovementProductOrder(
+                element,
+                row.Object.WorldPosition,
+                () =>
+                {
+                    landed++;
+                    element.ByeBye();
+                }
+            );
         }
         yield return Wait.Until(() => landed == served.Count);
         who?.Play("cheer-1");
@@ -119,7 +146,8 @@ public sealed partial class MergeOrderSlot
         yield return Wait.Seconds(ShutterSeconds);
         SetOrder();
         EnableEvents();
-        if (won is not null) Window.IsPrizeComing = false;
+        if (won is not null)
+            Window.IsPrizeComing = false;
         MergeOrderAttentManager.instance.OnCompleteOrder();
         yield return Wait.Seconds(LastLookSeconds);
         OnMerge();

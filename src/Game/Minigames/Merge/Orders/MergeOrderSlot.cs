@@ -33,7 +33,8 @@ public sealed partial class MergeOrderSlot : Component
 
     protected override void Started()
     {
-        if (MiniGameManager.instance.isMinigameEnd()) return;
+        if (MiniGameManager.instance.isMinigameEnd())
+            return;
         SetOrder();
         EnableEvents();
     }
@@ -48,7 +49,8 @@ public sealed partial class MergeOrderSlot : Component
 
     void DisableEvents()
     {
-        if (MergeGridManager.Current is not { } board) return;
+        if (MergeGridManager.Current is not { } board)
+            return;
         board.onCreateElement -= OnMerge;
         board.onRemoveElement -= OnMerge;
     }
@@ -60,7 +62,8 @@ public sealed partial class MergeOrderSlot : Component
         Keep(order);
         totalHeards = order.Sum(static line => line.Product.XP * line.Ammount);
         orders_active = orders[..order.Count];
-        foreach (var (row, (product, ammount)) in orders_active.Zip(order)) row.SetOrder(product, ammount);
+        foreach (var (row, (product, ammount)) in orders_active.Zip(order))
+            row.SetOrder(product, ammount);
         ShowGuest(order);
         OnMerge();
         Board.MarkWanted();
@@ -76,13 +79,15 @@ public sealed partial class MergeOrderSlot : Component
     List<(MergeProductDTO Product, int Ammount)> GetRandomProduct()
     {
         var products = MergeProductManager.Products.GetElementsUnlockByTier(Plan.tier_avialable);
-        if (products.Count == 0) return [];
+        if (products.Count == 0)
+            return [];
         var cap = Board.hasSpecialBlockedCells ? 1 : Most;
         var sum = 0;
         List<(MergeProductDTO Product, int Ammount)> order = [];
         foreach (var product in new WeightedRandomSelector<MergeProductDTO>(products, WeightOf).Select(Plan.rows))
         {
-            if (RoomFor(product) is not (> 0 and var room)) continue;
+            if (RoomFor(product) is not (> 0 and var room))
+                continue;
             var ammount = Math.Min(room, cap) is > 1 and var most ? Chance.Shared.Next(1, most) : 1;
             order.Add((product, ammount));
             sum += ammount * product.XP;
@@ -90,7 +95,8 @@ public sealed partial class MergeOrderSlot : Component
         for (var i = 0; i < order.Count && sum < Plan.rangeXP.min; i++)
         {
             var (product, ammount) = order[i];
-            if (RoomFor(product) is not (> 0 and var room)) continue;
+            if (RoomFor(product) is not (> 0 and var room))
+                continue;
             var more = Chance.Shared.Next(1, room + 1);
             order[i] = (product, Math.Clamp(ammount + more, 1, cap));
             sum += more * product.XP;
@@ -107,24 +113,32 @@ public sealed partial class MergeOrderSlot : Component
     /// <summary>Looks again at what stands on the board. Two lines may ask for the same thing, and each needs its own.</summary>
     void OnMerge()
     {
-        foreach (var row in orders_active) row.CheckOrder();
-        IsReady = orders_active.GroupBy(static row => row.product_id)
-            .All(static same => MergeGridManager.instance.HasElement(same.Key, out var count) && count >= same.Sum(static row => row.quantity));
+        foreach (var row in orders_active)
+            row.CheckOrder();
+        IsReady = orders_active
+            .GroupBy(static row => row.product_id)
+            .All(static same =>
+                MergeGridManager.instance.HasElement(same.Key, out var count)
+                && count >= same.Sum(static row => row.quantity)
+            );
         MergeOrderAttentManager.instance.OfferNext();
     }
 
-    public bool HasProduct(string set_id, string product_id) => orders_active.Exists(row => row.HasProduct(set_id, product_id));
+    public bool HasProduct(string set_id, string product_id) =>
+        orders_active.Exists(row => row.HasProduct(set_id, product_id));
 
     /// <summary>The player serves him.</summary>
     public void CompleteOrder()
     {
-        if (!Window.CanClick() || !IsReady) return;
+        if (!Window.CanClick() || !IsReady)
+            return;
         DisableEvents();
         IsReady = false;
         var served = orders_active.SelectMany(row => Take(row).Select(element => (element, row))).ToList();
         Game.OrderComplete();
         var won = Window.progressBar.Earn(totalHeards);
-        if (won is not null) Window.IsPrizeComing = true;
+        if (won is not null)
+            Window.IsPrizeComing = true;
         Keep(GetRandomProduct());
         Board.Save();
         Run(IE_CompleteOrder(served, won));
@@ -138,7 +152,8 @@ public sealed partial class MergeOrderSlot : Component
             Board.RemoveElement(element.gridSTO);
             // It flies to the guest now. A quick hand must not catch it on the way and put it back.
             element.canMove = false;
-            foreach (var area in element.Object.All<Collider>()) area.IsOn = false;
+            foreach (var area in element.Object.All<Collider>())
+                area.IsOn = false;
         }
         return elements;
     }

@@ -29,13 +29,16 @@ public sealed class GeneratorStatic : GridElement
     /// <summary>It cannot be dragged, so a hand that trembles has tapped it all the same.</summary>
     public override void OnMouseUp_IRC(Vector2 pos)
     {
-        if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < Steady) OnMouseClicked_IRP();
+        if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < Steady)
+            OnMouseClicked_IRP();
     }
 
     public override void OnMouseClicked_IRP()
     {
-        if (MergeGameManager.instance.TutoActionActive && !tutoPermission) return;
-        if (!MergeMiniGameWindow.instance.CanClick() || !canClick) return;
+        if (MergeGameManager.instance.TutoActionActive && !tutoPermission)
+            return;
+        if (!MergeMiniGameWindow.instance.CanClick() || !canClick)
+            return;
         base.OnMouseClicked_IRP();
         var spawned = MergeGeneratorManager.TrySpawn(this, spawn_point.WorldPosition);
         if (spawned == MergeGeneratorManager.Spawned.NoRoom)
@@ -62,6 +65,7 @@ public sealed class Generator : GridInteractableElement
 {
     private protected override void _OnMouseClicked()
     {
-        if (isSelected) MergeGeneratorManager.TrySpawn(this, Object.WorldPosition);
+        if (isSelected)
+            MergeGeneratorManager.TrySpawn(this, Object.WorldPosition);
     }
 }

@@ -40,8 +40,12 @@ public sealed class GridElementLockedBlock : GridElementSpecialLock
 {
     const float SoundAfter = .05f;
 
-    static readonly Clip off = new Clip(1.1f).Of("picture").At(0, y: 0, turn: 0, scale: 1, opacity: 1, state: "open").At(.25f, y: 10, turn: 24, scale: 1.15f, ease: Ease.OutQuad)
-        .At(.7f, opacity: 1).At(1.1f, y: 330, turn: 60, opacity: 0, ease: Ease.InQuad);
+    static readonly Clip off = new Clip(1.1f)
+        .Of("picture")
+        .At(0, y: 0, turn: 0, scale: 1, opacity: 1, state: "open")
+        .At(.25f, y: 10, turn: 24, scale: 1.15f, ease: Ease.OutQuad)
+        .At(.7f, opacity: 1)
+        .At(1.1f, y: 330, turn: 60, opacity: 0, ease: Ease.InQuad);
 
     MergeTwoManager? merger;
 
@@ -59,7 +63,11 @@ public sealed class GridElementLockedBlock : GridElementSpecialLock
 
     void OnMerged(CellSTO cell)
     {
-        if (isAnimPlay || !GameConfigMinigames.BrokeBlockDir.Contains(new(gridSTO.pos_x - cell.pos_x, gridSTO.pos_y - cell.pos_y))) return;
+        if (
+            isAnimPlay
+            || !GameConfigMinigames.BrokeBlockDir.Contains(new(gridSTO.pos_x - cell.pos_x, gridSTO.pos_y - cell.pos_y))
+        )
+            return;
         MiniGameManager.instance.PlayFx("open-taper", delay: SoundAfter);
         SpawnUnLockElement(off);
     }
@@ -68,8 +76,17 @@ public sealed class GridElementLockedBlock : GridElementSpecialLock
 /// <summary>A padlock. It springs open when enough guests have been served, and tells how many are still to come.</summary>
 public sealed class GridElementLockedLevel : GridElementSpecialLock
 {
-    static readonly Clip off = new Clip(2.2f).Of("picture").At(0, y: 0, turn: 0, scale: 1, opacity: 1, state: "closed").At(.2f, turn: 9).At(.4f, turn: -9).At(.6f, turn: 9).At(.8f, turn: 0)
-        .At(.81f, state: "open").At(1, scale: 1.25f, ease: Ease.OutBack).At(1.4f, y: 0, scale: 1.2f, opacity: 1).At(2.2f, y: -60, turn: 30, opacity: 0, ease: Ease.InQuad);
+    static readonly Clip off = new Clip(2.2f)
+        .Of("picture")
+        .At(0, y: 0, turn: 0, scale: 1, opacity: 1, state: "closed")
+        .At(.2f, turn: 9)
+        .At(.4f, turn: -9)
+        .At(.6f, turn: 9)
+        .At(.8f, turn: 0)
+        .At(.81f, state: "open")
+        .At(1, scale: 1.25f, ease: Ease.OutBack)
+        .At(1.4f, y: 0, scale: 1.2f, opacity: 1)
+        .At(2.2f, y: -60, turn: 30, opacity: 0, ease: Ease.InQuad);
 
     MergeOrderAttentManager? guests;
     Label level_req_txt = null!;
@@ -105,7 +122,8 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
 
     void Beat()
     {
-        if (isAnimPlay) return;
+        if (isAnimPlay)
+            return;
         pivote.PunchTurn(12, .5f, vibrato: 6);
         CheckUnlock(isHeard: true);
     }
@@ -114,8 +132,10 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     {
         var left = Math.Max(0, Level_Unlock - MergeGameManager.instance.OrdersAttended());
         level_req_txt.Text = left > 0 ? Numbers.Say(left) : "";
-        if (left > 0) return;
-        if (isHeard) MiniGameManager.instance.PlayFx("padlock-unlock");
+        if (left > 0)
+            return;
+        if (isHeard)
+            MiniGameManager.instance.PlayFx("padlock-unlock");
         Tweens.Kill(pivote);
         SpawnUnLockElement(off);
     }

@@ -26,7 +26,8 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
         Unlock_Element = special.unlock_cell;
         var icon = pivote.Child("icon");
         icon.Scale = new(IconScale);
-        if (MergeResourcesManager.GetIcoSpawner(Unlock_Element.set_id, Unlock_Element.element_id) is { } picture) icon.Add(new Sprite(picture));
+        if (MergeResourcesManager.GetIcoSpawner(Unlock_Element.set_id, Unlock_Element.element_id) is { } picture)
+            icon.Add(new Sprite(picture));
         skin = pivote.Child("skin").Add(new Sprite("merge/bubble"));
         timer = pivote.Nine("currency", 46, 21, y: -23, corners: .5f).Object.Display("", 15, y: 1);
     }
@@ -46,22 +47,34 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
 
     protected override void Disabled()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnTick;
     }
 
     void OnTick()
     {
-        if (IsLocked) return;
+        if (IsLocked)
+            return;
         var left = totalSecons - (RealTimer.instance.CurrTime - MergeGameManager.instance.GetTempTimer(id_timer));
-        if (left < 0) AutoDestroy();
-        else timer.Text = LocalizationManager.instance.GetTimeSeconds(TimeSpan.FromSeconds(left));
+        if (left < 0)
+            AutoDestroy();
+        else
+            timer.Text = LocalizationManager.instance.GetTimeSeconds(TimeSpan.FromSeconds(left));
     }
 
     /// <summary>The player has bought it. What was in it stands in its cell.</summary>
     public void SpawnUnLockElement()
     {
         Burst();
-        Board.BuildElementCellGrid(Unlock_Element with { pos_x = gridSTO.pos_x, pos_y = gridSTO.pos_y }, is_lock: false, isJustMerge: false);
+        Board.BuildElementCellGrid(
+            Unlock_Element with
+            {
+                pos_x = gridSTO.pos_x,
+                pos_y = gridSTO.pos_y,
+            },
+            is_lock: false,
+            isJustMerge: false
+        );
         MergeProductManager.Products.TryUnlock(Unlock_Element.set_id, Unlock_Element.element_id);
         Board.Save();
     }

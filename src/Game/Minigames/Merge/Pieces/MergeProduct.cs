@@ -11,21 +11,24 @@ public sealed class MergeProduct : GridInteractableElement
     public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)
     {
         base.SetData(grid_sto, position, is_locked);
-        if (MergeProductManager.Products.Is_MaxTier(set_id, element_id)) Object.Find("back")!.Child("shine").Add(new Sprite("merge/shine"));
+        if (MergeProductManager.Products.Is_MaxTier(set_id, element_id))
+            Object.Find("back")!.Child("shine").Add(new Sprite("merge/shine"));
         CheckGiveElement();
     }
 
     /// <summary>Guests want other things now.</summary>
     public void CheckGiveElement()
     {
-        if (!IsLocked) stateController?.SetGiveElement(MergeOrderAttentManager.instance.CanGiveElement(gridSTO));
+        if (!IsLocked)
+            stateController?.SetGiveElement(MergeOrderAttentManager.instance.CanGiveElement(gridSTO));
     }
 
     public override bool Merge() => current_merge is { } place && MergeTwoManager.instance.MergeProducts(this, place);
 
     public override void IsMergeElement(bool isJustMerge)
     {
-        if (!isJustMerge || IsLocked) return;
+        if (!isJustMerge || IsLocked)
+            return;
         Object.Scale = new(.4f);
         Object.ScaleTo(1, AppearSeconds).By(Ease.OutBack);
     }

@@ -37,10 +37,11 @@ public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
         ParticleRewardManager.instance.EmitFake(CurrencyId.Ingredients, from);
     }
 
-    static BalanceManager.UnlimitedRefillId GetUnlimitedID(CellSTO made) => MergeProductManager.Products.GetItem(made.set_id, made.element_id)?.tier switch
-    {
-        TierId.tier_4 => BalanceManager.UnlimitedRefillId.Ingredients10M,
-        TierId.tier_5 => BalanceManager.UnlimitedRefillId.Ingredients15M,
-        _ => BalanceManager.UnlimitedRefillId.Ingredients5M,
-    };
+    static BalanceManager.UnlimitedRefillId GetUnlimitedID(CellSTO made) =>
+        MergeProductManager.Products.GetItem(made.set_id, made.element_id)?.tier switch
+        {
+            TierId.tier_4 => BalanceManager.UnlimitedRefillId.Ingredients10M,
+            TierId.tier_5 => BalanceManager.UnlimitedRefillId.Ingredients15M,
+            _ => BalanceManager.UnlimitedRefillId.Ingredients5M,
+        };
 }

@@ -38,10 +38,21 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         desc_txt.Object.Pivot = new(0, .5f);
         desc_txt.Wraps = true;
         desc_txt.Shrinks = true;
-        Object.Box()
-            .Round("recipes", ShowInfo, size: 48).Named("info").At(113, 0).Keep(out Info_button)
-            .Round("bin", RemoveElement, Tone.Red, 48).Named("throw away").At(163, 5).Keep(out delete_btn)
-            .Button("", BubbleBuy, icon: "gem", height: 46, width: 98).Named("buy").At(137, 0).Keep(out bubble_buy_button).Keep(out bubble_buy_txt);
+        Object
+            .Box()
+            .Round("recipes", ShowInfo, size: 48)
+            .Named("info")
+            .At(113, 0)
+            .Keep(out Info_button)
+            .Round("bin", RemoveElement, Tone.Red, 48)
+            .Named("throw away")
+            .At(163, 5)
+            .Keep(out delete_btn)
+            .Button("", BubbleBuy, icon: "gem", height: 46, width: 98)
+            .Named("buy")
+            .At(137, 0)
+            .Keep(out bubble_buy_button)
+            .Keep(out bubble_buy_txt);
         content_prize_delete = delete_btn.Nine("row", 56, 26, y: -32, corners: .5f).Object;
         delete_heart_txt = content_prize_delete.Read("", 15, -8, 1);
         content_prize_delete.Picture("heart", 17, 15, 1);
@@ -62,7 +73,8 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 
     void OnUpdateElement(CellSTO cell)
     {
-        if (current_element is MergeProduct or MergeBubble && current_element.gridSTO == cell) current_element = null;
+        if (current_element is MergeProduct or MergeBubble && current_element.gridSTO == cell)
+            current_element = null;
         UpdateUI();
     }
 
@@ -74,7 +86,8 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         var item = content is { } cell ? Products.GetItem(cell.set_id, cell.element_id) : null;
         var isFree = product is { IsLocked: false };
         noneThumb.IsOn = !(thumb.IsOn = item is not null);
-        if (item is not null && MergeResourcesManager.GetIcoSpawner(item.set_id, item.element_id) is { } picture) thumb.Picture = picture;
+        if (item is not null && MergeResourcesManager.GetIcoSpawner(item.set_id, item.element_id) is { } picture)
+            thumb.Picture = picture;
         Info_button.Active = product is not null;
         delete_btn.Active = isFree;
         content_prize_delete.Active = isFree && item?.RemovePrice > 0;
@@ -88,25 +101,42 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
     /// <summary>The text leaves places called 1 and 2, and marks what matters with brackets.</summary>
     static string Describe(MergeProductDTO? item, bool isInBubble)
     {
-        if (item is null) return Say("merge_none_selected", "", "");
+        if (item is null)
+            return Say("merge_none_selected", "", "");
         var name = LocalizationManager.instance.GetText(item.loc_id);
-        if (isInBubble) return Say("merge_bubble", name, "");
+        if (isInBubble)
+            return Say("merge_bubble", name, "");
         return Products.GetItem(item.set_id, item.GetNextTierId()) is { } next
-            ? Say("merge_item", name, LocalizationManager.instance.GetText(next.loc_id)) : Say("merge_item_top", name, "");
+            ? Say("merge_item", name, LocalizationManager.instance.GetText(next.loc_id))
+            : Say("merge_item_top", name, "");
     }
 
-    static string Say(string identifier, string value_1, string value_2) => LocalizationManager.instance.GetText(
-        identifier, new("1", value_1), new("2", value_2), new("]]", "<color=#73881e>"), new("[[", "</color>"), new("[", "<color=#681b1a>"), new("]", "</color>"));
+    static string Say(string identifier, string value_1, string value_2) =>
+        LocalizationManager.instance.GetText(
+            identifier,
+            new("1", value_1),
+            new("2", value_2),
+            new("]]", "<color=#73881e>"),
+            new("[[", "</color>"),
+            new("[", "<color=#681b1a>"),
+            new("]", "</color>")
+        );
 
     void ShowInfo()
     {
-        if (current_element is MergeProduct product && Window.CanClick()) MergePopupInfoManager.instance.ShowPopup(product.set_id, product.element_id);
+        if (current_element is MergeProduct product && Window.CanClick())
+            MergePopupInfoManager.instance.ShowPopup(product.set_id, product.element_id);
     }
 
     /// <summary>Throws the chosen thing away, for some hearts.</summary>
     void RemoveElement()
     {
-        if (MergeGameManager.instance.TutoActionActive || !Window.CanClick() || current_element is not MergeProduct { IsLocked: false } product) return;
+        if (
+            MergeGameManager.instance.TutoActionActive
+            || !Window.CanClick()
+            || current_element is not MergeProduct { IsLocked: false } product
+        )
+            return;
         var reward = (int)(Products.GetItem(product.set_id, product.element_id)?.RemovePrice ?? 0);
         var from = delete_btn.WorldPosition;
         product.Delete();
@@ -114,11 +144,18 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         if (reward > 0)
         {
             var won = Window.progressBar.Earn(reward);
-            if (won is not null) Window.IsPrizeComing = true;
-            Window.progressBar.CompleteOrder(reward, won, from, () =>
-            {
-                if (won is not null) Window.IsPrizeComing = false;
-            });
+            if (won is not null)
+                Window.IsPrizeComing = true;
+            Window.progressBar.CompleteOrder(
+                reward,
+                won,
+                from,
+                () =>
+                {
+                    if (won is not null)
+                        Window.IsPrizeComing = false;
+                }
+            );
         }
         MergeGridManager.instance.Save();
     }
@@ -126,8 +163,19 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
     /// <summary>Buys what is in the chosen bubble.</summary>
     void BubbleBuy()
     {
-        if (MergeGameManager.instance.TutoActionActive || !Window.CanClick() || current_element is not MergeBubble bubble) return;
-        if (Products.GetItem(bubble.Unlock_Element.set_id, bubble.Unlock_Element.element_id) is not { } inside) return;
-        Till.Sell($"event_merge_bubble_{inside.tier}", TrackingAnalManager.SINK_EVENT, new Price(new CurrencySTO(CurrencyId.Gems, inside.bubble_price), bubble_buy_txt), bubble.SpawnUnLockElement);
+        if (
+            MergeGameManager.instance.TutoActionActive
+            || !Window.CanClick()
+            || current_element is not MergeBubble bubble
+        )
+            return;
+        if (Products.GetItem(bubble.Unlock_Element.set_id, bubble.Unlock_Element.element_id) is not { } inside)
+            return;
+        Till.Sell(
+            $"event_merge_bubble_{inside.tier}",
+            TrackingAnalManager.SINK_EVENT,
+            new Price(new CurrencySTO(CurrencyId.Gems, inside.bubble_price), bubble_buy_txt),
+            bubble.SpawnUnLockElement
+        );
     }
 }

@@ -79,10 +79,12 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     {
         Save.currentValueTargetProgressBar += ammount;
         var next = Save.currentItemsCompleteProgressBar;
-        if (next >= slots.Count || Save.currentValueTargetProgressBar < targets_values[next]) return null;
+        if (next >= slots.Count || Save.currentValueTargetProgressBar < targets_values[next])
+            return null;
         unseen = slots[next].prize.Pack();
         unseen.Give();
-        if (++Save.currentItemsCompleteProgressBar == slots.Count) MiniGameManager.instance.EndMinigame();
+        if (++Save.currentItemsCompleteProgressBar == slots.Count)
+            MiniGameManager.instance.EndMinigame();
         return unseen;
     }
 
@@ -92,26 +94,37 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <param name="pos_init">From where they fly, on the screen.</param>
     /// <param name="onComplete">All is seen, and a prize that they won is taken. Never called after the last prize.</param>
     public void CompleteOrder(int ammount, PopupClaimPrizeDTO? won, Vector2 pos_init, Action onComplete) =>
-        ParticleRewardManager.instance.EmitFake(Hearts, ammount, pos_init, heart.WorldPosition, delay: 0, () => Count(ammount, won, onComplete));
+        ParticleRewardManager.instance.EmitFake(
+            Hearts,
+            ammount,
+            pos_init,
+            heart.WorldPosition,
+            delay: 0,
+            () => Count(ammount, won, onComplete)
+        );
 
     void Count(int ammount, PopupClaimPrizeDTO? won, Action onComplete)
     {
-        if (IsGone) return;
+        if (IsGone)
+            return;
         shownHearts += ammount;
         TargetValueText.RunTo(ToldHearts, CountSeconds).By(Ease.OutCubic);
         TargetValueImage.RunTo(GetTargetNormalized(shownHearts));
         MiniGameManager.instance.PlayFx("heart-fill-bar");
         heart.PunchScale(new(Beat), BeatSeconds, vibrato: 2);
-        After(CountSeconds, () =>
-        {
-            if (won is null)
+        After(
+            CountSeconds,
+            () =>
             {
-                onComplete();
-                return;
+                if (won is null)
+                {
+                    onComplete();
+                    return;
+                }
+                unseen = null;
+                TargetComplete(won, () => GoOn(onComplete), UnlockSeconds);
             }
-            unseen = null;
-            TargetComplete(won, () => GoOn(onComplete), UnlockSeconds);
-        });
+        );
     }
 
     void GoOn(Action onComplete)
@@ -150,11 +163,17 @@ public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
         var glow = root.Picture("merge/shine", 78, y: 17).Need<Sprite>();
         var prize = root.Picture("gift", 42, y: 9);
         var wagon = root.Picture("merge/train-wagon").Need<Sprite>();
-        root.Add(new MergeGameProgressBarSlot
-        {
-            wagon = wagon, glow = glow, currencie_img = prize, prize_txt = root.Display("", 17, y: -18), check_obj = root.Picture(Pieces.Kit + "check", 26, y: -19),
-            onUnlock_fx_id = "merge-motherday-complete-bar",
-        });
+        root.Add(
+            new MergeGameProgressBarSlot
+            {
+                wagon = wagon,
+                glow = glow,
+                currencie_img = prize,
+                prize_txt = root.Display("", 17, y: -18),
+                check_obj = root.Picture(Pieces.Kit + "check", 26, y: -19),
+                onUnlock_fx_id = "merge-motherday-complete-bar",
+            }
+        );
     }
 
     public override void SetState(bool isComplete, bool isCurrent)
@@ -162,6 +181,9 @@ public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
         base.SetState(isComplete, isCurrent);
         prize_txt.IsOn = !isComplete;
         glow.IsOn = isCurrent;
-        wagon.State = isComplete ? "done" : isCurrent ? "now" : "later";
+        wagon.State =
+            isComplete ? "done"
+            : isCurrent ? "now"
+            : "later";
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
         set
         {
             field = value;
-            foreach (var guest in MergeOrderAttentManager.instance.slots) guest.LetServe(!value);
+            foreach (var guest in MergeOrderAttentManager.instance.slots)
+                guest.LetServe(!value);
         }
     }
 
@@ -53,36 +54,51 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     protected override void Started()
     {
         progressBar.Init();
-        if (MiniGameManager.instance.isMinigameEnd()) ShowGameEnd();
+        if (MiniGameManager.instance.isMinigameEnd())
+            ShowGameEnd();
     }
 
     /// <summary>Sells one thing out of the pot. Whoever has no tokens may get some for gems.</summary>
     /// <param name="give">Puts it on the board.</param>
     internal bool CanAfford(Action give) =>
-        Till.Sell(Item, TrackingAnalManager.SINK_EVENT, new Price(MiniGameManager.instance.GetMiniGamePrice(), tokenTxt) { IsSilent = true, TooDear = OfferTokens }, () =>
-        {
-            give();
-            MiniGameManager.instance.EndMiniGamePlay();
-        });
+        Till.Sell(
+            Item,
+            TrackingAnalManager.SINK_EVENT,
+            new Price(MiniGameManager.instance.GetMiniGamePrice(), tokenTxt) { IsSilent = true, TooDear = OfferTokens },
+            () =>
+            {
+                give();
+                MiniGameManager.instance.EndMiniGamePlay();
+            }
+        );
 
     void OfferTokens()
     {
         Block(true);
-        PopupManager.instance.ShowPopup(PopupId.PopupExchangeGems, root =>
-        {
-            if (root?.Get<PopupExchangeBuy>() is not { } popup)
+        PopupManager.instance.ShowPopup(
+            PopupId.PopupExchangeGems,
+            root =>
             {
-                Block(false);
-                return;
+                if (root?.Get<PopupExchangeBuy>() is not { } popup)
+                {
+                    Block(false);
+                    return;
+                }
+                popup.SetDataPackages(
+                    MergeGameManager.instance.ExchangePacks,
+                    "merge_exchange_title",
+                    "merge_exchange_desc",
+                    ShopItem
+                );
+                popup.OnCloseEvent += () => Block(false);
             }
-            popup.SetDataPackages(MergeGameManager.instance.ExchangePacks, "merge_exchange_title", "merge_exchange_desc", ShopItem);
-            popup.OnCloseEvent += () => Block(false);
-        });
+        );
     }
 
     public void OnClick(string id)
     {
-        if (MergeGameManager.instance.TutoActionActive || !CanClick()) return;
+        if (MergeGameManager.instance.TutoActionActive || !CanClick())
+            return;
         switch (id)
         {
             case "close":

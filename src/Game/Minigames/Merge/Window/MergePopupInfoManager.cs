@@ -16,12 +16,20 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 
     public void ShowPopup(string set_id, string product_id)
     {
-        if (MergeGameManager.instance.TutoActionActive || MergeProductManager.Products.GetSet(set_id) is not { } line) return;
+        if (MergeGameManager.instance.TutoActionActive || MergeProductManager.Products.GetSet(set_id) is not { } line)
+            return;
         SoundManager.instance.PlayFx("ui-click");
         MergeMiniGameWindow.instance.Block(true);
         Keys.TakeBack(this, HidePopup);
-        popup = Object.Child(set_id, root => root.Popup(1040, 470, new(0, -36)).Ribbon(new(line.loc_id)).Close(HidePopup)
-            .Piece("steps", 0, 0, steps => Build(steps, line, product_id)).At(0, -185));
+        popup = Object.Child(
+            set_id,
+            root =>
+                root.Popup(1040, 470, new(0, -36))
+                    .Ribbon(new(line.loc_id))
+                    .Close(HidePopup)
+                    .Piece("steps", 0, 0, steps => Build(steps, line, product_id))
+                    .At(0, -185)
+        );
     }
 
     static void Build(SceneObject steps, MergeProductSets line, string product_id)
@@ -33,11 +41,14 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         {
             var x = (i - (line.items.Count - 1) / 2f) * StepWidth;
             var height = LowStep + Rise * i;
-            if (item.element_id == product_id) Light(steps, x, height);
-            if (i == line.items.Count - 1) steps.Picture("merge/shine", 120, x, height + 34);
+            if (item.element_id == product_id)
+                Light(steps, x, height);
+            if (i == line.items.Count - 1)
+                steps.Picture("merge/shine", 120, x, height + 34);
             var piece = steps.Child(item.element_id);
             piece.Position = new(x, height + 30);
-            if (MergeResourcesManager.GetIcoSpawner(line.set_id, item.element_id) is { } picture) piece.Add(new Sprite(picture));
+            if (MergeResourcesManager.GetIcoSpawner(line.set_id, item.element_id) is { } picture)
+                piece.Add(new Sprite(picture));
             Hop(piece, i, i == line.items.Count - 1 ? TopScale : PieceScale);
             var name = steps.Read(new(item.loc_id), 14, x, height - 24);
             name.Object.Size = new(StepWidth - 6, 38);
@@ -63,14 +74,17 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 
     public void HidePopup()
     {
-        if (popup is not { } closing) return;
+        if (popup is not { } closing)
+            return;
         popup = null;
         Keys.LeaveBack(this);
         SoundManager.instance.PlayFx("ui-click");
-        closing.FadeTo(0, CloseSeconds).Then(() =>
-        {
-            closing.Destroy();
-            MergeMiniGameWindow.instance.Block(false);
-        });
+        closing
+            .FadeTo(0, CloseSeconds)
+            .Then(() =>
+            {
+                closing.Destroy();
+                MergeMiniGameWindow.instance.Block(false);
+            });
     }
 }

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>How the merge game is played, in three pictures: a pot, a pair, a guest.</summary>
 static class MergeRules
 {
-    internal static (Template Picture, string Text)[] All { get; } = [(Pot, "merge_rule_1"), (Pair, "merge_rule_2"), (Guest, "merge_rule_3")];
+    internal static (Template Picture, string Text)[] All { get; } =
+    [(Pot, "merge_rule_1"), (Pair, "merge_rule_2"), (Guest, "merge_rule_3")];
 
     /// <summary>One of them, with its text below.</summary>
     internal static void Put(SceneObject page, Template picture, string text, Vector2 at, float width)
@@ -18,7 +19,8 @@ static class MergeRules
     static void Pair(SceneObject on)
     {
         on.Picture("merge/shine", 110, 84, 14);
-        foreach (var x in (ReadOnlySpan<float>)[-106, -24]) on.Picture("merge/bakery/muffin", 72, x);
+        foreach (var x in (ReadOnlySpan<float>)[-106, -24])
+            on.Picture("merge/bakery/muffin", 72, x);
         on.Display($"+", 30, -65);
         on.Picture("arrow", 34, 28);
         on.Picture("merge/bakery/pie", 84, 88, 2);

@@ -19,9 +19,15 @@ public sealed class PopupEndEventMerge : UiPopup
         Object.Picture(Pieces.Kit + "rays", 1400, 0, 20);
         var train = Object.Child("train", BuildTrain, new(View.Size.X + 200, -120));
         train.MoveXTo(0, RideSeconds).By(Ease.OutQuad).Real();
-        Object.Box()
-            .Title("merge_parade_title", 62).At(0, 200).Keep(out titleText)
-            .Next("merge_parade_close", () => OnClick("close"), icon: "heart", height: 76).Named("close").At(0, -252).Keep(out btnAnim);
+        Object
+            .Box()
+            .Title("merge_parade_title", 62)
+            .At(0, 200)
+            .Keep(out titleText)
+            .Next("merge_parade_close", () => OnClick("close"), icon: "heart", height: 76)
+            .Named("close")
+            .At(0, -252)
+            .Keep(out btnAnim);
         titleText.Add<Group>().Opacity = 0;
         var use = btnAnim.Add<Group>();
         use.Opacity = 0;
@@ -51,14 +57,16 @@ public sealed class PopupEndEventMerge : UiPopup
             var piece = train.Child(line.set_id);
             piece.Position = new(x, 64);
             piece.Scale = new(2.6f);
-            if (MergeResourcesManager.GetIcoSpawner(line.set_id, line.items[^1].element_id) is { } picture) piece.Add(new Sprite(picture));
+            if (MergeResourcesManager.GetIcoSpawner(line.set_id, line.items[^1].element_id) is { } picture)
+                piece.Add(new Sprite(picture));
             train.Picture("merge/train-wagon", 166, x, -12).Need<Sprite>().State = i % 2 == 0 ? "now" : "done";
         }
     }
 
     public override void OnClick(string id)
     {
-        if (id != exit_id || !btnAnim.Need<Group>().Interactable) return;
+        if (id != exit_id || !btnAnim.Need<Group>().Interactable)
+            return;
         SoundManager.instance.PlayFx("ui-click");
         Exit();
     }
@@ -66,6 +74,7 @@ public sealed class PopupEndEventMerge : UiPopup
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
-        if (name == EXITED) ByeBye();
+        if (name == EXITED)
+            ByeBye();
     }
 }

@@ -41,13 +41,21 @@ sealed class MergeFront : Component, IGameFront
 
     internal static MergeFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Action<string> click)
     {
-        var front = page.Add(new MergeFront { box = page.Child("box", static _ => { }, new(-337, -55)), beside = page.Child("beside") });
+        var front = page.Add(
+            new MergeFront { box = page.Child("box", static _ => { }, new(-337, -55)), beside = page.Child("beside") }
+        );
         front.BuildBox();
         front.box.Scale = new(BoxScale);
         front.box.Turn = 2;
         front.BuildBeside(game, click);
         // Its purse stands inside.
-        page.Add(new HudBalanceOverrider { sorting_order = HudBalanceOverrider.NoOrder, canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
+        page.Add(
+            new HudBalanceOverrider
+            {
+                sorting_order = HudBalanceOverrider.NoOrder,
+                canvas_visibility = HudBalanceOverrider.OverrideMode.Hide,
+            }
+        );
         return front;
     }
 
@@ -56,18 +64,28 @@ sealed class MergeFront : Component, IGameFront
         box.Picture("merge/toybox-body");
         BuildDoor(-1, "tea/kettle", "bakery/muffin");
         BuildDoor(1, "garden/bee", "coffee/cup");
-        foreach (var (toy, x) in new[] { ("teddy", -119), ("drum", 3), ("duck", 121) }) box.Picture($"merge/toys/{toy}", 94, x, 355);
+        foreach (var (toy, x) in new[] { ("teddy", -119), ("drum", 3), ("duck", 121) })
+            box.Picture($"merge/toys/{toy}", 94, x, 355);
     }
 
     /// <summary>The right one is the left one in a mirror, but not what is painted on it.</summary>
     void BuildDoor(int side, string above, string below)
     {
-        var wing = box.Child("wing", wing => wing.Picture("merge/toybox-wing", 0, -172.5f, 5), new(side * WingHinge, 0));
-        var door = box.Child("door", door =>
-        {
-            door.Picture("merge/toybox-door", 0, 107);
-            foreach (var (what, y) in new[] { (above, 148), (below, -135) }) door.Picture($"merge/{what}", 120, 108, y).Scale = new(-side, 1);
-        }, new(side * Hinge, 0));
+        var wing = box.Child(
+            "wing",
+            wing => wing.Picture("merge/toybox-wing", 0, -172.5f, 5),
+            new(side * WingHinge, 0)
+        );
+        var door = box.Child(
+            "door",
+            door =>
+            {
+                door.Picture("merge/toybox-door", 0, 107);
+                foreach (var (what, y) in new[] { (above, 148), (below, -135) })
+                    door.Picture($"merge/{what}", 120, 108, y).Scale = new(-side, 1);
+            },
+            new(side * Hinge, 0)
+        );
         wing.Scale = new(0, 1);
         door.Scale = new(-side, 1);
         doors.Add((door, wing));
@@ -79,32 +97,71 @@ sealed class MergeFront : Component, IGameFront
         pot.MoveBy(new(0, 8), .35f).By(Ease.InOutSine).Loop(yoyo: true).Real();
         beside.Picture("merge/toys/marble", 50, -507, -292);
         beside.Picture("merge/toys/top", 62, -229, -284).Turn = -16;
-        SceneObject strip = null!, home = null!, before = null!, after = null!;
-        Panel.Build(beside, 424, 320, new(Side, 34))
-            .Piece("rules", RuleWidth - 20, 222, place =>
-            {
-                home = place;
-                place.Add<ClipGroup>();
-                strip = place.Child("strip");
-                foreach (var (i, (picture, text)) in MergeRules.All.Index()) MergeRules.Put(strip.Child($"rule {i + 1}"), picture, text, new(i * RuleWidth, 10), RuleWidth - 60);
-            })
-            .Dots(MergeRules.All.Length).Keep(out PageDots dots);
-        beside.Box()
-            .Title(new(game.Title), 46).At(Side - 12, 240).Keep(out Label title)
-            .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60).Named("back").At(Side - 216, 34).Keep(out before)
-            .Round("arrow", () => Pages.GoToNextScreen(1), size: 60).Named("on").At(Side + 216, 34).Keep(out after)
-            .Countdown("", 140).At(Side, -166).Keep(out Label time)
-            .Next("merge_play", () => click(PopupMiniGame.Play), width: 280).Named(PopupMiniGame.Play).At(Side, -238)
-            .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 56).Named("close").At(515, 272);
+        SceneObject strip = null!,
+            home = null!,
+            before = null!,
+            after = null!;
+        Panel
+            .Build(beside, 424, 320, new(Side, 34))
+            .Piece(
+                "rules",
+                RuleWidth - 20,
+                222,
+                place =>
+                {
+                    home = place;
+                    place.Add<ClipGroup>();
+                    strip = place.Child("strip");
+                    foreach (var (i, (picture, text)) in MergeRules.All.Index())
+                        MergeRules.Put(
+                            strip.Child($"rule {i + 1}"),
+                            picture,
+                            text,
+                            new(i * RuleWidth, 10),
+                            RuleWidth - 60
+                        );
+                }
+            )
+            .Dots(MergeRules.All.Length)
+            .Keep(out PageDots dots);
+        beside
+            .Box()
+            .Title(new(game.Title), 46)
+            .At(Side - 12, 240)
+            .Keep(out Label title)
+            .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60)
+            .Named("back")
+            .At(Side - 216, 34)
+            .Keep(out before)
+            .Round("arrow", () => Pages.GoToNextScreen(1), size: 60)
+            .Named("on")
+            .At(Side + 216, 34)
+            .Keep(out after)
+            .Countdown("", 140)
+            .At(Side, -166)
+            .Keep(out Label time)
+            .Next("merge_play", () => click(PopupMiniGame.Play), width: 280)
+            .Named(PopupMiniGame.Play)
+            .At(Side, -238)
+            .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 56)
+            .Named("close")
+            .At(515, 272);
         // It leaves the way out free.
         title.Fit(430);
         before.Scale = new(-1, 1);
         TimeLeft = time;
-        Pages = beside.Add(new SwitchScreen
-        {
-            cont_screens = strip, ScreenSize = RuleWidth, contentArea = home, dots = dots, PrevButton = before, NextButton = after,
-            screens = [.. strip.Children.Select(static page => new SwitchScreen.ScreenDTO(page.Name, page))],
-        });
+        Pages = beside.Add(
+            new SwitchScreen
+            {
+                cont_screens = strip,
+                ScreenSize = RuleWidth,
+                contentArea = home,
+                dots = dots,
+                PrevButton = before,
+                NextButton = after,
+                screens = [.. strip.Children.Select(static page => new SwitchScreen.ScreenDTO(page.Name, page))],
+            }
+        );
     }
 
     /// <summary>The box comes nearer, and its doors swing open.</summary>
@@ -120,7 +177,10 @@ sealed class MergeFront : Component, IGameFront
             var side = -door.Scale.X;
             Swing(door, 0, ShutSeconds, Ease.InQuad).Then(() => Swing(wing, -side, SwingSeconds, Ease.OutBack));
         }
-        Tweens.Wait(this, ShutSeconds + SwingSeconds).Real().Then(() => Object.FadeTo(0, FadeSeconds).Then(() => Object.Active = false));
+        Tweens
+            .Wait(this, ShutSeconds + SwingSeconds)
+            .Real()
+            .Then(() => Object.FadeTo(0, FadeSeconds).Then(() => Object.Active = false));
 
         static Tween Swing(SceneObject door, float to, float seconds, Ease ease) =>
             Tweens.To(door, () => door.Scale.X, value => door.Scale = new(value, 1), to, seconds).By(ease).Real();

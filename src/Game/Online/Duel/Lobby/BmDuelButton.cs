@@ -10,7 +10,12 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
 
     protected override void Created()
     {
-        Object.Box().Next(new Words(text), click, icon: "duel", height: 92, width: 262).Named("duel").Keep(out SceneObject button).At(0, 0);
+        Object
+            .Box()
+            .Next(new Words(text), click, icon: "duel", height: 92, width: 262)
+            .Named("duel")
+            .Keep(out SceneObject button)
+            .At(0, 0);
         button.All<Sprite>().First(static sprite => sprite.Object.Name == "duel").Object.Add<KnifeSpinner>();
         var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
         icon = tag.Picture("ingredients", 30, -14).Need<Sprite>();
@@ -20,5 +25,6 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
     }
 
     /// <summary>He pays with the other thing now.</summary>
-    public void UpdateConsume() => icon.Show(Pieces.ArtOf(CurrencyIcons.Of(VS_SaveSystem.instance.DuelFee.currency_id)));
+    public void UpdateConsume() =>
+        icon.Show(Pieces.ArtOf(CurrencyIcons.Of(VS_SaveSystem.instance.DuelFee.currency_id)));
 }

@@ -12,32 +12,49 @@ public sealed class BmPanel : Component
     protected override void Created()
     {
         cg = Object.Add<Group>();
-        var panel = Panel.Build(Object, 604, 386, DuelStage.At(796, 321))
-            .Tabs(0, SelectTab, ("chest-closed", "duel_tab_prizes"), ("trophy", "duel_tab_ranking"), ("info", "duel_tab_tips"));
-        panel.Piece("pages", Width, Height, pages =>
-        {
-            tabs.Add(pages.Child("prizes", static page => page.Add(new BmPanelPrizes())));
-            tabs.Add(pages.Child("ranking", static page => page.Add(new BmPanelRanking())));
-            tabs.Add(pages.Child("tips", BuildTips));
-        });
-        for (var i = 1; i < tabs.Count; i++) tabs[i].Active = false;
+        var panel = Panel
+            .Build(Object, 604, 386, DuelStage.At(796, 321))
+            .Tabs(
+                0,
+                SelectTab,
+                ("chest-closed", "duel_tab_prizes"),
+                ("trophy", "duel_tab_ranking"),
+                ("info", "duel_tab_tips")
+            );
+        panel.Piece(
+            "pages",
+            Width,
+            Height,
+            pages =>
+            {
+                tabs.Add(pages.Child("prizes", static page => page.Add(new BmPanelPrizes())));
+                tabs.Add(pages.Child("ranking", static page => page.Add(new BmPanelRanking())));
+                tabs.Add(pages.Child("tips", BuildTips));
+            }
+        );
+        for (var i = 1; i < tabs.Count; i++)
+            tabs[i].Active = false;
         PopupManager.instance.onStateEnter += OnPopupStateEnter;
     }
 
     protected override void Destroyed()
     {
-        if (PopupManager.Exists) PopupManager.instance.onStateEnter -= OnPopupStateEnter;
+        if (PopupManager.Exists)
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
     public void SelectTab(int id)
     {
-        if (!tabs[id].Active) SoundManager.instance.PlayFx("ui-next-tab");
-        for (var i = 0; i < tabs.Count; i++) tabs[i].Active = i == id;
+        if (!tabs[id].Active)
+            SoundManager.instance.PlayFx("ui-next-tab");
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].Active = i == id;
     }
 
     void OnPopupStateEnter(PopupId popup, string state)
     {
-        if (popup == PopupId.Shop && state is UiPopup.ENTERED or UiPopup.EXITING) cg.Reveal(state == UiPopup.EXITING);
+        if (popup == PopupId.Shop && state is UiPopup.ENTERED or UiPopup.EXITING)
+            cg.Reveal(state == UiPopup.EXITING);
     }
 
     /// <summary>Each second line explains the one above it.</summary>
@@ -49,9 +66,11 @@ public sealed class BmPanel : Component
             var row = i / 2;
             var isMore = i % 2 == 1;
             var y = 110 - 72 * row;
-            if (!isMore) page.Picture(icons[row % icons.Length], 46, -228, y);
+            if (!isMore)
+                page.Picture(icons[row % icons.Length], 46, -228, y);
             var line = page.Read(new Words(text), isMore ? 17 : 20, -186, y + (isMore ? -14 : 13), align: 0).Fit(440);
-            if (isMore) line.Tint = Palette.FadedPlum;
+            if (isMore)
+                line.Tint = Palette.FadedPlum;
         }
     }
 }

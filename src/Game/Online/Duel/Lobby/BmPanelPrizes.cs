@@ -30,9 +30,14 @@ public sealed class BmPanelPrizes : Component
         event_extra_prize.Read($"+{GlobalEventConfig.Doubled(GlobalEventConfig.TokensForDuel)}", 15, y: -16);
         well.Read("duel_entry", 15, 156, 24).Fit(170);
         well.Picture("ingredients", 42, 84, -6);
-        well.Box().Toggle(Server.IsUsingTickets, _ => OnChangeTickets()).Named("tickets").Keep(out slider_tickets!).At(156, -9);
+        well.Box()
+            .Toggle(Server.IsUsingTickets, _ => OnChangeTickets())
+            .Named("tickets")
+            .Keep(out slider_tickets!)
+            .At(156, -9);
         well.Picture("ticket", 38, 224, -6);
-        for (var i = 0; i < tiers.Length; i++) BuildTier(i + 1);
+        for (var i = 0; i < tiers.Length; i++)
+            BuildTier(i + 1);
         foreach (var (rank, text, x) in ((int, string, float)[])[(4, "4–6", -118), (7, "7–10", 70)])
         {
             Object.Read($"{text}", 18, x, -144);
@@ -68,12 +73,17 @@ public sealed class BmPanelPrizes : Component
     {
         Server.IsUsingTickets = slider_tickets.IsChecked;
         UpdateUI();
-        if (sound_ft) SoundManager.instance.PlayFx("ui-next-tab");
+        if (sound_ft)
+            SoundManager.instance.PlayFx("ui-next-tab");
         sound_ft = true;
     }
 
     /// <summary>Pays with the other thing.</summary>
     public void Switch() => slider_tickets.IsChecked = !Server.IsUsingTickets;
 
-    public void OnClickChest(int rank) => PopupManager.instance.ShowPopup<PopupBmChestPreview>(PopupId.BmTournamentChestPreview, popup => popup.SetData(rank));
+    public void OnClickChest(int rank) =>
+        PopupManager.instance.ShowPopup<PopupBmChestPreview>(
+            PopupId.BmTournamentChestPreview,
+            popup => popup.SetData(rank)
+        );
 }

@@ -32,23 +32,28 @@ public sealed class BmWinnersButton : Component
 
     protected override void Destroyed()
     {
-        if (RealTimer.Exists) RealTimer.instance.onTick -= OnTick;
+        if (RealTimer.Exists)
+            RealTimer.instance.onTick -= OnTick;
     }
 
-    public void UpdateTimeLeft() 
-{time_left = VS_SaveSystem.instance.LoadedPrize.time_left;
-last_time = Clock.Epoch;}
+    public void UpdateTimeLeft()
+    {
+        time_left = VS_SaveSystem.instance.LoadedPrize.time_left;
+        last_time = Clock.Epoch;
+    }
 
     public int LeftTime => (int)Math.Max(0, last_time + time_left - Clock.Epoch);
 
     void OnTick()
     {
-        if (time_left != 0) txt_time_left.Text = LocalizationManager.instance.GetTimeShort(LeftTime);
+        if (time_left != 0)
+            txt_time_left.Text = LocalizationManager.instance.GetTimeShort(LeftTime);
     }
 
     public void OnClick(string id)
     {
-        if (id != "winners" || !PopupManager.instance.TryClick()) return;
+        if (id != "winners" || !PopupManager.instance.TryClick())
+            return;
         PopupManager.instance.ShowPopup(PopupId.BmTournamentWinners);
         SoundManager.instance.PlayFx("ui-click");
     }

@@ -4,7 +4,18 @@ namespace Kettlorum.Game.Online;
 public sealed class PopupBmChestPreview : UiDialog
 {
     /// <summary>The places that things fly to, from left to right.</summary>
-    static readonly (float X, float Y)[] places = [(261, 398), (215, 262), (404, 158), (734, 158), (923, 262), (877, 398), (442, 318), (696, 318), (569, 230)];
+    static readonly (float X, float Y)[] places =
+    [
+        (261, 398),
+        (215, 262),
+        (404, 158),
+        (734, 158),
+        (923, 262),
+        (877, 398),
+        (442, 318),
+        (696, 318),
+        (569, 230),
+    ];
 
     int rank = 1;
 
@@ -13,7 +24,11 @@ public sealed class PopupBmChestPreview : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Veil(forReward: true).Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red).Named("close").Tie(right: 22, top: 22);
+        Object
+            .Veil(forReward: true)
+            .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red)
+            .Named("close")
+            .Tie(right: 22, top: 22);
         Object.Picture(Pieces.Kit + "rays", 1400, y: -100);
         Object.Picture($"interface/prize/medal-{rank}", 62, y: 238);
         var prizes = VS_SaveSystem.instance.GetTournamentChestPossiblePrizes(rank)?.prizes ?? [];
@@ -22,7 +37,11 @@ public sealed class PopupBmChestPreview : UiDialog
             var thing = Object.Place(prize.unit, new(0, -160));
             thing.Picture(Picture(prize), 74);
             var (least, most) = prize.Range;
-            thing.Display($"{(least == most ? $"x{Numbers.Say(least)}" : $"{Numbers.Say(least)} - {Numbers.Say(most)}")}", 24, y: -58);
+            thing.Display(
+                $"{(least == most ? $"x{Numbers.Say(least)}" : $"{Numbers.Say(least)} - {Numbers.Say(most)}")}",
+                24,
+                y: -58
+            );
             thing.Scale = default;
             thing.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f).By(Ease.OutBack).Delay(.05f * i).Real();
             thing.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.05f * i).Real();
@@ -33,5 +52,7 @@ public sealed class PopupBmChestPreview : UiDialog
     }
 
     static string Picture(VS_SaveSystem.PresetsArray.PresetDTO.PrizeDTO prize) =>
-        prize.IsCurrency(out var currency) ? CurrencyIcons.Of(currency) : prize.IsPowerUp(out var power) ? PowerUpTable.IconOf(power) : "gift";
+        prize.IsCurrency(out var currency) ? CurrencyIcons.Of(currency)
+        : prize.IsPowerUp(out var power) ? PowerUpTable.IconOf(power)
+        : "gift";
 }

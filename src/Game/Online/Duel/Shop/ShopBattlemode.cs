@@ -29,18 +29,23 @@ public sealed class ShopBattlemode : ShopSingleCategory
 
     static IEnumerable<string> Suits =>
         GenderManager.instance.IsBoy
-            ? suits.Concat(boysOwn).Select(static name => $"suit_boy_{name}") : suits.Concat(girlsOwn).Select(static name => $"suit_girl_{name}");
+            ? suits.Concat(boysOwn).Select(static name => $"suit_boy_{name}")
+            : suits.Concat(girlsOwn).Select(static name => $"suit_girl_{name}");
 
     protected override void Created()
     {
         base.Created();
-        Object.Child("board", static board =>
-        {
-            board.Size = new(PopupShop.PageWidth + 4, PopupShop.PageHeight + 6);
-            board.Add(new NineSprite("interface/duel/board"));
-        });
+        Object.Child(
+            "board",
+            static board =>
+            {
+                board.Size = new(PopupShop.PageWidth + 4, PopupShop.PageHeight + 6);
+                board.Add(new NineSprite("interface/duel/board"));
+            }
+        );
         new Box(Object, PopupShop.PageWidth - 20)
-            .List(PopupShop.PageHeight - 8, list => list.Piece("wall", 960, 0, static _ => { }).Keep(out wall!)).Keep(out scroll_rect!);
+            .List(PopupShop.PageHeight - 8, list => list.Piece("wall", 960, 0, static _ => { }).Keep(out wall!))
+            .Keep(out scroll_rect!);
     }
 
     protected override void Open()
@@ -60,14 +65,21 @@ public sealed class ShopBattlemode : ShopSingleCategory
 
     public void ShowBMItems()
     {
-        List<BMPurchaseManager.ItemDTO> photos = [.. Find(Suits.Concat(dances)).Where(static item => item is not { Outfit.is_hidden: true } and not { Dance.is_hidden: true })];
+        List<BMPurchaseManager.ItemDTO> photos =
+        [
+            .. Find(Suits.Concat(dances))
+                .Where(static item => item is not { Outfit.is_hidden: true } and not { Dance.is_hidden: true }),
+        ];
         wall.Size = new(wall.Size.X, Top + PhotoHeight * ((photos.Count + Columns - 1) / Columns));
         var top = wall.Size.Y / 2 - Top;
-        foreach (var (i, item) in Find(jars).Index()) Hang(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
-        foreach (var (i, item) in photos.Index()) Hang(item, new(PhotoX + PhotoWidth * (i % Columns), top - PhotoHeight * (i / Columns)), isPhoto: true);
+        foreach (var (i, item) in Find(jars).Index())
+            Hang(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
+        foreach (var (i, item) in photos.Index())
+            Hang(item, new(PhotoX + PhotoWidth * (i % Columns), top - PhotoHeight * (i / Columns)), isPhoto: true);
     }
 
-    static IEnumerable<BMPurchaseManager.ItemDTO> Find(IEnumerable<string> names) => names.Select(static name => Seller.FindItem(Prefix + name)).OfType<BMPurchaseManager.ItemDTO>();
+    static IEnumerable<BMPurchaseManager.ItemDTO> Find(IEnumerable<string> names) =>
+        names.Select(static name => Seller.FindItem(Prefix + name)).OfType<BMPurchaseManager.ItemDTO>();
 
     void Hang(BMPurchaseManager.ItemDTO item, Vector2 at, bool isPhoto)
     {
@@ -84,19 +96,24 @@ public sealed class ShopBattlemode : ShopSingleCategory
     /// <param name="p">What.</param>
     /// <param name="chachin_pos">Where the nails are thrown about.</param>
     /// <param name="fly_pos">From where money that is in it flies to its bar.</param>
-    public void Purchase(BMPurchaseManager.ItemDTO p, Vector2 chachin_pos, Vector2 fly_pos) => Seller.BuyProductID(p.pid, (success, pid, species) =>
-    {
-        if (success)
-        {
-            p.currencies.ForEach(sum => ParticleRewardManager.instance.EmitFake(sum.currency_id, fly_pos));
-            EffectsManager.instance.Chachin(chachin_pos, p.price);
-        }
-        OnPurchaseIAP(success, pid, species);
-    });
+    public void Purchase(BMPurchaseManager.ItemDTO p, Vector2 chachin_pos, Vector2 fly_pos) =>
+        Seller.BuyProductID(
+            p.pid,
+            (success, pid, species) =>
+            {
+                if (success)
+                {
+                    p.currencies.ForEach(sum => ParticleRewardManager.instance.EmitFake(sum.currency_id, fly_pos));
+                    EffectsManager.instance.Chachin(chachin_pos, p.price);
+                }
+                OnPurchaseIAP(success, pid, species);
+            }
+        );
 
     public void OnPurchaseIAP(bool success, string pid, List<IngredientManager.IngredientPrizeDTO>? species)
     {
-        if (species is { Count: > 0 }) PopupClaimPrize.CreateSequence(new() { Pieces_species = species });
+        if (species is { Count: > 0 })
+            PopupClaimPrize.CreateSequence(new() { Pieces_species = species });
         Refresh();
     }
 }

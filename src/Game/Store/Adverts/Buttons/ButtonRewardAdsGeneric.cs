@@ -17,7 +17,10 @@ public class ButtonRewardAdsGeneric : Component
     /// <summary>What it pays: as much of each.</summary>
     protected IReadOnlyList<CurrencySTO> Currencies { get; set; } = [];
 
-    public CurrencySTO currencie { set => Currencies = [value]; }
+    public CurrencySTO currencie
+    {
+        set => Currencies = [value];
+    }
 
     /// <summary>Where the prize flies from. Null: from the button.</summary>
     protected SceneObject? spawn_pos { get; set; }
@@ -35,7 +38,12 @@ public class ButtonRewardAdsGeneric : Component
 
     protected override void Created()
     {
-        Object.Box().Button($"+0", OnClick, icon: "advert", height: 52, width: Width).Named("more for a look").Keep(out cloud).Keep(out ads_value_txt);
+        Object
+            .Box()
+            .Button($"+0", OnClick, icon: "advert", height: 52, width: Width)
+            .Named("more for a look")
+            .Keep(out cloud)
+            .Keep(out ads_value_txt);
         cloud.Scale = default;
         cloud.Active = false;
         AdsManager.instance.onCanAdsChanged += DoTick;
@@ -43,7 +51,8 @@ public class ButtonRewardAdsGeneric : Component
 
     protected override void Destroyed()
     {
-        if (AdsManager.Exists) AdsManager.instance.onCanAdsChanged -= DoTick;
+        if (AdsManager.Exists)
+            AdsManager.instance.onCanAdsChanged -= DoTick;
     }
 
     /// <summary>The player sees the place.</summary>
@@ -57,24 +66,36 @@ public class ButtonRewardAdsGeneric : Component
 
     void DoTick()
     {
-        if (claimed || !isPresented) return;
-        Show(HasReward && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}"));
+        if (claimed || !isPresented)
+            return;
+        Show(
+            HasReward
+                && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true }
+                && AdsManager.instance.CanReward($"{prize_id}")
+        );
     }
 
     void Show(bool isShown)
     {
-        if (is_show == isShown) return;
+        if (is_show == isShown)
+            return;
         is_show = isShown;
         Tweens.Kill(cloud);
-        if (isShown) Tell();
-        cloud.ScaleTo(isShown ? 1 : 0, PopSeconds).By(isShown ? Ease.OutBack : Ease.InBack).Real().Then(() => cloud.Active = is_show);
+        if (isShown)
+            Tell();
+        cloud
+            .ScaleTo(isShown ? 1 : 0, PopSeconds)
+            .By(isShown ? Ease.OutBack : Ease.InBack)
+            .Real()
+            .Then(() => cloud.Active = is_show);
     }
 
     void Tell()
     {
         const float Icon = 28;
         (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Say(Currencies[0].value)}");
-        if (isNamed) return;
+        if (isNamed)
+            return;
         isNamed = true;
         // Behind the television, a number alone says nothing.
         foreach (var sum in Currencies)
@@ -86,20 +107,24 @@ public class ButtonRewardAdsGeneric : Component
 
     void OnClick()
     {
-        if (is_show && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true }) AdsManager.instance.Watch($"{prize_id}", AD_ZONE, OnEndedReward);
+        if (is_show && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true })
+            AdsManager.instance.Watch($"{prize_id}", AD_ZONE, OnEndedReward);
     }
 
     /// <summary>The prize is the player's, even if the button has gone meanwhile.</summary>
     void OnEndedReward(bool success)
     {
-        if (!success || claimed || PrizeManager.instance.GetPrize(prize_id) is not { CanClaim: true } prize) return;
+        if (!success || claimed || PrizeManager.instance.GetPrize(prize_id) is not { CanClaim: true } prize)
+            return;
         claimed = true;
         prize.Claim();
         var from = Object.IsGone ? default : (spawn_pos ?? Object).WorldPosition;
-        foreach (var won in Currencies.SelectMany(static sum => Prize.Of(sum with { tag = "source_ads" }))) won.Fly(from);
+        foreach (var won in Currencies.SelectMany(static sum => Prize.Of(sum with { tag = "source_ads" })))
+            won.Fly(from);
         OnRewardClaimed();
         SaveManager.instance.Save(saveCloud: false, "advert prize");
-        if (!Object.IsGone) Show(false);
+        if (!Object.IsGone)
+            Show(false);
     }
 
     protected virtual void OnRewardClaimed() { }
@@ -117,7 +142,8 @@ public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
     /// <param name="item">The goal that was reached.</param>
     public void Present(BriefTargetItem item)
     {
-        if (!item.Is_Just_UnLock) return;
+        if (!item.Is_Just_UnLock)
+            return;
         currencie = new(item.reward_id, item.reward_value);
         spawn_pos = item.Object;
         Present();

@@ -33,21 +33,29 @@ public abstract class SlidingAdvertButton : Component
 
     protected override void Destroyed()
     {
-        if (PrizeManager.Exists) PrizeManager.instance.onTick -= OnTick;
+        if (PrizeManager.Exists)
+            PrizeManager.instance.onTick -= OnTick;
     }
 
     void OnTick()
     {
-        if (!is_show && ++n_tick % TicksBetweenLooks == 0) Look();
+        if (!is_show && ++n_tick % TicksBetweenLooks == 0)
+            Look();
     }
 
     private protected virtual void Look() => DoTick();
 
-    private protected void DoTick() => Slide(CanShow && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}"));
+    private protected void DoTick() =>
+        Slide(
+            CanShow
+                && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true }
+                && AdsManager.instance.CanReward($"{prize_id}")
+        );
 
     private protected void Slide(bool isShown)
     {
-        if (is_show == isShown) return;
+        if (is_show == isShown)
+            return;
         is_show = isShown;
         Tweens.Kill(Object);
         Object.MoveTo(isShown ? default : pos_hide, SlideSeconds).By(Ease.OutQuad).Real();
@@ -75,13 +83,19 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
     /// <summary>A long purse, or a long word, leaves none.</summary>
     bool HasRoom => Object.Parent!.WorldPosition.X + button.Size.X / 2 < HudBalanceMesh.instance.LeftEnd;
 
-    private protected override void Build() => Object.Box().Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width).Named("gems for a look").Keep(out button!);
+    private protected override void Build() =>
+        Object
+            .Box()
+            .Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width)
+            .Named("gems for a look")
+            .Keep(out button!);
 
     protected override void LateStep() => button.Active = HasRoom;
 
     private protected override void Look()
     {
-        if (++d_tick <= MostLooks) DoTick();
+        if (++d_tick <= MostLooks)
+            DoTick();
     }
 
     void OnClick()
@@ -96,15 +110,20 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
         if (success && PrizeManager.instance.GetPrize(prize_id) is { CanClaim: true } prize)
         {
             prize.Claim();
-            PopupClaimPrize.CreateSequence(new()
-            {
-                Prizes =
-                [
-                    .. Prize.Of(new(prize.reward_id, AdsPurchaseManager.AmountOf(prize), Tag)), .. Prize.Of(new(CurrencyId.Spices, Chance.Shared.Next(3, 6), Tag)),
-                    .. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, GlobalEventConfig.TokensForAdvert, Tag)),
-                ],
-            }, save_on_cloud: false);
+            PopupClaimPrize.CreateSequence(
+                new()
+                {
+                    Prizes =
+                    [
+                        .. Prize.Of(new(prize.reward_id, AdsPurchaseManager.AmountOf(prize), Tag)),
+                        .. Prize.Of(new(CurrencyId.Spices, Chance.Shared.Next(3, 6), Tag)),
+                        .. Prize.Of(new(TokenEventManager.EVENT_CURRENCY, GlobalEventConfig.TokensForAdvert, Tag)),
+                    ],
+                },
+                save_on_cloud: false
+            );
         }
-        if (!Object.IsGone) DoTick();
+        if (!Object.IsGone)
+            DoTick();
     }
 }

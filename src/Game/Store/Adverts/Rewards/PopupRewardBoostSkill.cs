@@ -27,6 +27,7 @@ public sealed class PopupRewardBoostSkill : PopupReward
 
     protected override void Closed()
     {
-        if (success) ShopSkills.ShowBoostSkill(skill_id);
+        if (success)
+            ShopSkills.ShowBoostSkill(skill_id);
     }
 }

@@ -22,13 +22,15 @@ public sealed class PopupRewardDoubleChest : PopupReward
     protected override void Destroyed()
     {
         base.Destroyed();
-        if (RecollectManager.Exists) Chests.onTick -= Count;
+        if (RecollectManager.Exists)
+            Chests.onTick -= Count;
     }
 
     /// <summary>The chests go on filling while he thinks about it.</summary>
     void Count()
     {
-        if (Chests.CollectAllValue().value != total) ShowAgain();
+        if (Chests.CollectAllValue().value != total)
+            ShowAgain();
     }
 
     protected override void DrawPrize(SceneObject root)
@@ -49,19 +51,25 @@ public sealed class PopupRewardDoubleChest : PopupReward
     /// <summary>Hands the chest over, which is the player's either way.</summary>
     protected override void Closed()
     {
-        if (success) return;
+        if (success)
+            return;
         Chests.NoteRefusal();
-        if (Chests.CanCollectAny()) Empty(isDoubled: false);
+        if (Chests.CanCollectAny())
+            Empty(isDoubled: false);
     }
 
     void Empty(bool isDoubled)
     {
         var total = Chests.CollectAll().value;
         PayCoins(total, "map");
-        if (isDoubled) PayCoins(total, "source_ads"); // The books want to know what the advert has added.
+        if (isDoubled)
+            PayCoins(total, "source_ads"); // The books want to know what the advert has added.
         SaveManager.instance.Save(saveCloud: false, "all chests");
         SoundManager.instance.PlayFx("coin-cash");
     }
 
-    void PayCoins(float coins, string tag) => new PopupClaimCurrencyPrize(new(CurrencyId.Coins, coins, tag)).Fly(Object.IsGone ? default : Object.WorldPosition);
+    void PayCoins(float coins, string tag) =>
+        new PopupClaimCurrencyPrize(new(CurrencyId.Coins, coins, tag)).Fly(
+            Object.IsGone ? default : Object.WorldPosition
+        );
 }

@@ -18,9 +18,11 @@ public abstract class PopupRewardDemand : PopupReward
 
     /// <param name="prize">What is given.</param>
     /// <param name="maller_sequence">The player was short of it just now.</param>
-    public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence) 
-{this.prize = prize;
-this.maller_sequence = maller_sequence;}
+    public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence)
+    {
+        this.prize = prize;
+        this.maller_sequence = maller_sequence;
+    }
 
     float Amount => Prize is { } prize ? AdsPurchaseManager.AmountOf(prize) : 0;
 
@@ -28,16 +30,19 @@ this.maller_sequence = maller_sequence;}
 
     protected override void Pay()
     {
-        if (Prize is not { CanClaim: true } prize) return;
+        if (Prize is not { CanClaim: true } prize)
+            return;
         prize.Claim();
-        foreach (var won in Game.Prizes.Prize.Of(new(prize.reward_id, Amount, Tag))) won.Fly(Object.IsGone ? default : Object.WorldPosition);
+        foreach (var won in Game.Prizes.Prize.Of(new(prize.reward_id, Amount, Tag)))
+            won.Fly(Object.IsGone ? default : Object.WorldPosition);
         SaveManager.instance.Save(saveCloud: false, "advert prize");
         SoundManager.instance.PlayFx("coin-cash");
     }
 
     protected override void Closed()
     {
-        if (!success && maller_sequence) MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
+        if (!success && maller_sequence)
+            MallerManager.instance.ShowShopMaller(ShopPacksCategory.Main);
     }
 }
 

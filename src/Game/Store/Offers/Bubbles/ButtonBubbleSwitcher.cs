@@ -22,7 +22,8 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
 
         internal void ShowOnly(IButtonBubble? chosen)
         {
-            foreach (var button in buttons) button.Object.Active = button == chosen;
+            foreach (var button in buttons)
+                button.Object.Active = button == chosen;
         }
     }
 
@@ -45,7 +46,8 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
 
     void OnPurchase(string productId)
     {
-        if (ExtraOfferManager.pid_items.Contains(productId)) Scan();
+        if (ExtraOfferManager.pid_items.Contains(productId))
+            Scan();
     }
 
     /// <summary>Looks again who has something to say.</summary>
@@ -66,7 +68,8 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
         {
             var turn = POOL.Value.GetValueOrDefault(pool.pool_id);
             POOL.Value[pool.pool_id] = turn + 1;
-            if (pool.buttons[turn % pool.buttons.Count] is var button && button.CanShow()) return button;
+            if (pool.buttons[turn % pool.buttons.Count] is var button && button.CanShow())
+                return button;
         }
     }
 }

@@ -6,7 +6,10 @@ public sealed class ButtonGenericsPack(string sceneName) : OfferBubble
 {
     static readonly string[] packs =
     [
-        GameConfig.PID_GENERIC_SUPER_PACK_V8, GameConfig.PID_GENERIC_MEGA_PACK_V8, GameConfig.PID_GENERIC_PACK_TRAVEL_V8, GameConfig.PID_GENERIC_PACK_BATTLE_V8,
+        GameConfig.PID_GENERIC_SUPER_PACK_V8,
+        GameConfig.PID_GENERIC_MEGA_PACK_V8,
+        GameConfig.PID_GENERIC_PACK_TRAVEL_V8,
+        GameConfig.PID_GENERIC_PACK_BATTLE_V8,
         GameConfig.PID_GENERIC_PACK_COLLECTOR_V8,
     ];
 
@@ -16,10 +19,15 @@ public sealed class ButtonGenericsPack(string sceneName) : OfferBubble
     internal string SceneName => sceneName;
 
     /// <summary>Empty when there is none now.</summary>
-    public string currentPackPid => Array.Find(packs, pid => GameConfig.ThresholdShowGenericPack(pid, sceneName) && PurchaseManager.instance.HasStock(pid)) ?? "";
+    public string currentPackPid =>
+        Array.Find(
+            packs,
+            pid => GameConfig.ThresholdShowGenericPack(pid, sceneName) && PurchaseManager.instance.HasStock(pid)
+        ) ?? "";
 
     private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(currentPackPid);
 
     public override bool CanShow() => currentPackPid.Length > 0;
+
     private protected override void Open() => MallerManager.instance.ShowGenericsPack(currentPackPid);
 }

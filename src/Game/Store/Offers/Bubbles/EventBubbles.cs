@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Store;
 /// <summary>Leads to something that an event sells, to who has a cook and a store.</summary>
 public abstract class EventBubble : OfferBubble
 {
-    public sealed override bool CanShow() => GenderManager.instance.HasGender && PurchaseManager.instance.CanStore && IsServed;
+    public sealed override bool CanShow() =>
+        GenderManager.instance.HasGender && PurchaseManager.instance.CanStore && IsServed;
 
     private protected abstract bool IsServed { get; }
 }
@@ -12,18 +13,24 @@ public abstract class EventBubble : OfferBubble
 /// <param name="sceneName">Where the bubble is: nobody finds it elsewhere.</param>
 public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
 {
-    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_HERITAGE_OFFER_10USD);
+    private protected override PurchaseManager.OfferDTO3? Offer =>
+        PurchaseManager.instance.FindOffer3(GameConfig.PID_HERITAGE_OFFER_10USD);
     private protected override int? SecondsLeft => GameConfig.GetHeritageOfferETA();
-    private protected override bool IsServed => sceneName == OfferBubbles.LongTable && GameConfig.CanShowHeritageOffer();
+    private protected override bool IsServed =>
+        sceneName == OfferBubbles.LongTable && GameConfig.CanShowHeritageOffer();
+
     private protected override void Open() => MallerManager.instance.ShowHeritageOffer();
 }
 
 /// <summary>Bread and salt for the cafe on Vellmar's shore.</summary>
 public sealed class ButtonVellmarOffer : EventBubble
 {
-    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_NEW_CAFE_OFFER_5USD);
+    private protected override PurchaseManager.OfferDTO3? Offer =>
+        PurchaseManager.instance.FindOffer3(GameConfig.PID_NEW_CAFE_OFFER_5USD);
     private protected override int? SecondsLeft => GameConfig.GetVellmarOfferETA();
-    private protected override bool IsServed => LevelManager.instance.Stage == StageId.Vellmar && GameConfig.CanShowVellmarOffer();
+    private protected override bool IsServed =>
+        LevelManager.instance.Stage == StageId.Vellmar && GameConfig.CanShowVellmarOffer();
+
     private protected override void Open() => MallerManager.instance.ShowVellmarOffer();
 }
 
@@ -31,8 +38,12 @@ public sealed class ButtonVellmarOffer : EventBubble
 /// <param name="is_in_level_screen">Among the days of a cafe: only in that one.</param>
 public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubble
 {
-    private protected override PurchaseManager.OfferDTO3? Offer => PurchaseManager.instance.FindOffer3(GameConfig.PID_GLOBALEVENT_OFFER_5USD);
-    private protected override bool IsServed => (!is_in_level_screen || LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON) && GameConfig.CanShowGlobalEventOffer();
+    private protected override PurchaseManager.OfferDTO3? Offer =>
+        PurchaseManager.instance.FindOffer3(GameConfig.PID_GLOBALEVENT_OFFER_5USD);
+    private protected override bool IsServed =>
+        (!is_in_level_screen || LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON)
+        && GameConfig.CanShowGlobalEventOffer();
+
     private protected override void Open() => MallerManager.instance.ShowGlobalEventOffer();
 }
 
@@ -42,7 +53,9 @@ public sealed class ButtonBlackFriday : EventBubble
     private protected override PurchaseManager.OfferDTO3? Offer => null;
     private protected override string Face => "interface/store/bfsale";
     private protected override int? SecondsLeft => (int)BlackFridayManager.instance.TimeLeftEvent().TotalSeconds;
-    private protected override bool IsServed => BlackFridayManager.instance.IsAvailable() && !BlackFridayManager.instance.ClaimedLastOffer();
+    private protected override bool IsServed =>
+        BlackFridayManager.instance.IsAvailable() && !BlackFridayManager.instance.ClaimedLastOffer();
+
     private protected override void Open() => MallerManager.instance.ShowBlackFridayPack();
 }
 
@@ -55,6 +68,7 @@ public sealed class ButtonExtraOffer : EventBubble
     private protected override string Face => ExtraOfferManager.instance.bundle_resources?.btn_content ?? base.Face;
     private protected override int? SecondsLeft => Parcel?.GetETA();
     private protected override bool IsServed => Parcel?.IsAvailable() == true;
+
     private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();
 }
 
@@ -67,6 +81,7 @@ public class ButtonTimedPromo(TimedPromoManager.PromoId promoId) : EventBubble
     private protected override PurchaseManager.OfferDTO3? Offer => null;
     private protected override int? SecondsLeft => (int?)promoDTO?.TimeLeftPromo().TotalSeconds;
     private protected override bool IsServed => promoDTO?.IsAvailable() == true;
+
     private protected override void Open() => MallerManager.instance.ShowTimedPromo(promoId);
 }
 
@@ -75,6 +90,7 @@ public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.Pro
 {
     private protected override string Face => "interface/store/party-hat";
     private protected override bool IsServed => base.IsServed && ShopWindow.HasBags;
+
     private protected override void Open() => ShopWindow.Open(ShopWindow.ShopCategoryId.Packs);
 }
 
@@ -84,12 +100,14 @@ public sealed class ButtonFlashDeal : EventBubble
     static FlashDealManager.FlashDealDTO? deal => FlashDealManager.instance.GetDeal();
 
     private protected override PurchaseManager.OfferDTO3? Offer => null;
-    private protected override string Face => deal?.popup_id == $"{PopupId.OfferOutfit}" ? "interface/prize/outfit" : "interface/store/superpack";
+    private protected override string Face =>
+        deal?.popup_id == $"{PopupId.OfferOutfit}" ? "interface/prize/outfit" : "interface/store/superpack";
     private protected override int? SecondsLeft => deal?.GetETA();
     private protected override bool IsServed => deal is not null;
 
     private protected override void Open()
     {
-        if (deal is { } warm) MallerManager.instance.ShowFlashDeal(warm);
+        if (deal is { } warm)
+            MallerManager.instance.ShowFlashDeal(warm);
     }
 }

@@ -29,21 +29,30 @@ public sealed class ExtraOfferDTO
 
     internal ExtraOfferDTO(JsonElement json)
     {
-        (id, cooldown, stock) = (json.GetProperty(nameof(bundle_id)).GetString() ?? "", json.GetProperty(nameof(cooldown)).GetInt32(), json.GetProperty(nameof(stock)).GetInt32());
+        (id, cooldown, stock) = (
+            json.GetProperty(nameof(bundle_id)).GetString() ?? "",
+            json.GetProperty(nameof(cooldown)).GetInt32(),
+            json.GetProperty(nameof(stock)).GetInt32()
+        );
         is_smart = json.GetProperty(nameof(is_smart)).GetRawText() == "1";
         if (json.TryGetProperty("every_year", out var day))
         {
             activation_date = YearlySeason.Latest(day.GetString() ?? "", Clock.UtcNow);
             id += $"{activation_date:yy}";
         }
-        else activation_date = DateTimeOffset.FromUnixTimeSeconds(json.GetProperty(nameof(activation_date)).GetInt64()).UtcDateTime;
+        else
+            activation_date = DateTimeOffset
+                .FromUnixTimeSeconds(json.GetProperty(nameof(activation_date)).GetInt64())
+                .UtcDateTime;
         offer_variants = [.. json.GetProperty("variants").EnumerateArray().Select(ReadVariant)];
-        if (offer_variants.Count == 0) throw new FormatException($"'{id}' has nothing to sell.");
+        if (offer_variants.Count == 0)
+            throw new FormatException($"'{id}' has nothing to sell.");
     }
 
     int Elapsed => (int)Math.Clamp((Clock.UtcNow - activation_date).TotalSeconds, int.MinValue, int.MaxValue);
 
-    public bool IsAvailable() => Clock.UtcNow >= activation_date && Elapsed <= cooldown && (stock < 1 || consumes < stock);
+    public bool IsAvailable() =>
+        Clock.UtcNow >= activation_date && Elapsed <= cooldown && (stock < 1 || consumes < stock);
 
     /// <summary>Seconds until it is gone.</summary>
     public int GetETA() => Math.Max(cooldown - Math.Max(Elapsed, 0), 0);
@@ -70,11 +79,18 @@ public sealed class ExtraOfferDTO
             {
                 if (variant.outfits.Count == 0)
                     variant.outfits.Add(
-                        new() { boyId = OutfitManager.OutfitId.Suits_Boy, girlId = OutfitManager.OutfitId.Suits_Girl, rarity = OutfitManager.RarityId.Orange });
+                        new()
+                        {
+                            boyId = OutfitManager.OutfitId.Suits_Boy,
+                            girlId = OutfitManager.OutfitId.Suits_Girl,
+                            rarity = OutfitManager.RarityId.Orange,
+                        }
+                    );
                 variant.outfits[0].boyNames = [his];
                 variant.outfits[0].girlNames = [hers];
             }
-            else if (Reset_offers) variant.outfits = [];
+            else if (Reset_offers)
+                variant.outfits = [];
         }
     }
 
@@ -83,12 +99,15 @@ public sealed class ExtraOfferDTO
         var pid = json.GetProperty("Pid").GetString() ?? "";
         var variant = new OfferDTO3(pid)
         {
-            offer = json.GetProperty("offer").GetSingle(), value = json.GetProperty("value").GetSingle(), loc_title = json.GetProperty("localization_id").GetString() ?? "",
+            offer = json.GetProperty("offer").GetSingle(),
+            value = json.GetProperty("value").GetSingle(),
+            loc_title = json.GetProperty("localization_id").GetString() ?? "",
             icon_id = $"interface/store/{pid[(pid.LastIndexOf('.') + 1)..]}",
         };
         foreach (var reward in json.GetProperty("rewards").EnumerateArray())
-            foreach (var member in reward.EnumerateObject())
-                if (goods.TryGetValue(member.Name, out var add)) add(variant, member.Value);
+        foreach (var member in reward.EnumerateObject())
+            if (goods.TryGetValue(member.Name, out var add))
+                add(variant, member.Value);
         return variant;
     }
 
@@ -97,22 +116,51 @@ public sealed class ExtraOfferDTO
     {
         ["freespins"] = static (offer, json) => offer.gacha_spins.Add(json.GetInt32()),
         ["spices"] = static (offer, json) => offer.species.Add(json.GetInt32()),
-        ["u_refills"] = static (offer, json) => offer.refills.AddRange(json.EnumerateArray().Select(Named<BalanceManager.UnlimitedRefillId>)),
-        ["currencies"] = static (offer, json) => offer.rewards.AddRange(json.EnumerateArray().Select(static sum =>
-            new CurrencySTO(Named<CurrencyId>(sum.GetProperty(nameof(id))), sum.GetProperty("q").GetSingle(), "source_event"))),
+        ["u_refills"] = static (offer, json) =>
+            offer.refills.AddRange(json.EnumerateArray().Select(Named<BalanceManager.UnlimitedRefillId>)),
+        ["currencies"] = static (offer, json) =>
+            offer.rewards.AddRange(
+                json.EnumerateArray()
+                    .Select(static sum => new CurrencySTO(
+                        Named<CurrencyId>(sum.GetProperty(nameof(id))),
+                        sum.GetProperty("q").GetSingle(),
+                        "source_event"
+                    ))
+            ),
         ["powerups"] = static (offer, json) =>
-            offer.powerups.AddRange(json.EnumerateArray().Select(static power =>
-                new PowerUpPrize(power.GetProperty(nameof(id)).GetString()!, power.GetProperty("q").GetInt32()))),
+            offer.powerups.AddRange(
+                json.EnumerateArray()
+                    .Select(static power => new PowerUpPrize(
+                        power.GetProperty(nameof(id)).GetString()!,
+                        power.GetProperty("q").GetInt32()
+                    ))
+            ),
         ["fuku"] = static (offer, json) =>
         {
             offer.fukus.Add(json.GetProperty(nameof(id)).GetString()!);
             offer.fukus_budget.Add(json.GetProperty("budget").GetSingle());
         },
         ["outfits"] = static (offer, json) => offer.outfits.AddRange(json.EnumerateArray().Select(ReadOutfit)),
-        ["dances"] = static (offer, json) => offer.dances.AddRange(json.EnumerateArray().Select(static dance =>
-            new DancePrize { catId = DanceManager.DanceId.Dance, rarity = Named<DanceManager.RarityId>(dance.GetProperty("rarity")), danceNames = Names(dance) })),
-        ["keychains"] = static (offer, json) => offer.keychains.AddRange(json.EnumerateArray().Select(static piece =>
-            new KeychainPrize { catId = GachaManager.GachaId.Keychain, rarity = Named<GachaManager.RarityId>(piece.GetProperty("rarity")), keychainNames = Names(piece) })),
+        ["dances"] = static (offer, json) =>
+            offer.dances.AddRange(
+                json.EnumerateArray()
+                    .Select(static dance => new DancePrize
+                    {
+                        catId = DanceManager.DanceId.Dance,
+                        rarity = Named<DanceManager.RarityId>(dance.GetProperty("rarity")),
+                        danceNames = Names(dance),
+                    })
+            ),
+        ["keychains"] = static (offer, json) =>
+            offer.keychains.AddRange(
+                json.EnumerateArray()
+                    .Select(static piece => new KeychainPrize
+                    {
+                        catId = GachaManager.GachaId.Keychain,
+                        rarity = Named<GachaManager.RarityId>(piece.GetProperty("rarity")),
+                        keychainNames = Names(piece),
+                    })
+            ),
     };
 
     /// <summary>Reads a suit, of which his and hers take turns.</summary>
@@ -122,15 +170,21 @@ public sealed class ExtraOfferDTO
         var names = Names(json);
         return new()
         {
-            boyId = Named<OutfitManager.OutfitId>(kinds[0]), girlId = Named<OutfitManager.OutfitId>(kinds[1]), rarity = Named<OutfitManager.RarityId>(json.GetProperty("rarity")),
-            boyNames = [.. names.Where(static (_, i) => i % 2 == 0)], girlNames = [.. names.Where(static (_, i) => i % 2 == 1)],
+            boyId = Named<OutfitManager.OutfitId>(kinds[0]),
+            girlId = Named<OutfitManager.OutfitId>(kinds[1]),
+            rarity = Named<OutfitManager.RarityId>(json.GetProperty("rarity")),
+            boyNames = [.. names.Where(static (_, i) => i % 2 == 0)],
+            girlNames = [.. names.Where(static (_, i) => i % 2 == 1)],
         };
     }
 
-    static List<string> Names(JsonElement json) => [.. json.GetProperty(nameof(id)).EnumerateArray().Select(static name => name.GetString() ?? "")];
+    static List<string> Names(JsonElement json) =>
+        [.. json.GetProperty(nameof(id)).EnumerateArray().Select(static name => name.GetString() ?? "")];
 
     /// <summary>A name that this game does not know is the first of its kind.</summary>
-    static T Named<T>(JsonElement json) where T : struct, Enum => Enum.TryParse<T>(json.GetString(), out var value) && Enum.IsDefined(value) ? value : default;
+    static T Named<T>(JsonElement json)
+        where T : struct, Enum =>
+        Enum.TryParse<T>(json.GetString(), out var value) && Enum.IsDefined(value) ? value : default;
 }
 
 /// <summary>What a parcel may hold that looks first what the player lacks.</summary>

@@ -4,7 +4,11 @@ namespace Kettlorum.Game.Store;
 /// <param name="popup_banner">The drawing in its window, by its name in the package.</param>
 /// <param name="btn_content">The one on its bubble.</param>
 /// <param name="localization_file">Its texts, see <see cref="LocalizationManager.LoadTextAssets"/>.</param>
-public sealed record ExtraOfferBundleResources(string? popup_banner = null, string? btn_content = null, string localization_file = "");
+public sealed record ExtraOfferBundleResources(
+    string? popup_banner = null,
+    string? btn_content = null,
+    string localization_file = ""
+);
 
 /// <remarks>
 /// A parcel from a server can bring drawings and texts along, in a package of its own: the one for "Beach" is called "offer-beach", and its table
@@ -26,9 +30,12 @@ public sealed partial class ExtraOfferManager
     void ChangeBundle()
     {
         var name = active_offer is { } offer ? $"offer-{offer.id.ToLowerInvariant()}" : null;
-        if (name == bundle?.bundle_name) return;
+        if (name == bundle?.bundle_name)
+            return;
         var packages = ExtraBundlesManager.instance;
-        bundle = name is null ? null : packages.GetBundle(name) ?? packages.CreateBundle(name, $"Bundle{active_offer!.id}Resources");
+        bundle = name is null
+            ? null
+            : packages.GetBundle(name) ?? packages.CreateBundle(name, $"Bundle{active_offer!.id}Resources");
         bundle_status = DLCbaseDTO.Status.NotDownloaded;
         called_download = false;
         bundle_resources = null;
@@ -37,12 +44,16 @@ public sealed partial class ExtraOfferManager
     protected override void Step()
     {
         // Most parcels have no package: then our host knows no version of it.
-        if (ScreenGameLoader.IN_GAME || bundle is not { is_ready: true, hash.Length: > 0 }) return;
-        if (!called_download) bundle.DownloadData();
+        if (ScreenGameLoader.IN_GAME || bundle is not { is_ready: true, hash.Length: > 0 })
+            return;
+        if (!called_download)
+            bundle.DownloadData();
         called_download = true;
-        if (bundle.status == bundle_status) return;
+        if (bundle.status == bundle_status)
+            return;
         bundle_status = bundle.status;
-        if (bundle_status == DLCbaseDTO.Status.Downloaded) ExtraBundlesManager.instance.Load(bundle.bundle_name, () => Dress(bundle), onLoadFailed: null);
+        if (bundle_status == DLCbaseDTO.Status.Downloaded)
+            ExtraBundlesManager.instance.Load(bundle.bundle_name, () => Dress(bundle), onLoadFailed: null);
     }
 
     void Dress(ExtraBundlesManager.BundleDTO package)
@@ -51,12 +62,21 @@ public sealed partial class ExtraOfferManager
         {
             var look = Content.Parse<ExtraOfferBundleResources>(package.bundle_res!, package.bundle_name);
             LocalizationManager.instance.LoadTextAssets(look.localization_file);
-            bundle_resources = look with { popup_banner = Find(look.popup_banner), btn_content = Find(look.btn_content) };
+            bundle_resources = look with
+            {
+                popup_banner = Find(look.popup_banner),
+                btn_content = Find(look.btn_content),
+            };
         }
-        catch (InvalidDataException fault) { Tracking.Log($"Bad Extra Offer look: {fault.Message}"); }
+        catch (InvalidDataException fault)
+        {
+            Tracking.Log($"Bad Extra Offer look: {fault.Message}");
+        }
 
         string? Find(string? drawing) =>
-            drawing is not null && Package.IsName(drawing) && Content.Has($"art/packages/{package.bundle_name}/{drawing}.svg")
+            drawing is not null
+            && Package.IsName(drawing)
+            && Content.Has($"art/packages/{package.bundle_name}/{drawing}.svg")
                 ? $"packages/{package.bundle_name}/{drawing}"
                 : null;
     }

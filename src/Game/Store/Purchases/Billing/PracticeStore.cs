@@ -16,7 +16,13 @@ public sealed class PracticeStore(Preferences books) : IStore
     const string BooksKey = "practice store";
 
     /// <summary>What comes of a purchase. The player can only pay or leave; the others are for tests and the workshop.</summary>
-    public enum Outcome { Paid, Deferred, Declined, Cancelled }
+    public enum Outcome
+    {
+        Paid,
+        Deferred,
+        Declined,
+        Cancelled,
+    }
 
     /// <param name="pid">Its name in the catalogue.</param>
     /// <param name="title">The text of its name.</param>
@@ -38,26 +44,39 @@ public sealed class PracticeStore(Preferences books) : IStore
     public void Open(IStoreListener listener, IReadOnlyCollection<string> pids)
     {
         this.listener = listener;
-        listener.OnInitialized([.. list.products.Where(product => pids.Contains(product.pid))
-            .Select(product => new StoreProduct(product.pid, () => new Words(product.title).ToString(), product.price, list.currency, Say(product.price)))]);
+        listener.OnInitialized([
+            .. list
+                .products.Where(product => pids.Contains(product.pid))
+                .Select(product => new StoreProduct(
+                    product.pid,
+                    () => new Words(product.title).ToString(),
+                    product.price,
+                    list.currency,
+                    Say(product.price)
+                )),
+        ]);
         // Payments that took their time are here by now.
         PayDeferred();
     }
 
     string Say(decimal price) => CurrencyUtils.FormatCurrency(price, list.currency, out var text) ? text : $"{price}";
 
-    public bool IsAvailable(string pid) => PurchaseManager.instance.HasStock(pid) && !Array.Exists(Orders, order => order.pid == pid);
+    public bool IsAvailable(string pid) =>
+        PurchaseManager.instance.HasStock(pid) && !Array.Exists(Orders, order => order.pid == pid);
 
     public void Buy(string pid)
     {
-        var product = Array.Find(list.products, product => product.pid == pid) ?? throw new ArgumentException($"The till knows no '{pid}'.");
+        var product =
+            Array.Find(list.products, product => product.pid == pid)
+            ?? throw new ArgumentException($"The till knows no '{pid}'.");
         StoreOrder? order = null;
         TillWindow.Open(product, Say, Pay, End);
 
         // It is in the books before the till says thank you: whoever closes the game over its thanks finds his goods the next evening.
         Outcome Pay()
         {
-            if (Next is Outcome.Paid or Outcome.Deferred) order = NewOrder(pid, Next == Outcome.Paid ? PurchaseState.Purchased : PurchaseState.Deferred);
+            if (Next is Outcome.Paid or Outcome.Deferred)
+                order = NewOrder(pid, Next == Outcome.Paid ? PurchaseState.Purchased : PurchaseState.Deferred);
             return Next;
         }
 
@@ -66,20 +85,25 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     void Answer(string pid, Outcome outcome, StoreOrder? order)
     {
-        if (order is null) listener!.OnPurchaseFailed(pid, outcome == Outcome.Cancelled ? "UserCancelled" : "PaymentDeclined");
-        else if (order.state == PurchaseState.Purchased) Deliver(order);
-        else listener!.OnDeferredPurchase(order);
+        if (order is null)
+            listener!.OnPurchaseFailed(pid, outcome == Outcome.Cancelled ? "UserCancelled" : "PaymentDeclined");
+        else if (order.state == PurchaseState.Purchased)
+            Deliver(order);
+        else
+            listener!.OnDeferredPurchase(order);
     }
 
     /// <summary>All that the player wanted to pay is paid now.</summary>
     public void PayDeferred()
     {
-        foreach (var order in Orders) Deliver(order with { state = PurchaseState.Purchased });
+        foreach (var order in Orders)
+            Deliver(order with { state = PurchaseState.Purchased });
     }
 
     void Deliver(StoreOrder order)
     {
-        if (listener!.ProcessPurchase(order)) Orders = [.. Orders.Where(other => other.transaction_id != order.transaction_id)];
+        if (listener!.ProcessPurchase(order))
+            Orders = [.. Orders.Where(other => other.transaction_id != order.transaction_id)];
     }
 
     StoreOrder NewOrder(string pid, PurchaseState state)

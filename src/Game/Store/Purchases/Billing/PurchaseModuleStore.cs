@@ -22,9 +22,18 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public override bool Initialize()
     {
-        if (is_busy || isOpen || !OutsideWorld.Now.Network.IsReachable) return false;
+        if (is_busy || isOpen || !OutsideWorld.Now.Network.IsReachable)
+            return false;
         is_busy = true;
-        Store.Open(this, [.. PurchaseManager.instance.Catalogue.Select(static product => product.pid).Concat(ExtraOfferManager.pid_items).Distinct()]);
+        Store.Open(
+            this,
+            [
+                .. PurchaseManager
+                    .instance.Catalogue.Select(static product => product.pid)
+                    .Concat(ExtraOfferManager.pid_items)
+                    .Distinct(),
+            ]
+        );
         return true;
     }
 
@@ -32,7 +41,8 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     {
         is_busy = false;
         isOpen = true;
-        foreach (var product in products) this.products[product.pid] = product;
+        foreach (var product in products)
+            this.products[product.pid] = product;
         Tracking.Log("The store is open.");
     }
 
@@ -46,8 +56,10 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     public override void OpenIAP()
     {
         // A store on this machine opens at once.
-        if (!isOpen && Initialize() && !isOpen) AfterReal(OpeningSeconds, () => OnOpenIAP_Call(isOpen));
-        else OnOpenIAP_Call(isOpen);
+        if (!isOpen && Initialize() && !isOpen)
+            AfterReal(OpeningSeconds, () => OnOpenIAP_Call(isOpen));
+        else
+            OnOpenIAP_Call(isOpen);
     }
 
     /// <summary>Whoever opens the store sees its prices.</summary>
@@ -59,15 +71,19 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public override void CheckExtraIAP()
     {
-        if (isOpen) PurchaseManager.instance.TakePrices(products);
+        if (isOpen)
+            PurchaseManager.instance.TakePrices(products);
     }
 
     public override void BuyProductID(string productId, string stacktrace)
     {
         Tracking.Log($"Buys '{productId}' at {stacktrace}");
-        if (!isOpen) OnPurchaseFailedIAP_Call(productId, "NotInitialized");
-        else if (!products.ContainsKey(productId) || !Store.IsAvailable(productId)) OnPurchaseFailedIAP_Call(productId, "ProductNotAvailable");
-        else Store.Buy(productId);
+        if (!isOpen)
+            OnPurchaseFailedIAP_Call(productId, "NotInitialized");
+        else if (!products.ContainsKey(productId) || !Store.IsAvailable(productId))
+            OnPurchaseFailedIAP_Call(productId, "ProductNotAvailable");
+        else
+            Store.Buy(productId);
     }
 
     /// <summary>The store may forget the payment when somebody has taken it up, and all that came of it is on the disk.</summary>
@@ -84,13 +100,15 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     public void OnPurchaseFailed(string pid, string reason)
     {
         OnPurchaseFailedIAP_Call(pid, reason);
-        if (reason == "Unknown") Tracking.LogError(new InvalidOperationException($"Purchase failed with reason {reason}"));
+        if (reason == "Unknown")
+            Tracking.LogError(new InvalidOperationException($"Purchase failed with reason {reason}"));
     }
 
     public void OnDeferredPurchase(StoreOrder order) => deferred.Enqueue(order);
 
     protected override void Step()
     {
-        while (deferred.TryDequeue(out var order)) OnPurchaseDeferredIAP_Call(order);
+        while (deferred.TryDequeue(out var order))
+            OnPurchaseDeferredIAP_Call(order);
     }
 }

@@ -80,7 +80,8 @@ public sealed partial class PurchaseManager
 
             internal void OnLoadingData()
             {
-                if (pid.Length > 0) seen = new($"_ls{pid}");
+                if (pid.Length > 0)
+                    seen = new($"_ls{pid}");
             }
 
             internal bool IsShown() => duration == -1 || seen.Start != Moment.Never && seen.Elapsed <= duration;
@@ -88,7 +89,8 @@ public sealed partial class PurchaseManager
             /// <summary>Starts the time. False when there is none, or it runs already.</summary>
             internal bool Show()
             {
-                if (duration == -1 || seen.Start != Moment.Never) return false;
+                if (duration == -1 || seen.Start != Moment.Never)
+                    return false;
                 seen.Begin();
                 return true;
             }
@@ -110,14 +112,20 @@ public sealed partial class PurchaseManager
         public List<string> boyNames = [];
         public List<string> girlNames = [];
 
-        [JsonIgnore] public OutfitManager.OutfitId OutfitId => GenderManager.instance.IsBoy ? boyId : girlId;
-        [JsonIgnore] public List<string> OutfitNames => GenderManager.instance.IsBoy ? boyNames : girlNames;
+        [JsonIgnore]
+        public OutfitManager.OutfitId OutfitId => GenderManager.instance.IsBoy ? boyId : girlId;
+
+        [JsonIgnore]
+        public List<string> OutfitNames => GenderManager.instance.IsBoy ? boyNames : girlNames;
 
         /// <summary>Null where there is nothing of the kind.</summary>
         internal Prize? Draw()
         {
             var kind = OutfitManager.instance.GetItem(OutfitId);
-            var item = OutfitNames.Count == 0 ? kind?.GetRandomGift(rarity, exclude_collected: false) : kind?.GetSelection(AnyOf(OutfitNames));
+            var item =
+                OutfitNames.Count == 0
+                    ? kind?.GetRandomGift(rarity, exclude_collected: false)
+                    : kind?.GetSelection(AnyOf(OutfitNames));
             return item is null ? null : new PopupClaimOutfitPrize(item);
         }
     }
@@ -149,8 +157,13 @@ public sealed partial class PurchaseManager
         internal Prize? Draw()
         {
             var album = GachaManager.instance.GetItem(catId);
-            var names = keychainNames.Count > 0 ? keychainNames : album?.collection.FindAll(item => item.rarity == rarity).ConvertAll(static item => item.name);
-            return names is { Count: > 0 } && album?.GetSelection(AnyOf(names)) is { } item ? new PopupClaimKeychain(item) : null;
+            var names =
+                keychainNames.Count > 0
+                    ? keychainNames
+                    : album?.collection.FindAll(item => item.rarity == rarity).ConvertAll(static item => item.name);
+            return names is { Count: > 0 } && album?.GetSelection(AnyOf(names)) is { } item
+                ? new PopupClaimKeychain(item)
+                : null;
         }
     }
 

@@ -19,18 +19,26 @@ public sealed partial class PurchaseManager
         /// <summary>What it is worth, in dollars.</summary>
         public float value;
 
-        [JsonIgnore] public string Title { get; private set; } = "";
-        [JsonIgnore] public decimal Price { get; private set; }
-        [JsonIgnore] public string PriceCode { get; private set; } = "";
+        [JsonIgnore]
+        public string Title { get; private set; } = "";
+
+        [JsonIgnore]
+        public decimal Price { get; private set; }
+
+        [JsonIgnore]
+        public string PriceCode { get; private set; } = "";
 
         /// <summary>"$4.99"</summary>
-        [JsonIgnore] public string PriceStamp { get; private set; } = "";
+        [JsonIgnore]
+        public string PriceStamp { get; private set; } = "";
 
         /// <summary>What it would cost otherwise. Empty where nothing is to be crossed out.</summary>
-        [JsonIgnore] public string OldPriceStamp { get; private protected set; } = "";
+        [JsonIgnore]
+        public string OldPriceStamp { get; private protected set; } = "";
 
         /// <summary>What its goods would cost otherwise, in whole coins. Empty where that is no more than the price.</summary>
-        internal string Worth => Math.Round(FullPrice) is var worth && worth > Price + .5m ? Stamp(worth, decimals: 0) : "";
+        internal string Worth =>
+            Math.Round(FullPrice) is var worth && worth > Price + .5m ? Stamp(worth, decimals: 0) : "";
 
         /// <summary>The price without what <see cref="offer"/> makes better.</summary>
         private protected abstract decimal FullPrice { get; }

@@ -24,12 +24,19 @@ public sealed partial class PurchaseManager
 
         readonly Moment firstBought;
 
-        private protected StockDTO(string pid) : base(pid) => firstBought = new(() => (last_purchase, 0), (moment, _) => Keep(currentStock, moment));
+        private protected StockDTO(string pid)
+            : base(pid) => firstBought = new(() => (last_purchase, 0), (moment, _) => Keep(currentStock, moment));
 
         /// <summary>What was damaged in the save counts as never bought.</summary>
-        [JsonIgnore] public int currentStock { get => shelf.Value is [var left, _] ? left : stock; set => Keep(value, last_purchase); }
+        [JsonIgnore]
+        public int currentStock
+        {
+            get => shelf.Value is [var left, _] ? left : stock;
+            set => Keep(value, last_purchase);
+        }
 
-        [JsonIgnore] public int last_purchase => shelf.Value is [_, var moment] ? moment : Moment.LongAgo;
+        [JsonIgnore]
+        public int last_purchase => shelf.Value is [_, var moment] ? moment : Moment.LongAgo;
 
         /// <summary>Sold out for good.</summary>
         internal bool IsExiled => currentStock == 0 && cooldown == -1;
@@ -39,19 +46,22 @@ public sealed partial class PurchaseManager
         /// <summary>Begins to remember what is left.</summary>
         internal void OnLoadingData()
         {
-            if (stock >= 0 || cooldown >= 0) shelf = new($"_{pid}", [stock, Moment.LongAgo]);
+            if (stock >= 0 || cooldown >= 0)
+                shelf = new($"_{pid}", [stock, Moment.LongAgo]);
         }
 
         /// <summary>One is taken from the shelf.</summary>
         internal void Claim()
         {
-            if (currentStock > 0) Keep(currentStock - 1, currentStock == stock ? TimeUtils.GetTimerEpoch() : last_purchase);
+            if (currentStock > 0)
+                Keep(currentStock - 1, currentStock == stock ? TimeUtils.GetTimerEpoch() : last_purchase);
         }
 
         /// <summary>Restocks it if its time has come.</summary>
         internal void Tick()
         {
-            if (cooldown >= 1 && GetETA() == 0) Refill();
+            if (cooldown >= 1 && GetETA() == 0)
+                Refill();
         }
 
         internal virtual void Refill() => Keep(stock, TimeUtils.GetTimerEpoch());
@@ -67,6 +77,7 @@ public sealed partial class PurchaseManager
         private protected static IEnumerable<Prize> Refills(IEnumerable<BalanceManager.UnlimitedRefillId> refills) =>
             refills.Select(static refill => new PopupClaimUnlimitedPrize(refill, TrackingAnalManager.SOURCE_IAP));
 
-        private protected static IEnumerable<Prize> Money(CurrencySTO sum) => Prize.Of(sum with { tag = TrackingAnalManager.SOURCE_IAP });
+        private protected static IEnumerable<Prize> Money(CurrencySTO sum) =>
+            Prize.Of(sum with { tag = TrackingAnalManager.SOURCE_IAP });
     }
 }
