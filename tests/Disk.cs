@@ -22,8 +22,7 @@ sealed class Disk : IPreferenceStore
     internal List<string?> WhenTold(string function, string name)
     {
         var functions = ((LocalServer)OutsideWorld.Now.Server).Functions;
-        var answer = functions[function];
-        var found = new List<string?>();
+        var (answer, found) = (functions[function], new List<string?>());
         functions[function] = (user, data) =>
         {
             found.Add(Written[^1].GetValueOrDefault(name));

@@ -6,14 +6,17 @@ using Timer = System.Threading.Timer;
 namespace Kettlorum.Desktop;
 
 /// <summary>
-/// The desktop's own notifications, for a player who has the game open behind other windows. While it is closed nobody calls: the log tells what would have
-/// come. So it does where a desktop has no such thing.
+/// Shows notifications on the desktop, for a player who has the game open behind other windows. There are none while
+/// the game is closed, or on a desktop that doesn't support them. The log says what would have been shown.
 /// </summary>
 sealed class DesktopCalls : ICalls
 {
-    /// <summary>No game stays open for longer, and no timer waits so long.</summary>
+    /// <summary>
+    /// Notifications aren't scheduled further ahead than this. No game stays open for longer, and timers have a limit.
+    /// </summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(20);
 
+    /// <summary>How long a tool may take to show a notification.</summary>
     static readonly TimeSpan longestCall = TimeSpan.FromSeconds(5);
 
     readonly ConcurrentDictionary<string, Timer> planned = [];
@@ -37,13 +40,13 @@ sealed class DesktopCalls : ICalls
 
     static void Call(string title, string text)
     {
-        // Whoever looks at the game sees for himself.
+        // A player who is looking at the game needs no notification.
         if (Window.IsFocused || Tools(title, text).Any(static tool => Run(tool)))
             return;
         Log.Info($"Nobody is called on this desktop: {text}");
     }
 
-    /// <summary>Whether it is there, and has done it.</summary>
+    /// <summary>Runs a tool. Returns false if it doesn't exist or has failed.</summary>
     static bool Run(string[] words)
     {
         try
@@ -63,13 +66,16 @@ sealed class DesktopCalls : ICalls
         }
     }
 
-    /// <summary>What can tell the desktop, the best first. Each word reaches the tool as it stands, whatever is in it.</summary>
+    /// <summary>
+    /// The tools that can show a notification, the best first. Each is given as a name and its arguments, which need no
+    /// escaping.
+    /// </summary>
     static string[][] Tools(string title, string text) =>
         OperatingSystem.IsLinux()
             ?
             [
                 ["notify-send", "--app-name=Kettlorum", "--", title, text],
-                // Not every desktop brings the first, but all know the service behind it.
+                // Not every desktop has notify-send, but all have the service that it uses.
                 [
                     "busctl",
                     "--user",

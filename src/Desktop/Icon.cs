@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Kettlorum.Desktop;
 
-/// <summary>The kettle that stands for the game in title bars and docks.</summary>
+/// <summary>The game's icon in title bars and docks: a kettle.</summary>
 static class Icon
 {
     const int Size = 128;

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Kettlorum.Desktop;
 
-/// <summary>Prints how quickly the game begins and how little it takes when nobody touches it, and ends it.</summary>
+/// <summary>
+/// Measures how quickly the game starts, and how much it uses while nobody touches it. Prints both, and closes the
+/// game.
+/// </summary>
 static class Measure
 {
     static readonly TimeSpan settling = TimeSpan.FromSeconds(15);
@@ -20,10 +23,12 @@ static class Measure
     {
         await Task.Delay(settling);
         using var process = Process.GetCurrentProcess();
-        var work = process.TotalProcessorTime;
-        var frames = host.Frames;
-        var drawn = host.NewFrames;
-        var allocated = GC.GetTotalAllocatedBytes();
+        var (work, frames, drawn, allocated) = (
+            process.TotalProcessorTime,
+            host.Frames,
+            host.NewFrames,
+            GC.GetTotalAllocatedBytes()
+        );
         await Task.Delay(watching);
         process.Refresh();
         frames = host.Frames - frames;

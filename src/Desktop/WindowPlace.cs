@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kettlorum.Desktop;
 
-/// <summary>Where the window stands, from one evening to the next, and the way to the full screen and back.</summary>
+/// <summary>Keeps the place of the window from one session to the next, and switches to full screen and back.</summary>
 sealed class WindowPlace
 {
     const string Key = "window";
@@ -14,15 +14,23 @@ sealed class WindowPlace
         FullScreen,
     }
 
-    /// <summary>Where the window stands while it does not fill the screen.</summary>
+    /// <summary>Position and size of the window while it's neither maximised nor in full screen.</summary>
     Sdl.Bounds bounds;
     Shape shape;
 
-    /// <summary>How the window was before it filled the screen. Where it is bare of a frame, nobody may be there to make it fill the screen either.</summary>
+    /// <summary>
+    /// True if the window had no frame before it entered full screen. In that case, there may be no window manager that
+    /// would resize it, so the game does that itself.
+    /// </summary>
     bool isBare;
+
+    /// <summary>True if the window was maximised before it entered full screen.</summary>
     bool wasMaximised;
 
-    /// <summary>It has begun in the full screen, so the desktop has not put its frame where it belongs yet.</summary>
+    /// <summary>
+    /// True if the game has started in full screen. When it leaves full screen, the position still has to be corrected,
+    /// because the desktop hasn't added the frame yet.
+    /// </summary>
     bool isToStraighten;
 
     public WindowPlace()
@@ -44,14 +52,20 @@ sealed class WindowPlace
         isToStraighten = true;
     }
 
-    /// <summary>Some desktops first put the frame where its inside should be, and the window would sink a little every evening.</summary>
+    /// <summary>
+    /// Corrects the position of the window. At first, some desktops put its frame where its contents should be. Without
+    /// this, the window would be a little lower in each session.
+    /// </summary>
     public void Straighten(Microsoft.Xna.Framework.GameWindow window)
     {
         if (shape == Shape.Normal)
             window.Position = new(bounds.X, bounds.Y);
     }
 
-    /// <summary>Without a change of the screen's own resolution. The library remembers where the window stood.</summary>
+    /// <summary>
+    /// Enters or leaves full screen, without changing the resolution of the display. SDL remembers the window's
+    /// position.
+    /// </summary>
     public void ToggleFullScreen(nint window)
     {
         var fills = !IsFullScreen(window);
@@ -64,14 +78,15 @@ sealed class WindowPlace
         }
         if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0)
             Move(screen);
-        // Else it would stand in the corner of the screen when it is made small later.
+        // Otherwise, the window would be in the corner of the screen once the player restores it from its maximised
+        // size.
         if (wasMaximised && fills && OperatingSystem.IsLinux())
             Sdl.Restore(window);
         _ = Sdl.SetFullScreen(window, fills ? Sdl.FullScreen : 0);
         if (isBare && !fills)
             Move(bounds);
         if (wasMaximised && !fills)
-            Sdl.Maximise(window); // Some desktops give it back small.
+            Sdl.Maximise(window); // Some desktops don't restore the maximised state.
 
         void Move(Sdl.Bounds to)
         {
@@ -82,7 +97,10 @@ sealed class WindowPlace
 
     public static bool IsFullScreen(nint window) => (Sdl.GetWindowFlags(window) & Sdl.FullScreen) != 0;
 
-    /// <summary>Takes note of where the player has put the window. A window that fills the screen keeps its former place in mind.</summary>
+    /// <summary>
+    /// Records where the player has put the window. While it's maximised or in full screen, its former position is
+    /// kept.
+    /// </summary>
     public void Note(nint window)
     {
         var flags = Sdl.GetWindowFlags(window);
@@ -125,7 +143,8 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// False when it does not stand there or does not fit: since yesterday, a screen may have been unplugged or changed for a smaller one.
+    /// Moves the window so that all of it is on this screen. Returns false if it isn't there or doesn't fit: since the
+    /// last session, a screen may have been unplugged or replaced by a smaller one.
     /// </summary>
     bool MoveInto(Sdl.Bounds screen)
     {
@@ -148,7 +167,9 @@ sealed class WindowPlace
         return true;
     }
 
-    /// <summary>Four fifths of the first screen, however dense it is, in the middle.</summary>
+    /// <summary>
+    /// A window in the middle of the first screen, with four fifths of its size, whatever the resolution.
+    /// </summary>
     static Sdl.Bounds Suggest()
     {
         var screen = Screens().FirstOrDefault(new Sdl.Bounds(0, 0, 1600, 900));

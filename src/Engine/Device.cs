@@ -7,16 +7,19 @@ namespace Kettlorum.Engine;
 /// <summary>This program and the machine that it runs on.</summary>
 public static class Device
 {
-    /// <summary>The version of the game: "1.23.0".</summary>
+    /// <summary>The version of the game, such as "1.23.0".</summary>
     public static string Version { get; } =
         typeof(Device)
             .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!
             .InformationalVersion.Split('+')[0];
 
-    /// <summary>The operating system in words. The number at the end says what it offers to programs, counted as phones do.</summary>
+    /// <summary>
+    /// The name and version of the operating system, followed by an API level as on phones. Some features need a
+    /// minimum level.
+    /// </summary>
     public static string System { get; set; } = $"{Environment.OSVersion.VersionString} API-34";
 
-    /// <summary>Tells this machine and its user from others, without saying who they are.</summary>
+    /// <summary>An anonymous ID of this machine and its user: a hash of their names.</summary>
     public static string Id { get; } =
         Convert.ToHexStringLower(
             SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.MachineName}/{Environment.UserName}"))

@@ -7,7 +7,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>What the game says about itself. The host decides where it is written; tests fail on errors.</summary>
+/// <summary>The game's log. The host decides where messages are written. Tests fail on errors.</summary>
 public static class Log
 {
     public static event Action<LogLevel, string>? Written;
@@ -18,7 +18,7 @@ public static class Log
 
     public static void Error(string message) => Written?.Invoke(LogLevel.Error, message);
 
-    /// <summary>Some code has broken off, and what it was about to do is not done. May be told from any thread.</summary>
+    /// <summary>Raised when an exception has stopped an operation halfway. Can be raised on any thread.</summary>
     public static event Action? Failed;
 
     public static void Error(string where, Exception what)
@@ -29,7 +29,7 @@ public static class Log
 
     static readonly HashSet<string> told = [];
 
-    /// <summary>A fault that would repeat each frame is told once.</summary>
+    /// <summary>Logs a warning only once, for problems that would otherwise be reported in every frame.</summary>
     public static void WarnOnce(string message)
     {
         lock (told)

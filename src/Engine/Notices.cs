@@ -2,12 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Something that the player should know about his machine: his progress cannot be kept, a file was damaged.</summary>
-/// <param name="Text">What it means for him, as the id of a text: he reads it in his own language.</param>
-/// <param name="Details">Which file, and what the system says of it, for whoever helps him.</param>
+/// <summary>
+/// A problem on the player's machine that they should know about: progress can't be saved, or a file is damaged.
+/// </summary>
+/// <param name="Text">The id of a text that explains the problem in the player's language.</param>
+/// <param name="Details">The file and the system's error message, for anyone who helps the player.</param>
 public sealed record Notice(string Text, string Details);
 
-/// <summary>It may be noticed before there is a window, so it waits here until someone can show it.</summary>
+/// <summary>Keeps notices until they can be shown, because a problem may occur before there's a window.</summary>
 public static class Notices
 {
     static readonly ConcurrentQueue<Notice> waiting = [];
@@ -15,14 +17,14 @@ public static class Notices
     public static void Tell(string text, string details)
     {
         Log.Warn($"{text}: {details}");
-        // One fault may be noticed by several: the first knows best what it means.
+        // Several places may report the same error. The first report describes it best, so the others are dropped.
         if (details == "" || waiting.All(other => other.Details != details))
             waiting.Enqueue(new(text, details));
     }
 
     public static bool IsEmpty => waiting.IsEmpty;
 
-    /// <summary>The next one that nobody has shown yet, or null.</summary>
+    /// <summary>Takes the oldest notice out of the queue. Returns null if there's none.</summary>
     public static Notice? Take() => waiting.TryDequeue(out var notice) ? notice : null;
 
     internal static void Reset() => waiting.Clear();

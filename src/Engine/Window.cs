@@ -1,36 +1,39 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Whether the player is with us, as the window tells, and what the game asks of the window. Tests take its place.</summary>
+/// <summary>
+/// The state of the game's window, and what the game asks of it. Tests report the state themselves, without a window.
+/// </summary>
 public static class Window
 {
     /// <summary>
-    /// The player puts the game away (true), so that no frames pass, or takes it up again (false). Whoever looks at another program while
-    /// the game stays in sight does neither.
+    /// Raised when the window is minimised (true), so that no frames run, or back again (false). Not raised when the
+    /// player switches to another program while the game stays visible.
     /// </summary>
     public static event Action<bool>? PutAway;
 
-    /// <summary>The keyboard and the eye turn to the game (true) or to another program (false).</summary>
+    /// <summary>Raised when the window gains (true) or loses (false) the keyboard focus.</summary>
     public static event Action<bool>? Focused;
 
     public static bool IsPutAway { get; private set; }
     public static bool IsFocused { get; private set; } = true;
 
-    /// <summary>The game wants to end, after this frame.</summary>
+    /// <summary>True once the game has asked to close after this frame.</summary>
     public static bool IsClosing { get; private set; }
 
     public static void Close() => IsClosing = true;
 
     /// <summary>
-    /// The player presses the window's own x. Whoever has a question first asks it and says true: then the window stays. Null while nobody has.
+    /// Called when the player presses the window's close button. Returns true if the player has to answer a question
+    /// first, so that the window stays open. Null if there's never a question.
     /// </summary>
     public static Func<bool>? CloseAsked { get; set; }
 
     public static bool IsFullScreen { get; private set; }
 
-    /// <summary>The game wants the whole screen, or gives it back.</summary>
+    /// <summary>Raised when the game asks to enter or leave full screen.</summary>
     public static event Action? FullScreenAsked;
 
-    /// <summary>Tells whether the window fills the screen now, or has a frame again.</summary>
+    /// <summary>Raised when the window has entered (true) or left (false) full screen.</summary>
     public static event Action<bool>? FullScreenChanged;
 
     public static void ToggleFullScreen() => FullScreenAsked?.Invoke();
@@ -43,7 +46,7 @@ public static class Window
         FullScreenChanged.TellEach(isFull);
     }
 
-    /// <summary>Something must be settled first.</summary>
+    /// <summary>Cancels <see cref="Close"/>, because the player has to decide something first.</summary>
     public static void StayOpen() => IsClosing = false;
 
     public static void ReportPutAway(bool away)

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game;
 
-/// <summary>Where the game begins: everything that a host, a test or a tool needs to call.</summary>
+/// <summary>The entry point of the game, with everything that a host, a test or a tool needs to call.</summary>
 public static class Opening
 {
-    /// <summary>Makes all scenes known and loads the first.</summary>
+    /// <summary>Defines all scenes, and loads the first one.</summary>
     public static void Begin()
     {
         Prepare();
@@ -11,7 +11,9 @@ public static class Opening
         NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0);
     }
 
-    /// <summary>Begins for those who make the game: first come the tools with which they look at their machines, cooks and clothes.</summary>
+    /// <summary>
+    /// Starts the game with the tools for developers, where they can look at machines, cooks and clothes.
+    /// </summary>
     public static void BeginWorkshop()
     {
         Prepare();
@@ -27,7 +29,7 @@ public static class Opening
         GameScenes.Define();
     }
 
-    /// <summary>Nobody can play now, and the window only tells why.</summary>
+    /// <summary>Opens a window that only says why the game can't be played.</summary>
     public static void Refuse()
     {
         SetLayers();
@@ -36,7 +38,10 @@ public static class Opening
         NoticeBoard.Hang(isLast: true);
     }
 
-    /// <summary>A level, from the back to the front. What names no layer, as the interface does, lies over all of it.</summary>
+    /// <summary>
+    /// Defines the layers of a level, from back to front. Anything that has no layer, such as the interface, is drawn
+    /// above all of them.
+    /// </summary>
     internal static void SetLayers() =>
         Stack.SetLayers(
             "ObjectIsoBotter3",

@@ -62,8 +62,7 @@ public class DownloadTests : Stage
     public void What_is_ordered_in_the_answer_for_another_comes_once_and_hides_nothing()
     {
         Begin(corner);
-        var told = new List<string>();
-        var downloads = DownloadManager.instance;
+        var (told, downloads) = (new List<string>(), DownloadManager.instance);
         downloads.onDownloadSucceed += (id, _) =>
         {
             told.Add(id);
@@ -288,8 +287,7 @@ public class DownloadTests : Stage
         var folder = Directory.CreateTempSubdirectory("kettlorum-").FullName;
         try
         {
-            var shelf = new FolderShelf(folder);
-            var hash = Package.HashOf(corner);
+            var (shelf, hash) = (new FolderShelf(folder), Package.HashOf(corner));
             shelf.Put("corner", "older", [1]);
             shelf.Put("corner", hash, corner);
             shelf.Clear("corner", keep: hash);

@@ -9,8 +9,7 @@ public class SuitTests : Evening
     [Fact]
     public void A_suit_on_its_way_is_fetched_once_for_all_who_wait()
     {
-        var fetched = 0;
-        var parcel = new TaskCompletionSource<AddressableSuit?>();
+        var (fetched, parcel) = (0, new TaskCompletionSource<AddressableSuit?>());
         SceneObject.Build(
             "suits",
             root =>

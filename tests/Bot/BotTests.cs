@@ -11,8 +11,7 @@ public class BotTests
     public void It_serves_a_whole_day_for_which_the_player_gets_nothing()
     {
         using var game = Open(20, Best);
-        var coins = TestGame.Owned(CurrencyId.Coins);
-        var progress = LevelManager.instance.GetStage()!;
+        var (coins, progress) = (TestGame.Owned(CurrencyId.Coins), LevelManager.instance.GetStage()!);
         Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(TheBot));
 
         game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
@@ -32,8 +31,7 @@ public class BotTests
     public void Even_the_worst_is_busy_while_guests_wait_though_with_the_wrong_thing()
     {
         using var game = Open(20, AiDifficulty.All[0]);
-        var since = Time.Now;
-        var longest = 0d;
+        var (since, longest) = (Time.Now, 0d);
         while (!IsOver)
         {
             game.Frame();
@@ -55,8 +53,7 @@ public class BotTests
     public void With_both_hands_full_it_finds_a_way_on(StageId cafe, int day)
     {
         using var game = Open(day, Best, cafe);
-        var held = "";
-        var since = Time.Now;
+        var (held, since) = ("", Time.Now);
         while (!IsOver)
         {
             game.Play(.5f);
@@ -117,8 +114,7 @@ public class BotTests
             .Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!)
             .OrderBy(static desk => Steps(desk))
             .ToList();
-        var near = new Errand(10);
-        var far = new Errand(5);
+        var (near, far) = (new Errand(10), new Errand(5));
         near.Add(new("None", desks[0]));
         far.Add(new("None", desks[^1]));
         TheBot.urgencyWeight = urgency;

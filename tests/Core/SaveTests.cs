@@ -9,8 +9,7 @@ public class SaveTests : Stage
     /// <summary>The program ends and starts again; what was saved is all that is left.</summary>
     static void Restart()
     {
-        var kept = Preferences.Player;
-        var world = OutsideWorld.Now;
+        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
         Loop.Reset();
         Preferences.Player = kept;
         OutsideWorld.Now = world;

@@ -31,8 +31,7 @@ public partial class TextsTests : Stage
     [Theory, MemberData(nameof(Tables))]
     public void A_translated_table_says_all_that_the_english_one_says(string table)
     {
-        var english = Read($"texts/en/{Path.GetFileName(table)}");
-        var own = Read(table);
+        var (english, own) = (Read($"texts/en/{Path.GetFileName(table)}"), Read(table));
         Assert.Equal(english.Keys.Order(), own.Keys.Order());
         foreach (var (identifier, text) in own)
         {
@@ -76,8 +75,7 @@ public partial class TextsTests : Stage
     public void A_name_is_neither_a_text_nor_a_colour(string name)
     {
         Speak("en");
-        var greeting = (Words)$"{name}, {2.5f}";
-        var told = new Words("timer_hour", ("[0]", $"{name}"));
+        var (greeting, told) = ((Words)$"{name}, {2.5f}", new Words("timer_hour", ("[0]", $"{name}")));
         Assert.Equal(
             (Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"),
             (greeting.ToString(), told.ToString())
@@ -121,8 +119,7 @@ public partial class TextsTests : Stage
         string supplies
     )
     {
-        var texts = Speak("en");
-        var span = TimeSpan.Parse(left, CultureInfo.InvariantCulture);
+        var (texts, span) = (Speak("en"), TimeSpan.Parse(left, CultureInfo.InvariantCulture));
         Assert.Equal(
             (still, small, full, supplies),
             (
@@ -183,8 +180,7 @@ public partial class TextsTests : Stage
     [Fact]
     public void A_table_that_somebody_has_broken_leaves_its_texts_to_the_first_language()
     {
-        var whole = Content.Folder;
-        var folder = Directory.CreateTempSubdirectory();
+        var (whole, folder) = (Content.Folder, Directory.CreateTempSubdirectory());
         folder.CreateSubdirectory("texts/en");
         folder.CreateSubdirectory("texts/de");
         Content.Folder = folder.FullName;
@@ -249,13 +245,11 @@ public partial class TextsTests : Stage
             new(SystemLanguage.English, [Pictures.Get("food/taco")]),
             new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")]),
         ];
-        var early = Show(0);
-        var calls = 0;
+        var (early, calls) = (Show(0), 0);
         Frame();
         pictures.Load(SystemLanguage.Spanish, () => calls++);
         pictures.Load(SystemLanguage.English, () => calls++);
-        var known = Show(0);
-        var unknown = Show(1);
+        var (known, unknown) = (Show(0), Show(1));
         Frame();
         Assert.Equal((2, "food/coffee"), (calls, known.Picture.Name));
         Assert.Equal((0, 1, 0), (early.Tint.A, known.Tint.A, unknown.Tint.A));

@@ -308,8 +308,7 @@ public class PlayedDayTests
             static () => View.Fit(2560, 1080),
         ];
         using var game = Open(Quiet);
-        var looks = 0;
-        var pauses = 0;
+        var (looks, pauses) = (0, 0);
         new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
         {
             if (++looks % 12 == 0)

@@ -171,8 +171,7 @@ public sealed class PrankTests : IDisposable
     public void The_bomb_leaves_three_other_SUPER_prizes()
     {
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        var wheel = TokenEventManager.instance.GetTokenEvent();
-        var isOver = false;
+        var (wheel, isOver) = (TokenEventManager.instance.GetTokenEvent(), false);
         var seed = wheel.super_seed;
         PopupManager.instance.ShowPopup(root => root.Add(new PopupBombPrank { OnCloseEvent = () => isOver = true }));
         game.PlayUntil(() => isOver, what: "over");

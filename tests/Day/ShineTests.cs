@@ -8,8 +8,7 @@ public class ShineTests
     public void A_cook_shines_through_what_hides_him_and_is_painted_once_elsewhere()
     {
         using var game = Open(3);
-        var cook = PlayerManager.instance.player1!.Object;
-        var desk = Scenes.FindAll<SlotDesk>().First().Object;
+        var (cook, desk) = (PlayerManager.instance.player1!.Object, Scenes.FindAll<SlotDesk>().First().Object);
         Assert.True(Shines(desk.Position + new Vector2(0, 30)));
         Assert.False(Shines(new(0, -260))); // Before everything.
 

@@ -135,8 +135,7 @@ public class BalanceTests : Evening
     [InlineData(CurrencyId.Coins, -30, false)]
     public void No_reward_keeps_its_bar_waiting(CurrencyId id, float value, bool flies)
     {
-        var owned = Wallet.GetCurrency(id);
-        var told = -1f;
+        var (owned, told) = (Wallet.GetCurrency(id), -1f);
         Wallet.onMoneyUpdate += money => told = money.value;
         ParticleRewardManager.instance.Emit(id, value, default, "nope", pay: true);
         Assert.Equal(flies, told == -1);

@@ -148,8 +148,7 @@ public class BuffTests : Stage
     [Fact]
     public void Things_put_on_the_buffs_of_their_player()
     {
-        var player = new OmniPlayer();
-        var rival = new OmniPlayer();
+        var (player, rival) = (new OmniPlayer(), new OmniPlayer());
         SceneObject.Build("all", static root => root.Add(new GlobalBuffManager()));
         foreach (var who in new[] { player, player, rival })
             GlobalBuffManager.instance.Add(BuffId.Coffee2, who);

@@ -82,8 +82,7 @@ public class GiftTests : Evening
     [Fact]
     public void Only_base_machines_teach_without_being_a_gift()
     {
-        var stove = Machine("Stove", ("None", "Hotcakes"));
-        var late = Machine("Late", ("None", "Cake"));
+        var (stove, late) = (Machine("Stove", ("None", "Hotcakes")), Machine("Late", ("None", "Cake")));
         stove.order = 2;
         late.order = 3;
         Begin([new(), stove, late], [Dish("Hotcakes", 0), Dish("Cake", 0)]);

@@ -95,8 +95,7 @@ public class TimedThingsTests : Evening
     /// <summary>Begins another evening; what was saved is all that is left.</summary>
     static void Open()
     {
-        var kept = Preferences.Player;
-        var world = OutsideWorld.Now;
+        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
         Loop.Reset();
         Preferences.Player = kept;
         OutsideWorld.Now = world;

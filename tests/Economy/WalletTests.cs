@@ -94,8 +94,7 @@ public class WalletTests : Evening
     [Fact]
     public void A_bundle_lists_only_what_it_gives()
     {
-        var bundle = new CurrencyBundleDTO();
-        var other = new CurrencyBundleDTO();
+        var (bundle, other) = (new CurrencyBundleDTO(), new CurrencyBundleDTO());
         bundle.SubstractCurrency(CurrencyId.Tickets, 5);
         bundle.AddCurrency(CurrencyId.Gems, 3);
         other.AddCurrency(CurrencyId.Coins, 100);

@@ -190,8 +190,7 @@ public class ControlTests : Stage
     [Fact]
     public void A_secret_line_has_a_limit_and_keeps_to_itself()
     {
-        var name = Field();
-        var word = Field(at: new(0, -100));
+        var (name, word) = (Field(), Field(at: new(0, -100)));
         word.IsSecret = true;
         word.MostCharacters = 4;
         Click(default);

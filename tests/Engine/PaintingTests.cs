@@ -48,9 +48,7 @@ public class PaintingTests : Stage
     [Fact]
     public void Only_what_changes_is_drawn_again()
     {
-        var sameAgain = true;
-        var partly = Array.Empty<byte>();
-        var whole = Array.Empty<byte>();
+        var (sameAgain, partly, whole) = (true, Array.Empty<byte>(), Array.Empty<byte>());
         Run(screen =>
         {
             Build();
@@ -103,8 +101,7 @@ public class PaintingTests : Stage
     [Fact]
     public void While_somebody_drags_the_windows_edge_nothing_is_painted_anew()
     {
-        var painted = 0;
-        var whileDragged = 0;
+        var (painted, whileDragged) = (0, 0);
         Run(screen =>
         {
             var sign = Thing("sign", 0, 0);

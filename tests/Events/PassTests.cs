@@ -26,8 +26,7 @@ public class PassTests
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         game.Tap("pass");
         game.PlayUntil(() => game.CanTap("buy 3"), what: "the pots");
-        var opened = Promised(Opens);
-        var made = Promised(Comfort);
+        var (opened, made) = (Promised(Opens), Promised(Comfort));
         Assert.True(
             game.Sees(
                 $"{HarvestEventManager.instance.GetHarvestEvent().milestones.Count(static cup => !cup.prize_paid.isSadPrize)} prizes under glass"

@@ -30,8 +30,7 @@ public class RoadTests : Stage
     public void A_road_begins_with_three_machines_and_gives_the_others_on_the_way()
     {
         Road.RefreshLevels();
-        var machines = Kitchen.GetSelectionsMachines;
-        var dishes = Kitchen.GetSelectionsProducts;
+        var (machines, dishes) = (Kitchen.GetSelectionsMachines, Kitchen.GetSelectionsProducts);
         Assert.Equal(8, machines.Count);
         Assert.All(
             machines.Take(3),
@@ -186,8 +185,10 @@ public class RoadTests : Stage
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 12;
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
-        var machine = SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!;
-        var hearts = Owned(CurrencyId.EnergyFTR);
+        var (machine, hearts) = (
+            SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!,
+            Owned(CurrencyId.EnergyFTR)
+        );
         machine.UpgradeMax(StageId.FTR);
         var before = State();
 

@@ -6,8 +6,7 @@ public class HandToolTests : Stage
     public void The_hand_shows_the_way_again_and_again_and_ends_without_stopping_anything_else()
     {
         var hand = new SceneObject("hand", null);
-        var from = new SceneObject("from", null) { X = 100 };
-        var to = new SceneObject("to", null) { X = 200 };
+        var (from, to) = (new SceneObject("from", null) { X = 100 }, new SceneObject("to", null) { X = 200 });
         var told = 0;
         var tool = new SceneObject("tool", null).Add(
             new TutoHandTool

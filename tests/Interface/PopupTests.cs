@@ -264,8 +264,7 @@ public class PopupTests : Stage
     public void What_a_window_has_covered_is_free_when_it_has_gone()
     {
         var button = SceneObject.Build("map", static root => root.Size = new(50)).Add(new Touchable());
-        var window = Show(PopupId.Event);
-        var other = Show(PopupId.Congrats);
+        var (window, other) = (Show(PopupId.Event), Show(PopupId.Congrats));
         LoadingManager.instance.ShowFake(window);
         LoadingManager.instance.ShowFake(window);
         LoadingManager.instance.ShowFake(other);

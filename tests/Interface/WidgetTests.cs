@@ -48,8 +48,7 @@ public class WidgetTests : Stage
     [Fact]
     public void A_held_button_repeats_itself()
     {
-        var clicks = 0;
-        var updates = 0;
+        var (clicks, updates) = (0, 0);
         SceneObject.Build(
             "plus",
             root =>
@@ -112,8 +111,7 @@ public class WidgetTests : Stage
     public void A_floating_thing_goes_as_far_to_one_side_as_to_the_other()
     {
         var cloud = SceneObject.Build("cloud", static root => root.Add(new UiEffectHover()), at: new(100, 50));
-        var low = cloud.Position;
-        var high = cloud.Position;
+        var (low, high) = (cloud.Position, cloud.Position);
         for (var seconds = 0f; seconds < 9; seconds += .1f)
         {
             Play(.1f);
@@ -432,8 +430,10 @@ public class WidgetTests : Stage
     [Fact]
     public void A_line_is_as_long_as_the_text_above_it()
     {
-        var text = SceneObject.Build<Label>("text", static root => root.Add(new Label()));
-        var line = SceneObject.Build<Label>("line", static root => root.Add(new Label()));
+        var (text, line) = (
+            SceneObject.Build<Label>("text", static root => root.Add(new Label())),
+            SceneObject.Build<Label>("line", static root => root.Add(new Label()))
+        );
         line.Object.Add(new UiUnderliner { txt_to_underline = text });
         Frame();
         Assert.Equal("", line.Text);

@@ -54,8 +54,7 @@ public class BurningTests : Diner
                     is_grab_and_serve = true,
                 }
             );
-        var stove = Machine("spot-stove");
-        var eggs = Machine("spot-eggs");
+        var (stove, eggs) = (Machine("spot-stove"), Machine("spot-eggs"));
         Use(stove);
         Finish(stove);
         Play(BurnSeconds + .1f);

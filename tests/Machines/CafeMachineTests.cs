@@ -111,8 +111,7 @@ public class CafeMachineTests : Diner
     public void Two_ovens_share_a_baker_and_he_bakes_at_one_of_them()
     {
         Open(cafe: StageId.Xmas);
-        var ginger = (MacBakerXmas)Machine("spot-oven0");
-        var panettone = (MacBakerXmas)Machine("spot-oven1");
+        var (ginger, panettone) = ((MacBakerXmas)Machine("spot-oven0"), (MacBakerXmas)Machine("spot-oven1"));
         Assert.Equal((true, false), (IsSeen(ginger, "baker"), IsSeen(panettone, "baker")));
         Use(panettone);
         Play(.2f);
@@ -134,8 +133,7 @@ public class CafeMachineTests : Diner
     public void A_pot_of_tea_gives_as_many_cups_as_it_holds_and_goes_home_empty()
     {
         Open(cafe: StageId.Japan);
-        var shelf = Machine("spot-teapots");
-        var stove = Machine("spot-stove");
+        var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
         shelf.Data.quantities = [2];
         Use(shelf);
         Assert.Equal(("Teapot_Jap None", false), (Held(), shelf.IsPokeable));
@@ -165,8 +163,7 @@ public class CafeMachineTests : Diner
     public void After_one_matcha_the_stove_is_free_and_better_shelves_have_more_pots(int level)
     {
         Open(level, cafe: StageId.Japan);
-        var shelf = Machine("spot-teapots");
-        var stove = Machine("spot-stove");
+        var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
         for (var left = level; left > 0; left--)
         {
             Assert.Equal(left, shelf.GetRemainingStock());
@@ -200,8 +197,7 @@ public class CafeMachineTests : Diner
     public void The_last_portion_is_seen_on_trays_and_machines()
     {
         Open(level: 3);
-        var eggs = Machine("spot-eggs");
-        var coffee = Machine("spot_maccaffe_usa");
+        var (eggs, coffee) = (Machine("spot-eggs"), Machine("spot_maccaffe_usa"));
         while (eggs.GetRemainingStock() > 2)
             eggs.ForcePoke();
         Assert.Equal(2, Shown());

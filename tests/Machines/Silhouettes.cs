@@ -208,8 +208,7 @@ sealed class Silhouettes : Painter
         const float table = 35,
             below = 30;
         // In a duel the player's own kitchen is in the mirror.
-        var cells = thing.Need<ObjectIso>();
-        var side = thing.Scale.X;
+        var (cells, side) = (thing.Need<ObjectIso>(), thing.Scale.X);
         Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1),
             left = thing.WorldPosition - new Vector2(wide.X, 0);
         Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x),

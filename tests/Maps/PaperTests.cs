@@ -179,8 +179,10 @@ public sealed class PaperTests : IDisposable
                 var text = paper.Object.All<Label>().Single(label => label.Text == paper.currentBill!.GetDescription());
                 game.Tap("why not");
                 game.Play(.5f);
-                var top = paper.Object.Below<UiInfoButton>()!.cloud.Bounds.High.Y;
-                var end = text.Object.Bounds.High.Y - text.TextSize.Y;
+                var (top, end) = (
+                    paper.Object.Below<UiInfoButton>()!.cloud.Bounds.High.Y,
+                    text.Object.Bounds.High.Y - text.TextSize.Y
+                );
                 Assert.True(
                     top <= end,
                     $"{article} ({language.LocaleName}): the reason begins at {top}, and the article ends at {end}."

@@ -21,8 +21,7 @@ public class SettingsTests
     [Fact]
     public void Music_sounds_speed_and_language_are_as_the_player_wants_them_the_next_evening_too()
     {
-        var disk = new Disk();
-        var afterPowerCut = new Disk();
+        var (disk, afterPowerCut) = (new Disk(), new Disk());
         using (var game = OnTheMap(new(disk)))
         {
             game.Tap("settings");

@@ -22,8 +22,7 @@ public class DailyTests() : MapEvening(isGreeted: false)
     public void The_map_greets_who_comes_back_each_day_with_the_next_prize()
     {
         game.PlayUntil(static () => Sees<PopupGachaDailyBonus>(), what: "a welcome");
-        var coins = Owned(CurrencyId.Coins);
-        var first = Daily.GetDayPrizeData(1, 1);
+        var (coins, first) = (Owned(CurrencyId.Coins), Daily.GetDayPrizeData(1, 1));
         Take();
         game.Play(2);
         Assert.Equal((coins + first.value, coins + first.value), (Owned(CurrencyId.Coins), Shown(CurrencyId.Coins)));

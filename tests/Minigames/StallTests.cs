@@ -12,8 +12,7 @@ public class StallTests : MapEvening
     public void On_every_day_of_the_year_one_game_stands_there_until_its_clock_has_run_out()
     {
         GoTo(2028, 1, 1);
-        var stands = MiniGame.None;
-        var end = Clock.UtcNow;
+        var (stands, end) = (MiniGame.None, Clock.UtcNow);
         for (var day = 0; day < 366; day++)
         {
             var entry = Stall.GetMiniGame()!;

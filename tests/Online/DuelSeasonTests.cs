@@ -140,8 +140,7 @@ public class DuelSeasonTests : TownVisit
             Duel(mine: 500, theirs: 400);
             Wait(days: 14);
         }
-        var first = Ask();
-        var again = Ask();
+        var (first, again) = (Ask(), Ask());
         Assert.InRange(again, 0, first / 20);
 
         static long Ask()
@@ -171,8 +170,7 @@ public class DuelSeasonTests : TownVisit
     {
         Wait(days: -7); // Monday of the ninth season, in the morning.
         Assert.Single(Ranking());
-        var before = new List<string>();
-        var changes = 0;
+        var (before, changes) = (new List<string>(), 0);
         var points = new Dictionary<string, int>();
         for (var day = 0; day < 13; day++)
         {

@@ -16,8 +16,7 @@ public class ClaimTests : MapEvening
     public void Cards_are_taken_then_keychains_one_by_one_then_spices_and_only_then_is_it_over()
     {
         const GachaManager.GachaId Album = GachaManager.GachaId.Keychain;
-        var coins = Owned(Coins);
-        var told = 0;
+        var (coins, told) = (Owned(Coins), 0);
         var prizes = new PopupClaimPrizeDTO
         {
             Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)],
@@ -93,9 +92,7 @@ public class ClaimTests : MapEvening
     {
         SaveManager.instance.Save(saveCloud: false, "before");
         var before = Disk.Written.Count;
-        var coins = Owned(Coins);
-        var gems = Owned(Gems);
-        var tickets = Owned(Tickets);
+        var (coins, gems, tickets) = (Owned(Coins), Owned(Gems), Owned(Tickets));
         SaveManager.instance.SetData("help_powerup", 7);
         PopupClaimPrize.CreateSequence(
             new()
@@ -133,8 +130,7 @@ public class ClaimTests : MapEvening
     [InlineData(false, 0)]
     public void One_sum_flies_to_its_bar_without_a_chest(bool pays, float gain)
     {
-        var coins = Owned(Coins);
-        var isOver = false;
+        var (coins, isOver) = (Owned(Coins), false);
         PopupClaimPrize.CreateSequence(
             new()
             {
@@ -172,8 +168,7 @@ public class ClaimTests : MapEvening
     [Fact]
     public void Where_there_is_no_popup_the_prize_is_given_unseen()
     {
-        var coins = Owned(Coins);
-        var isOver = false;
+        var (coins, isOver) = (Owned(Coins), false);
         PopupClaimPrize.CreateSequence(
             new() { GeneralPopupId = PopupId.Tweet, Pieces_currency = [new(Coins, 100)] },
             popup => isOver = popup is null
@@ -185,9 +180,11 @@ public class ClaimTests : MapEvening
     public void Clothes_hang_in_the_wardrobe_at_once_the_rarest_suit_comes_last_and_what_was_there_gives_tickets()
     {
         var tickets = Owned(Tickets);
-        var apron = Clothes("suit_boy_apron");
-        var hachimaki = Clothes("hat_boy_hachimaki");
-        var bobble = Clothes("hat_boy_bobble");
+        var (apron, hachimaki, bobble) = (
+            Clothes("suit_boy_apron"),
+            Clothes("hat_boy_hachimaki"),
+            Clothes("hat_boy_bobble")
+        );
         var borrowed = new PopupClaimOutfitPrize(
             OutfitManager.instance.GetItemSelection("suit_boy_default")!,
             rented: true
@@ -338,8 +335,7 @@ public class ClaimTests : MapEvening
         float gain
     )
     {
-        var before = owned();
-        var writes = Disk.Written.Count;
+        var (before, writes) = (owned(), Disk.Written.Count);
         PopupClaimPrize.CreateSequence(prize());
         Assert.Equal(before + gain, owned());
         game.Frame();

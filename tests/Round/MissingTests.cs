@@ -90,8 +90,7 @@ public class MissingTests
     {
         foreach (var member in members)
         {
-            var at = row;
-            var isThere = true;
+            var (at, isThere) = (row, true);
             foreach (var name in member.Split('/'))
                 isThere = isThere && at.TryGetProperty(name, out at);
             Need(!isThere, new($"content/{file}", Text(row, id)), $"remote.json decides \"{member}\": take it out");
@@ -109,8 +108,7 @@ public class MissingTests
         if (absent.Count > 0)
             return;
 
-        var dishes = Rows($"dishes/{cafe}.json", "dishes");
-        var spots = Rows($"spots/{cafe}.json", "spots");
+        var (dishes, spots) = (Rows($"dishes/{cafe}.json", "dishes"), Rows($"spots/{cafe}.json", "spots"));
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
         CheckCafeOutside(cafe, days.Count);
@@ -311,8 +309,7 @@ public class MissingTests
 
     void CheckSeason(JsonElement season)
     {
-        var id = Text(season, "id");
-        var event_id = Text(season, "event_id");
+        var (id, event_id) = (Text(season, "id"), Text(season, "event_id"));
         var at = new Place("content/calendar.json", id);
         Need(
             Rows("calendar.json", "seasons").Count(one => Text(one, "event_id") == event_id) == 1,

@@ -20,13 +20,11 @@ public class NewSeasonTests
         foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
             GuideManager.instance.HideGuide(lesson);
         LoadingManager.instance.HideFake(ScreenLevelMap.instance); // As the curtain does, which nobody has closed.
-        var cafe = LevelManager.instance.GetStage()!;
-        var road = RTFLevelManager.instance.GetStage(stage)!;
+        var (cafe, road) = (LevelManager.instance.GetStage()!, RTFLevelManager.instance.GetStage(stage)!);
         var machine = SpotManager
             .instance.GetItems(stage)
             .First(spot => spot.Id != cafe.beauty_id && !spot.IsMaxed(stage));
-        var level = machine.GetLevel(stage);
-        var baskets = TestGame.Owned(CurrencyId.Ingredients);
+        var (level, baskets) = (machine.GetLevel(stage), TestGame.Owned(CurrencyId.Ingredients));
         SpotManager.instance.UpgradeMax(machine.Id, stage);
         SpotManager.instance.Upgrade(cafe.beauty_id, stage);
         var clothes = Wardrobe();

@@ -42,8 +42,7 @@ public class CornerShopTests : MapEvening
     [Fact]
     public void What_takes_its_time_to_be_paid_comes_at_the_next_start_each_thing_once()
     {
-        var before = Owned(CurrencyId.Gems);
-        var books = new Preferences(store: null);
+        var (before, books) = (Owned(CurrencyId.Gems), new Preferences(store: null));
         string[] things = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
         var store = new PracticeStore(books) { Next = PracticeStore.Outcome.Deferred };
         OutsideWorld.Now.Store = store;
@@ -78,8 +77,7 @@ public class CornerShopTests : MapEvening
     [Fact]
     public void What_was_taken_is_there_before_anybody_says_thank_you()
     {
-        var before = Owned(CurrencyId.Gems);
-        var books = new Preferences(new Disk());
+        var (before, books) = (Owned(CurrencyId.Gems), new Preferences(new Disk()));
         var store = new PracticeStore(books);
         OutsideWorld.Now.Store = store;
         store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, [Spoonful]);

@@ -70,8 +70,7 @@ public class ToolTests
     public void A_dish_is_pulled_to_where_it_lies_well_and_its_pivot_is_told()
     {
         using var game = Enter("ToolTryPivots");
-        var tool = Scenes.Find<ChangePivotTool>()!;
-        var dish = Scenes.Find("in the hand")!;
+        var (tool, dish) = (Scenes.Find<ChangePivotTool>()!, Scenes.Find("in the hand")!);
         var home = dish.WorldPosition;
         Pull();
         Assert.Equal(home, dish.WorldPosition);

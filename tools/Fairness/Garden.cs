@@ -17,8 +17,7 @@ sealed class Garden : IPractice
     {
         using var game = Purse.Open(luck, new DateTime(2027, 2, 20));
         Rules.EnsureSown();
-        var before = Purse.Worth;
-        var digs = 0;
+        var (before, digs) = (Purse.Worth, 0);
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd() && faults.Count == 0)
         {

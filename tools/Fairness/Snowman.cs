@@ -17,9 +17,7 @@ sealed class Snowman : IPractice
         // One player for each stocking, so that they can be compared.
         var pack = luck % Stockings;
         using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
-        var before = Purse.Worth;
-        var chips = Owned;
-        var won = 0;
+        var (before, chips, won) = (Purse.Worth, Owned, 0);
         for (var i = 0; i < Games; i++)
         {
             Rules.Deal(pack);

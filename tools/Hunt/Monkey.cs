@@ -36,8 +36,7 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
     /// <returns>What went wrong.</returns>
     internal List<string> Play()
     {
-        var disk = new Purse(ComplainOfPrice);
-        var town = new Preferences(new Purse(static _ => { }));
+        var (disk, town) = (new Purse(ComplainOfPrice), new Preferences(new Purse(static _ => { })));
         var saved = new Preferences(disk);
         var now = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(365 * 24 * 60));
         Past.Write(saved, luck);

@@ -60,9 +60,7 @@ static class Playing
     /// <summary>Tells what went wrong. Who has won all days, or has seen the whole month, makes room for a new player.</summary>
     internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
     {
-        var folder = "";
-        var last = default(Progress);
-        var evening = 0;
+        var (folder, last, evening) = ("", default(Progress), 0);
         for (var round = 0; round < rounds; round++, evening++)
         {
             if (last is null || evening == EveningsInMay)

@@ -43,8 +43,7 @@ sealed class ContactSheet : IDisposable
 
     void Add(string name, SKImage page)
     {
-        var left = Gap + count % Columns * (Width + Gap);
-        var top = Gap + count / Columns * (Height + Caption + Gap);
+        var (left, top) = (Gap + count % Columns * (Width + Gap), Gap + count / Columns * (Height + Caption + Gap));
         // Pages of other proportions keep them.
         var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
         paper.Canvas.DrawImage(

@@ -16,10 +16,7 @@ sealed record Options(
     /// <summary>Null when the command line makes no sense.</summary>
     internal static Options? Read(string[] arguments)
     {
-        var width = 1280;
-        var height = 720;
-        var frames = 0;
-        var language = "en";
+        var (width, height, frames, language) = (1280, 720, 0, "en");
         var words = new List<string>();
         string? old = null;
         for (var i = 0; i < arguments.Length; i++)

@@ -210,8 +210,7 @@ static partial class Proof
 
     static Room RoomOf(Label label)
     {
-        var box = label.Object.Size;
-        var size = label.TextSize;
+        var (box, size) = (label.Object.Size, label.TextSize);
         var air = new Vector2(0, size.Y / label.LineCount * (1 - Ink) / 2);
         return RoomOf(label.Object, label.Object.Corner + (box - size) * label.Align + air, size - 2 * air);
     }

@@ -32,8 +32,7 @@ static class Bots
 
     static DayReport PlayDay(TestGame game, StageId cafe, int day, int luck, string host, AiDifficulty skill)
     {
-        var watch = Stopwatch.StartNew();
-        var errors = game.Errors.Count;
+        var (watch, errors) = (Stopwatch.StartNew(), game.Errors.Count);
         var bot = OmniPlayerAI_Endless.Usual;
         bot.AIReset();
         bot.difficulty = skill;
@@ -42,12 +41,7 @@ static class Bots
             static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning,
             what: "a bot at work"
         );
-        var begin = Time.Now;
-        var still = 0f;
-        var still_most = 0f;
-        var complaints = new Complaints();
-        var held = "";
-        var heldFor = 0f;
+        var (begin, still, still_most, complaints, held, heldFor) = (Time.Now, 0f, 0f, new Complaints(), "", 0f);
         // By then he should have seen and understood what there is.
         var slow = skill.reactionTime.max + skill.orderReadingTime.max + 1;
         while (!complaints.AreOver() && bot.money_at_time_limit < 0)
@@ -106,8 +100,10 @@ static class Bots
             if (own.Count == 0)
                 continue;
             var over = i == 0 ? double.NaN : Share(own, Of(names[i - 1], CookSkill.Excellent));
-            var beginner = Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner));
-            var excellent = Share(own, Human(CookSkill.Excellent));
+            var (beginner, excellent) = (
+                Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner)),
+                Share(own, Human(CookSkill.Excellent))
+            );
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
             // The best one owns all that is sold and cooks with spices, so that an excellent cook has somebody to look up to.
             isGood &=

@@ -96,11 +96,12 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         var shift = new Shift(game, skill, seed);
         shift.Work();
 
-        var player = OmniPlayer.Human;
-        var level = LevelManager.instance.GetStage(cafe)!.GetLevel(day)!;
+        var (player, level) = (OmniPlayer.Human, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!);
         // Not always as many as his money would bring: some houses take one back.
-        var targets = Array.ConvertAll(level.GetTargets(), static target => target.target_score);
-        var stars = LevelManager.instance.GetStage(cafe)!.GetStarsAtLevel(day);
+        var (targets, stars) = (
+            Array.ConvertAll(level.GetTargets(), static target => target.target_score),
+            LevelManager.instance.GetStage(cafe)!.GetStarsAtLevel(day)
+        );
         List<Evening> evenings = [household.Spend(day, player.MoneyGame)];
         while (evenings.Count < times)
         {

@@ -21,9 +21,7 @@ sealed class Evenings(string home, CookSkill skill)
     /// <summary>False when an evening did not run whole, began with more than one window, or had a visitor too soon after the last.</summary>
     internal bool Print(int evenings, DateOnly first)
     {
-        var whole = 0;
-        var crowded = 0;
-        var quiet = int.MaxValue / 2;
+        var (whole, crowded, quiet) = (0, 0, int.MaxValue / 2);
         List<(DateOnly Date, Evening Evening)> spent = [];
         for (var date = first; date < first.AddDays(evenings); date = date.AddDays(1))
         {
@@ -80,8 +78,7 @@ sealed class Evenings(string home, CookSkill skill)
             }
         );
         var came = Array.ConvertAll(moments, static _ => new List<string>());
-        var worked = 0;
-        var fault = default(string);
+        var (worked, fault) = (0, default(string));
         Log.Written += Note;
         GuideManager.instance.onShowChange += Learn;
         try
@@ -129,8 +126,7 @@ sealed class Evenings(string home, CookSkill skill)
     /// <summary>Packs what the player had when he left.</summary>
     string PackFor(DateOnly date)
     {
-        var yesterday = FolderOf(date.AddDays(-1));
-        var today = FolderOf(date);
+        var (yesterday, today) = (FolderOf(date.AddDays(-1)), FolderOf(date));
         Directory.CreateDirectory(today);
         if (Directory.Exists(yesterday))
             foreach (var file in Directory.GetFiles(yesterday))

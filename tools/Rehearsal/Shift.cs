@@ -32,8 +32,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     internal void Work()
     {
         lessonBegan = Time.Now;
-        var begin = Time.Now;
-        var watch = Stopwatch.StartNew();
+        var (begin, watch) = (Time.Now, Stopwatch.StartNew());
         var waiter = new Waiter(game, skill, seed);
         while (!Complaints.AreOver())
         {

@@ -6,7 +6,10 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Whoever changes a figure of GameConfig changes the game. Those that nobody reads stand apart.</summary>
+/// <summary>
+/// Reports each value in GameConfig that nothing in the game reads, because changing a value there should change the
+/// game. Unused values belong in src/Game/Unused.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FiguresRule() : Rule(unread)
 {

@@ -7,7 +7,10 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Kettlorum.Tools;
 
-/// <summary>What the player reads is written as his language writes numbers. A plain string does not know it: 1500, or 1,500 to a German.</summary>
+/// <summary>
+/// Reports numbers that the player would see in the wrong format. A plain string doesn't know how the player's language
+/// writes numbers: it contains 1500, or 1,500 even in German.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NumbersRule() : Rule(plain)
 {
@@ -27,7 +30,7 @@ public sealed class NumbersRule() : Rule(plain)
     static void CheckHole(OperationAnalysisContext context)
     {
         var hole = (IInterpolationOperation)context.Operation;
-        // Words take their strings apart, and write each number themselves.
+        // An interpolated string that becomes Words formats its numbers correctly.
         if (
             hole.Parent
                 is not IInterpolatedStringOperation { Parent: not IInterpolatedStringHandlerCreationOperation } text
@@ -35,13 +38,17 @@ public sealed class NumbersRule() : Rule(plain)
         )
             return;
         var format = (hole.FormatString as ILiteralOperation)?.ConstantValue.Value as string ?? "";
-        // "07" is no number but the face of a clock. Groups of three are for people, wherever the string goes.
+        // A format such as "00" is for the time on a clock, not for a number. Groups of three digits are for the
+        // player, wherever the string is used.
         var isClock = format.Length > 1 && format.All(static sign => sign == '0');
         if (!isClock && (format.StartsWith("N") || format.StartsWith("#,") || IsRead(text)))
             context.ReportDiagnostic(Diagnostic.Create(plain, hole.Syntax.GetLocation()));
     }
 
-    /// <summary>Seven digits are for saves and messages. A component shows, and whoever hands such a writer on means to.</summary>
+    /// <summary>
+    /// Reports Numbers.Text where the player would see the result: its seven digits are for saves and messages. A
+    /// component is assumed to show the result, and so is code that passes the method on.
+    /// </summary>
     static void CheckCall(OperationAnalysisContext context)
     {
         var (method, isShown) = context.Operation is IInvocationOperation call
@@ -57,7 +64,7 @@ public sealed class NumbersRule() : Rule(plain)
             context.ReportDiagnostic(Diagnostic.Create(plain, context.Operation.Syntax.GetLocation()));
     }
 
-    /// <summary>Whether there is a space before it, the language knows.</summary>
+    /// <summary>Reports a percent sign after a number, because some languages put a space before it.</summary>
     static void CheckPercent(SyntaxNodeAnalysisContext context)
     {
         var parts = ((InterpolatedStringExpressionSyntax)context.Node).Contents;
@@ -78,7 +85,9 @@ public sealed class NumbersRule() : Rule(plain)
         return false;
     }
 
-    /// <summary>It goes to a label, into a gap of a text, or to somebody who asks for words.</summary>
+    /// <summary>
+    /// Returns true if the player will read this text: it goes to a label, into a placeholder of a text, or into Words.
+    /// </summary>
     static bool IsRead(IOperation text)
     {
         var part = text;

@@ -4,7 +4,9 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Something that the compiler asks of the game's own source. Who does not do it has an error, and is told what to do.</summary>
+/// <summary>
+/// A rule for the game's own source, which the compiler checks. Violations are errors, and the message says what to do.
+/// </summary>
 public abstract class Rule(params DiagnosticDescriptor[] errors) : DiagnosticAnalyzer
 {
     public sealed override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [.. errors];

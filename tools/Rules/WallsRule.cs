@@ -12,8 +12,9 @@ using Microsoft.CodeAnalysis.Text;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// The folders of src/Game stand one above the other, as its Folders.txt tells: each uses only those below it. What a folder still knows of those above it is named
-/// there, too. Nobody adds to that, and what is over is struck out.
+/// Checks the dependencies between the folders of src/Game. Folders.txt lists the folders in order, and each may only
+/// use those before it. Exceptions are listed there, too. None may be added, and those that are no longer needed have
+/// to be deleted.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WallsRule() : Rule(wall, over, homeless)
@@ -38,15 +39,17 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
         WellKnownDiagnosticTags.CompilationEnd
     );
 
-    /// <param name="number">From the ground up.</param>
-    /// <param name="known">What it knows of those above, though it should not.</param>
-    /// <param name="line">Where that is written.</param>
+    /// <param name="number">The folder's position in the list.</param>
+    /// <param name="known">What the folder uses from later ones, although it shouldn't.</param>
+    /// <param name="line">Where the folder is listed.</param>
     sealed class Floor(int number, IEnumerable<string> known, Location line)
     {
         internal int Number => number;
         internal Location Line => line;
 
-        /// <summary>Each with whether it is really used.</summary>
+        /// <summary>
+        /// What the folder uses from later ones, although it shouldn't. The value is true once that use has been found.
+        /// </summary>
         internal ConcurrentDictionary<string, bool> Known { get; } =
             new(known.Select(static name => new KeyValuePair<string, bool>(name, false)));
     }
@@ -61,8 +64,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
                 is not { } plan
             )
                 return;
-            var floors = Read(plan);
-            var homes = new Lazy<ILookup<string, string>>(() => Homes(start.Compilation));
+            var (floors, homes) = (Read(plan), new Lazy<ILookup<string, string>>(() => Homes(start.Compilation)));
             start.RegisterSyntaxNodeAction(
                 at => Check(at, floors, homes.Value),
                 SyntaxKind.IdentifierName,
@@ -81,8 +83,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
 
     static Dictionary<string, Floor> Read(AdditionalText plan)
     {
-        var text = plan.GetText()!;
-        var floors = new Dictionary<string, Floor>();
+        var (text, floors) = (plan.GetText()!, new Dictionary<string, Floor>());
         foreach (var line in text.Lines)
         {
             var words = $"{line}".Split([' '], StringSplitOptions.RemoveEmptyEntries);
@@ -102,10 +103,11 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     static void Check(SyntaxNodeAnalysisContext at, Dictionary<string, Floor> floors, ILookup<string, string> homes)
     {
         var name = (SimpleNameSyntax)at.Node;
-        // Editors and the formatter read comments, too, which the build does not. They may point upwards.
+        // Editors and the formatter parse comments, too, which the build doesn't. References in comments may lead to
+        // any folder.
         if (name.IsPartOfStructuredTrivia())
             return;
-        // Few names are those of anything above, so few have to be looked up.
+        // Looking up a symbol is slow. Most names don't exist in any later folder, so they can be skipped.
         if (
             !homes.Contains(name.Identifier.ValueText)
             || RoomOf(name.SyntaxTree) is not { } room
@@ -130,8 +132,9 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     }
 
     /// <summary>
-    /// A type with parts in several folders lives where the part stands that has its name. A static class is only a shelf: each thing on it lives where it is
-    /// written. Null for what has no home of its own.
+    /// The folder that a type or member belongs to. A type with parts in several folders belongs to the folder of the
+    /// file with its name. But if that type is static, each of its members belongs to the folder it's written in. Null
+    /// for anything else, such as the members of ordinary types.
     /// </summary>
     static string? HomeOf(ISymbol thing)
     {
@@ -147,7 +150,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
             : RoomOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
     }
 
-    /// <summary>The folders in which there is something of a name.</summary>
+    /// <summary>For each name, the folders that have a type or member of that name.</summary>
     static ILookup<string, string> Homes(Compilation game) =>
         (
             from type in game.Assembly.GlobalNamespace.GetNamespaceMembers().SelectMany(TypesIn)
@@ -164,7 +167,10 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) =>
         space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
 
-    /// <summary>The folder below src/Game; for pages of the picture book, wherever they lie, that of pages. Null for what lies outside of all.</summary>
+    /// <summary>
+    /// The folder in src/Game that a file is in. For pages of the picture book, that's always "PictureBook". Null if
+    /// the file isn't in any of these folders.
+    /// </summary>
     internal static string? RoomOf(SyntaxTree file)
     {
         var folders = file.FilePath.Split(Path.DirectorySeparatorChar);

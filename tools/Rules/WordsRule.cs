@@ -10,8 +10,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Only a literal becomes words by itself: any other string may be a text's identifier or what somebody has written. And where a literal stands, there must be
-/// such a text.
+/// Checks strings that are converted to Words. Only a literal is clear: any other string may be the id of a text, or
+/// something that a player has written. A literal must be the id of an existing text.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WordsRule() : Rule(unclear, missing)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Runs a <see cref="Controller"/> on its object: goes from state to state as the parameters say, and plays each state's clip.
-/// What the game does hangs on it, so it runs without a window and without pictures.
+/// Runs a <see cref="Controller"/> on its object: changes states according to the parameters, and plays the clip of
+/// each state. The game's logic depends on it, so it also runs without a window and without pictures.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -11,7 +11,7 @@ public sealed class Animator : Component
 
     public Animator(Controller controller) => Controller = controller;
 
-    /// <summary>What it plays. With another controller it starts over, and has that one's values.</summary>
+    /// <summary>The state machine to run. Setting another one starts over with its initial values.</summary>
     public Controller Controller
     {
         get;
@@ -26,22 +26,24 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>0 holds everything still.</summary>
+    /// <summary>A factor for the playback speed. 0 freezes the animation.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Runs on in a pause.</summary>
+    /// <summary>True if the animation also runs during a pause.</summary>
     public bool OnRealTime { get; set; }
 
-    /// <summary>Goes on where it was when it is switched on again, in place of starting over.</summary>
+    /// <summary>
+    /// True if the animation continues where it was when it's switched on again. Otherwise it starts over.
+    /// </summary>
     public bool KeepsState { get; set; }
 
-    /// <summary>What a layer plays now.</summary>
+    /// <summary>The state that a layer is in.</summary>
     public StateInfo State(int layer = 0) => layers[layer].Info;
 
     public bool IsIn(string state, int layer = 0) => layers[layer].Info.Name == state;
 
-    /// <summary>Goes to a state now, whatever the ways say.</summary>
-    /// <param name="from">The share of its clip that is already over.</param>
+    /// <summary>Switches to a state immediately, whatever the transitions say.</summary>
+    /// <param name="from">The fraction of the state's clip to skip.</param>
     public void Play(string state, int layer = 0, float from = 0) => layers[layer].Play(state, from);
 
     public void Set(string parameter, float value)
@@ -52,7 +54,7 @@ public sealed class Animator : Component
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
 
-    /// <summary>Stays fired until a way is taken that asks for it.</summary>
+    /// <summary>Sets a trigger. It stays set until a transition that requires it is taken.</summary>
     public void Fire(string trigger) => Set(trigger, true);
 
     public void Unfire(string trigger) => Set(trigger, false);
@@ -61,7 +63,7 @@ public sealed class Animator : Component
 
     public bool Flag(string parameter) => Number(parameter) != 0;
 
-    /// <summary>How much of a layer's clips covers those of the layers below; 1 at first.</summary>
+    /// <summary>Sets how strongly a layer overrides the layers below it, from 0 to 1. The default is 1.</summary>
     public void SetWeight(int layer, float weight) => layers[layer].Weight = weight;
 
     int Find(string parameter)
@@ -74,7 +76,7 @@ public sealed class Animator : Component
 
     protected internal override void Enabled() => Animators.Welcome(this);
 
-    // Now and not when it is switched on again: what is set meanwhile must count.
+    // Resets now rather than when it's switched on again, so that parameters set in the meantime count.
     protected internal override void Disabled()
     {
         if (KeepsState)

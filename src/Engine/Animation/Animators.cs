@@ -1,13 +1,13 @@
 namespace Kettlorum.Engine;
 
-/// <summary>All animators that are switched on, in the order in which they were.</summary>
+/// <summary>All animators that are switched on, in the order in which that happened.</summary>
 static class Animators
 {
     static readonly List<Animator> running = [];
 
     internal static void Welcome(Animator animator)
     {
-        // One that was switched off and on again within a frame is still here.
+        // An animator that was switched off and on again within one frame is still in the list.
         if (!running.Contains(animator))
             running.Add(animator);
     }

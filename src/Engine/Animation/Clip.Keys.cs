@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Clips of simple things: a lid that springs open, a chest that hops.</summary>
+/// <summary>Keyframes for clips of simple objects, such as a lid that springs open or a chest that hops.</summary>
 public partial class Clip
 {
     enum Property
@@ -15,17 +15,20 @@ public partial class Clip
 
     readonly record struct Key(float At, float Value, Ease Ease);
 
-    /// <summary>One property of one object, and where it is at which moment.</summary>
+    /// <summary>The keyframes of one property of one object.</summary>
     sealed record Track(string Child, Property Property, List<Key> Keys);
 
-    /// <summary>Which state of a sprite's drawing shows from which moment on.</summary>
+    /// <summary>The moments at which a sprite changes the state of its drawing.</summary>
     sealed record States(string Child, List<(float At, string State)> Keys);
 
     readonly List<Track> tracks = [];
     readonly List<States> states = [];
     string child = "";
 
-    /// <summary>The keys that follow are those of an object below the one that plays the clip: "chest/lid".</summary>
+    /// <summary>
+    /// Selects the object that the next keyframes are for, by its path from the object that plays the clip:
+    /// "chest/lid".
+    /// </summary>
     public Clip Of(string path)
     {
         child = path;
@@ -33,10 +36,12 @@ public partial class Clip
     }
 
     /// <summary>
-    /// Where things are at a moment. Name only what changes; in between it flows from key to key.
+    /// Adds a keyframe. Only the given properties change. Values between two keyframes are interpolated.
     /// </summary>
-    /// <param name="state">Of the drawing that a <see cref="Sprite"/> there shows, until the next.</param>
-    /// <param name="ease">How it comes here from the key before.</param>
+    /// <param name="state">
+    /// The state of the drawing that the object's <see cref="Sprite"/> shows from this moment on.
+    /// </param>
+    /// <param name="ease">The easing that leads to this keyframe from the previous one.</param>
     public Clip At(
         float at,
         float? x = null,

@@ -1,26 +1,30 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A stretch of movement. It has its length and its calls even when nobody has drawn it, because what happens in the game hangs on them.
+/// An animation clip. Its length and callbacks matter even if it has nothing to show, because the game's logic depends
+/// on them.
 /// </summary>
 public partial class Clip(float seconds, bool loops = false)
 {
-    /// <summary>What a state without a clip plays.</summary>
+    /// <summary>The clip of states that have none of their own.</summary>
     public static readonly Clip None = new(0, loops: true);
 
-    /// <summary>Sixty sixtieths are a second, whatever the last digit says.</summary>
+    /// <summary>
+    /// Tolerance for rounding errors: sixty frames of a sixtieth of a second must add up to a whole second.
+    /// </summary>
     internal const double Instant = 1e-5;
 
     readonly List<(float At, string Call)> calls = [];
 
-    /// <summary>Seconds of one turn.</summary>
+    /// <summary>Length of the clip, or of one loop, in seconds.</summary>
     public float Seconds => seconds;
 
-    /// <summary>False: it stays at its end.</summary>
+    /// <summary>True if the clip repeats. Otherwise it stays at its end.</summary>
     public bool Loops => loops;
 
     /// <summary>
-    /// Calls a method of the object that plays this, at this moment of each turn: "PlayParticles", or with one word "PlaySFX 3".
+    /// Adds a callback: whenever the clip reaches this time, it calls a method on the components of the object that
+    /// plays it. The method's name can be followed by one argument: "PlayParticles" or "PlaySFX 3".
     /// </summary>
     public Clip Call(float at, string call)
     {
@@ -37,7 +41,10 @@ public partial class Clip(float seconds, bool loops = false)
 
     private protected void CopyCalls(Clip other) => calls.AddRange(other.calls);
 
-    /// <summary>Its file was drawn anew: whoever plays this clip goes on with the other one.</summary>
+    /// <summary>
+    /// Replaces the contents of this clip after its file has changed. Animators that are playing it continue with the
+    /// new version.
+    /// </summary>
     private protected void Become(Clip other)
     {
         seconds = other.Seconds;
@@ -46,23 +53,26 @@ public partial class Clip(float seconds, bool loops = false)
         CopyCalls(other);
     }
 
-    /// <summary>Puts the object where it is at this moment, counted from the start of the first turn.</summary>
-    /// <param name="weight">How much of it covers what lies below: 1 all, 0 nothing.</param>
+    /// <summary>Shows the object as it is at this time, counted from the start of the first loop.</summary>
+    /// <param name="weight">How strongly the clip overrides what was there before: 1 completely, 0 not at all.</param>
     protected internal virtual void Show(SceneObject on, double time, float weight) => ShowKeys(on, Wrap(time), weight);
 
     protected internal virtual void Make(string call, SceneObject on) => ClipCalls.Make(call, on);
 
-    /// <summary>The moment within one turn.</summary>
+    /// <summary>Converts a time counted from the start of the first loop to a time within one loop.</summary>
     protected float Wrap(double time) => Seconds == 0 ? 0 : (float)(Loops ? time % Seconds : Math.Min(time, Seconds));
 
-    /// <summary>The calls of a clip in the order in which they fall due, each once, however long a frame is.</summary>
+    /// <summary>
+    /// Goes through a clip's callbacks in the order in which they're due. Each is returned once, however long a frame
+    /// is.
+    /// </summary>
     internal struct CallList
     {
         readonly Clip clip;
         int turn;
         int next;
 
-        /// <summary>The calls from a moment on.</summary>
+        /// <summary>Starts with the first callback at or after this time.</summary>
         internal CallList(Clip clip, double from)
         {
             this.clip = clip;
@@ -72,8 +82,8 @@ public partial class Clip(float seconds, bool loops = false)
                 Pass();
         }
 
-        /// <summary>Takes the next call that has come by now.</summary>
-        /// <param name="lastTurn">In a turn after this one there are none.</param>
+        /// <summary>Gets the next callback that is due. Returns false if there's none.</summary>
+        /// <param name="lastTurn">The last loop of the clip whose callbacks count.</param>
         internal bool Take(double now, int lastTurn, out string call)
         {
             call = "";

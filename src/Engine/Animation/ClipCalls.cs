@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Finds the method that a clip names, on any component of the object that plays it.</summary>
+/// <summary>Calls the method that a clip names, on all components of the object that have it.</summary>
 static class ClipCalls
 {
     static readonly Dictionary<(Type, string), Call?> known = [];
@@ -23,7 +23,7 @@ static class ClipCalls
             else
                 found.Method.Invoke(parts[i], found.Word);
         }
-        // Whoever waits for a call that never comes waits for ever.
+        // Code that waits for this call would wait forever.
         if (!isHeard)
             Log.Error($"A clip on '{on.Path}' calls '{call}', which none of its parts has.");
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A machine of states, written so that it reads like its picture:
+/// A state machine for animations. Its definition can be read like a diagram:
 /// <code>
 /// new Controller("oven")
 ///     .State("idle").Tells()
@@ -17,7 +17,8 @@ namespace Kettlorum.Engine;
 ///     .State("broken", sparks)
 ///         .Unless("isBroken").To("idle")
 /// </code>
-/// Conditions add up until a way leads on. The first state of each layer is where it starts.
+/// Conditions apply to the next <see cref="To"/> or <see cref="Then"/>, which completes the transition. Each layer
+/// begins in its first state.
 /// </summary>
 public sealed class Controller(string name)
 {
@@ -44,7 +45,7 @@ public sealed class Controller(string name)
         internal Clip Clip => clip;
         internal float Speed => speed;
 
-        /// <summary>The parameter that hastens or slows it, or -1.</summary>
+        /// <summary>The index of the parameter that the speed is multiplied by, or -1.</summary>
         internal int SpeedBy => speedBy;
 
         internal List<Way> Ways { get; } = [];
@@ -68,15 +69,18 @@ public sealed class Controller(string name)
 
     internal int Find(string parameter) => parameters.GetValueOrDefault(parameter, -1);
 
-    /// <summary>A number that does not start at 0.</summary>
+    /// <summary>Sets the initial value of a parameter. Without this, it's 0.</summary>
     public Controller Starts(string parameter, float value)
     {
         startValues[Parameter(parameter)] = value;
         return this;
     }
 
-    /// <param name="clip">Nothing moves without one.</param>
-    /// <param name="speedBy">A parameter that the speed is multiplied with. Unless it <see cref="Starts"/> elsewhere, it starts at 1.</param>
+    /// <param name="clip">Null if nothing moves in this state.</param>
+    /// <param name="speedBy">
+    /// A parameter that the speed is multiplied by. Its initial value is 1, unless <see cref="Starts"/> has already set
+    /// another.
+    /// </param>
     public Controller State(string state, Clip? clip = null, float speed = 1, string? speedBy = null)
     {
         if (speedBy is not null && !parameters.ContainsKey(speedBy))
@@ -86,35 +90,37 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <summary>Tells the nearest handler, on the object or above it, when this state is entered and left.</summary>
+    /// <summary>Calls the nearest handler, on the object or its parents, when this state is entered and left.</summary>
     public Controller Tells(string? asName = null)
     {
         var state = layers[^1].States[^1].Name;
         return With(() => new HandledBehaviour { name = asName ?? state });
     }
 
-    /// <summary>Gives the state a behaviour, a new one for each animator.</summary>
+    /// <summary>Adds a behaviour to the state. Each animator gets its own instance.</summary>
     public Controller With(Func<StateBehaviour> behaviour)
     {
         layers[^1].States[^1].Behaviours.Add(behaviour);
         return this;
     }
 
-    /// <summary>The ways that follow lead out of every state of this layer.</summary>
+    /// <summary>The next transitions lead out of every state of this layer.</summary>
     public Controller Anywhere()
     {
         ways = layers[^1].FromAnywhere;
         return this;
     }
 
-    /// <summary>The states that follow run beside those before, and lie over them.</summary>
+    /// <summary>
+    /// Starts a new layer. Its states run in parallel with those of the previous layers, and override them.
+    /// </summary>
     public Controller Beside()
     {
         layers.Add(new());
         return this;
     }
 
-    /// <summary>The way is taken when this trigger was fired, which is spent on it.</summary>
+    /// <summary>A condition: this trigger has been fired. Taking the transition resets the trigger.</summary>
     public Controller On(string trigger) => If(trigger, Test.Fired);
 
     public Controller When(string flag) => If(flag, Test.On);
@@ -127,15 +133,21 @@ public sealed class Controller(string name)
 
     public Controller Below(string number, float value) => If(number, Test.Below, value);
 
-    /// <summary>Leads on as soon as the conditions hold.</summary>
+    /// <summary>Completes a transition to this state. It's taken as soon as its conditions hold.</summary>
     public Controller To(string state) => Lead(state, atEnd: false);
 
-    /// <summary>Leads on at the end of the clip, or of one of its turns, if the conditions hold by then.</summary>
+    /// <summary>
+    /// Completes a transition to this state. It's taken at the end of the clip, or of one of its loops, if its
+    /// conditions hold by then.
+    /// </summary>
     public Controller Then(string state) => Lead(state, atEnd: true);
 
     public override string ToString() => name;
 
-    /// <summary>A way that leads nowhere is a typing error, and found before anybody walks it.</summary>
+    /// <summary>
+    /// Finds mistakes in the definition before it runs: transitions to unknown states, and conditions without a
+    /// transition.
+    /// </summary>
     internal void Check()
     {
         if (conditions.Count > 0)

@@ -1,9 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Where one layer of an animator stands.</summary>
+/// <summary>The current state of one layer of an animator, and its position in the clip.</summary>
 sealed class Playhead
 {
-    /// <summary>A machine that changes more often in one frame runs in a circle.</summary>
+    /// <summary>More state changes than this in one frame mean that the transitions form an endless loop.</summary>
     const int MostChanges = 20;
 
     readonly Animator animator;
@@ -11,13 +11,15 @@ sealed class Playhead
     readonly StateBehaviour[][] behaviours;
     int state;
 
-    /// <summary>Seconds of the clip since the state was entered, all turns together.</summary>
+    /// <summary>Position in the clip in seconds, counted from the start of the first loop.</summary>
     double time;
 
     bool isEntered;
     bool isRetired;
 
-    /// <summary>Counts the states that were entered, to notice when a call or a handler has led elsewhere.</summary>
+    /// <summary>
+    /// Increases with every change of state. Used to notice when a callback or a behaviour has changed the state.
+    /// </summary>
     int visit;
 
     Clip.CallList calls;
@@ -37,7 +39,9 @@ sealed class Playhead
     internal StateInfo Info =>
         new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
-    /// <summary>Somebody else goes on from here, maybe in the middle of a step of this.</summary>
+    /// <summary>
+    /// Stops this layer for good, because the animator has a new controller. That may happen in the middle of a step.
+    /// </summary>
     internal void Retire()
     {
         isRetired = true;
@@ -62,7 +66,7 @@ sealed class Playhead
 
     internal void Advance(float seconds)
     {
-        // A layer before this one may have switched the animator off, or given it another controller.
+        // An earlier layer may have switched the animator off or given it another controller.
         if (!IsLive)
             return;
         var isNew = !isEntered;
@@ -95,7 +99,10 @@ sealed class Playhead
             Clip.Show(animator.Object, time, Weight);
     }
 
-    /// <summary>Plays on. When the clip ends on the way and leads on, gives that way back and leaves the rest of the time.</summary>
+    /// <summary>
+    /// Advances the clip. If it ends and a transition follows, returns that transition, and leaves the remaining time
+    /// in <paramref name="seconds"/>.
+    /// </summary>
     Controller.Way? Run(ref float seconds)
     {
         var speed = Now.Speed * (Now.SpeedBy < 0 ? 1 : animator.Value(Now.SpeedBy));
@@ -118,7 +125,8 @@ sealed class Playhead
 
     Controller.Way? FindWay(bool atEnd)
     {
-        // A flag that leads here from anywhere does not lead here again and again; a trigger does, once for each time it is fired.
+        // "Anywhere" includes the target state itself. A flag must not enter it again and again, but a trigger may,
+        // once each time it's fired.
         foreach (var way in plan.FromAnywhere)
             if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.Holds(way))
                 return way;
@@ -137,7 +145,7 @@ sealed class Playhead
             var left = Info;
             foreach (var behaviour in behaviours[state])
                 behaviour.Left(animator, left);
-            // Whoever was told may have chosen another state; that one counts.
+            // A behaviour may have chosen another state. In that case, its choice counts.
             if (visit == mine)
             {
                 state = next;
@@ -146,7 +154,7 @@ sealed class Playhead
             if (IsLive)
                 Enter();
         }
-        // Before its first frame nobody is told: the handlers may not be ready yet.
+        // Behaviours aren't called before the animator's first frame, because their handlers may not be ready yet.
         else
         {
             state = next;

@@ -1,38 +1,43 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What an animator plays.</summary>
-/// <param name="Length">Seconds of one turn of its clip, at normal speed.</param>
-/// <param name="Turns">How often the clip has run: 1.5 is the middle of the second time. It counts on when a clip stays at its end.</param>
+/// <summary>The state that a layer of an animator is in.</summary>
+/// <param name="Length">Seconds that its clip takes at normal speed.</param>
+/// <param name="Turns">
+/// How often the clip has played: 1.5 is the middle of the second time. It keeps growing after a clip has stopped at
+/// its end.
+/// </param>
 public readonly record struct StateInfo(string Name, float Length, bool Loops, float Turns);
 
-/// <summary>Something that a state of an animator does while it lasts. Each animator has its own.</summary>
+/// <summary>Code that runs while an animator is in a certain state. Each animator has its own instance.</summary>
 public abstract class StateBehaviour
 {
     protected internal virtual void Entered(Animator animator, StateInfo state) { }
 
-    /// <summary>In every frame after the one in which the state was entered.</summary>
+    /// <summary>Called in every frame after the one in which the state was entered.</summary>
     protected internal virtual void Step(Animator animator, StateInfo state) { }
 
     protected internal virtual void Left(Animator animator, StateInfo state) { }
 }
 
-/// <summary>Tells a component on the animated object, or the nearest above it, when a state is entered and left.</summary>
+/// <summary>
+/// Calls a component on the animated object or its nearest parent that has one, when a state is entered and left.
+/// </summary>
 public class HandledBehaviour : StateBehaviour
 {
-    /// <summary>Who wants to be told.</summary>
+    /// <summary>A component that is called when a state is entered and left.</summary>
     public interface IHandlerBehaviour
     {
         void OnEnterState(string name, Animator animator, StateInfo stateInfo);
         void OnExitState(string name, Animator animator, StateInfo stateInfo);
     }
 
-    /// <summary>The state as its handler knows it.</summary>
+    /// <summary>The name that the handler gets. It may differ from that of the state.</summary>
     public string name = "";
 
     public bool trigger_on_enter = true;
     public bool trigger_on_exit = true;
 
-    /// <summary>Found on first use, then kept.</summary>
+    /// <summary>The component to call. Null until it's first needed.</summary>
     public IHandlerBehaviour? handler;
 
     public IHandlerBehaviour? GetHandler(Animator animator) => handler ??= animator.Object.Above<IHandlerBehaviour>();

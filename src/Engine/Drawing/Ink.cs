@@ -1,18 +1,18 @@
 namespace Kettlorum.Engine;
 
-/// <summary>How something is coloured as it is drawn.</summary>
+/// <summary>The colour effects with which something is drawn.</summary>
 public readonly record struct Ink(Color Tint)
 {
-    /// <summary>1 turns all colour to grey.</summary>
+    /// <summary>Desaturation, from 0 for full colour to 1 for grey.</summary>
     public float Grey { get; init; }
 
-    /// <summary>Covers the picture's own colours, as strongly as its opacity.</summary>
+    /// <summary>A colour that is laid over the picture's own colours. Its opacity says how strongly.</summary>
     public Color Wash { get; init; }
 
-    /// <summary>Adds light in place of covering.</summary>
+    /// <summary>Adds light to what is below instead of covering it.</summary>
     public bool Glow { get; init; }
 
-    /// <summary>What it does to that which is there already.</summary>
+    /// <summary>How the picture is combined with what is already there.</summary>
     internal Blend Blend { get; init; }
 
     public static implicit operator Ink(Color tint) => new(tint);
@@ -22,9 +22,11 @@ enum Blend
 {
     Cover,
 
-    /// <summary>Takes away what is below it: a hole.</summary>
+    /// <summary>Erases what is below the picture, to make a hole.</summary>
     Cut,
 
-    /// <summary>Takes away what is not below it: a mask.</summary>
+    /// <summary>
+    /// Erases everything in the picture's rectangle except what is below the picture, to make a mask.
+    /// </summary>
     Keep,
 }

@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A part that has a place in the stack of what is seen and pressed: first by named layer, then by number, then by the order of the tree.
+/// A component with a place in the draw order: sorted by layer, then by <see cref="SortOrder"/>, then by its place in
+/// the tree. The same order decides what the pointer hits.
 /// </summary>
 public abstract class Layered : Component
 {
@@ -12,45 +13,54 @@ public abstract class Layered : Component
     public virtual int SortOrder { get; set; }
 }
 
-/// <summary>A part that can be seen.</summary>
+/// <summary>A component that draws itself on the screen.</summary>
 public abstract class Drawn : Layered
 {
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Puts itself on the screen. <paramref name="opacity"/> is what the groups above leave of it.</summary>
+    /// <summary>
+    /// Draws the component. <paramref name="opacity"/> is the combined opacity of the groups that it's in.
+    /// </summary>
     protected internal abstract void Draw(Painter painter, float opacity);
 }
 
-/// <summary>Everything below lies in the stack as one: nothing from outside comes between.</summary>
+/// <summary>Keeps an object and its children together in the draw order: nothing else is drawn between them.</summary>
 public class SortGroup : Layered
 {
-    /// <summary>Called around the drawing of what is inside: clips, masks and fades live here.</summary>
+    /// <summary>
+    /// Called before the contents are drawn, and <see cref="End"/> afterwards. Clips, masks and fades override both.
+    /// </summary>
     protected internal virtual void Begin(Painter painter, float opacity) { }
 
     protected internal virtual void End(Painter painter) { }
 
-    /// <summary>False where this hides what is below, so that it cannot be pressed either.</summary>
+    /// <summary>
+    /// Whether the contents are visible at this point. Where they're hidden, they can't be pressed either.
+    /// </summary>
     protected internal virtual bool Shows(Vector2 point) => true;
 }
 
-/// <summary>Opacity and input for everything below; groups within groups add up.</summary>
+/// <summary>Sets the opacity and input of an object and its children. Nested groups combine.</summary>
 public sealed class Group : Component
 {
     public float Opacity { get; set; } = 1;
 
-    /// <summary>False: what is below shows itself as disabled and cannot be used.</summary>
+    /// <summary>If false, everything in the group looks disabled and can't be used.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>False: the pointer goes through to what lies underneath.</summary>
+    /// <summary>If false, the pointer passes through to whatever lies underneath.</summary>
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>Starts afresh in place of adding to the groups above.</summary>
+    /// <summary>Ignores the groups around this one instead of combining with them.</summary>
     public bool IgnoresParents { get; set; }
 
-    /// <summary>From the moment that it is added: what is to fade in must not flash up before.</summary>
+    /// <summary>
+    /// True from the moment the group is added, not only once it has started: otherwise something that is to fade in
+    /// would flash up first.
+    /// </summary>
     internal bool Counts => IsLive && !IsGone;
 
-    /// <summary>Whether no group on an object or above it puts it out of use.</summary>
+    /// <summary>True unless a group that this object is in disables it.</summary>
     public static bool AllowsUse(SceneObject at)
     {
         for (var above = at; above is not null; above = above.Parent)

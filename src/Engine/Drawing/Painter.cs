@@ -1,32 +1,35 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What <see cref="Drawn"/> parts draw with, in the units of the screen.</summary>
+/// <summary>The drawing commands for <see cref="Drawn"/> components, in screen units.</summary>
 public abstract class Painter
 {
-    /// <summary>Draws a picture into a rectangle of the given size around its pivot, as <paramref name="place"/> puts it on the screen.</summary>
+    /// <summary>
+    /// Draws a picture at the given size. <paramref name="place"/> is the transform to the screen, with the pivot at
+    /// its origin.
+    /// </summary>
     public abstract void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink);
 
-    /// <summary>Draws pieces of a picture: every four corners are one of them.</summary>
+    /// <summary>Draws parts of a picture as quads: every four corners make one.</summary>
     public virtual void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink) { }
 
-    /// <summary>This will be drawn soon, in its natural size.</summary>
+    /// <summary>Prepares a picture that will soon be drawn at its natural size.</summary>
     public virtual void Expect(Picture picture) { }
 
-    /// <summary>Until <see cref="EndClip"/>, nothing is seen outside this rectangle, nor outside those around it.</summary>
+    /// <summary>Until <see cref="EndClip"/>, clips everything to this rectangle. Nested clips intersect.</summary>
     public virtual void BeginClip(in Matrix3x2 place, Vector2 corner, Vector2 size) { }
 
     public virtual void EndClip() { }
 
-    /// <summary>Until <see cref="EndLayer"/>, everything is drawn on a sheet of its own.</summary>
+    /// <summary>Until <see cref="EndLayer"/>, draws everything on a separate, transparent layer.</summary>
     public virtual void BeginLayer() { }
 
-    /// <summary>Lays the sheet over what was there before.</summary>
+    /// <summary>Draws the finished layer over what was there before.</summary>
     public virtual void EndLayer(float opacity) { }
 
-    /// <summary>How many pixels of the screen a unit is wide: what has to be sharp goes by whole pixels.</summary>
+    /// <summary>Screen pixels per unit. Whatever has to look sharp is rounded to whole pixels.</summary>
     public virtual float PixelsPerUnit => 1;
 
-    /// <summary>A plain rectangle.</summary>
+    /// <summary>Fills a rectangle with one colour.</summary>
     public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
         Draw(Pictures.Plain, place, size, pivot, ink);
 
@@ -44,7 +47,7 @@ public abstract class Painter
         for (var i = 0; i < stack.Count; i++)
         {
             var (part, place, opacity, _, _) = stack[i];
-            // A fault in one part is told with its place, and hides nobody else.
+            // An error in one component is logged with its path, and the others are still drawn.
             try
             {
                 if (part is Drawn drawn)

@@ -1,12 +1,21 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A point of a rectangle and the point of the picture that is seen there, as a share of its size from the lower left.</summary>
+/// <summary>
+/// A vertex of a quad: its position, and the point of the picture shown there, as a fraction of the picture's size from
+/// the lower left.
+/// </summary>
 public readonly record struct Corner(Vector2 At, Vector2 Share);
 
-/// <summary>Cuts pictures into pieces of four corners each: bars, clocks, panels.</summary>
+/// <summary>
+/// Cuts pictures into quads, for progress bars, radial fills and stretched panels. Each method returns its number of
+/// corners.
+/// </summary>
 static class Shapes
 {
-    /// <summary>What lies between two shares of the picture, where it lies in the whole.</summary>
+    /// <summary>
+    /// The part of a picture between two points, given as fractions of its size. It keeps its place within the whole
+    /// rectangle.
+    /// </summary>
     internal static int Cut(Span<Corner> pieces, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
     {
         Corner At(float x, float y) => new(corner + size * new Vector2(x, y), new(x, y));
@@ -22,8 +31,9 @@ static class Shapes
     internal const int LongestNine = 9 * 4;
 
     /// <summary>
-    /// Stretches a picture without touching its corners. A piece lower than its own height has smaller corners; one that has no middle to
-    /// stretch, like a pill, has corners that grow with it.
+    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless <paramref
+    /// name="cornerScale"/> is above 0, the corners shrink when the rectangle is lower than the picture. A picture with
+    /// no middle to stretch, such as a pill, has corners that also grow.
     /// </summary>
     internal static int Nine(
         Span<Corner> pieces,
@@ -34,8 +44,7 @@ static class Shapes
         float pixelsPerUnit
     )
     {
-        var border = picture.Border;
-        var own = picture.Size;
+        var (border, own) = (picture.Border, picture.Size);
         var tall = size.Y / own.Y;
         var isPill = own.Y - border.Top - border.Bottom <= 2;
         var scale =
@@ -67,11 +76,13 @@ static class Shapes
 
     internal const int LongestFan = 4 * 4;
 
-    /// <summary>What a clock's hand has passed over since it stood upright, in turns; below 0 it goes the other way.</summary>
+    /// <summary>
+    /// Radial fill: the part of a picture that a clock's hand passes over, starting at 12 o'clock. Negative turns go
+    /// anticlockwise.
+    /// </summary>
     internal static int Fan(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
     {
-        var eighths = Math.Min(Math.Abs(turns), 1) * 8;
-        var way = turns < 0 ? -1 : 1;
+        var (eighths, way) = (Math.Min(Math.Abs(turns), 1) * 8, turns < 0 ? -1 : 1);
         var count = 0;
         for (var i = 0; i < eighths; i += 2)
         {

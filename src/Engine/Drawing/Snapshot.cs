@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Takes a picture of things as they stand now. It stays sharp in every size, and needs neither a window nor the things' place on the screen.
-/// Grey, wash and glow are not in it, nor are clips and masks.
+/// Records what objects look like at this moment, as a picture that stays sharp at any size. Needs no window, and the
+/// objects may be off the screen. Clips, masks, and the grey, wash and glow of an <see cref="Ink"/> are left out.
 /// </summary>
 public sealed class Snapshot : Painter
 {
@@ -14,8 +14,8 @@ public sealed class Snapshot : Painter
 
     Snapshot() { }
 
-    /// <summary>What is seen of an object and all below it in a circle.</summary>
-    /// <param name="middle">Of the circle, in the world.</param>
+    /// <summary>A circular picture of an object and its children.</summary>
+    /// <param name="middle">Centre of the circle, in world coordinates.</param>
     public static Picture Round(SceneObject thing, Vector2 middle, float radius)
     {
         var snapshot = new Snapshot();
@@ -29,7 +29,7 @@ public sealed class Snapshot : Painter
             {
                 using var circle = new SKRoundRect(new(0, 0, 2 * radius, 2 * radius), radius);
                 canvas.ClipRoundRect(circle, SKClipOperation.Intersect, antialias: true);
-                // In the picture y goes down, and the corner is its beginning.
+                // The picture starts in this corner, the upper left, with y pointing down.
                 var fromWorld = new SKMatrix(1, 0, -corner.X, 0, -1, corner.Y, 0, 0, 1);
                 foreach (var stroke in snapshot.strokes)
                     Paint(canvas, stroke with { Place = fromWorld.PreConcat(stroke.Place) });

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Kettlorum.Engine;
 
-/// <summary>One place in the stack, with what the groups above say of it.</summary>
+/// <summary>An entry of the draw order, with the settings of the groups that it's in.</summary>
 public readonly record struct Stacked(
     Layered Part,
     StackPlace Place,
@@ -19,8 +19,8 @@ public enum StackPlace
 }
 
 /// <summary>
-/// The order in which things lie on each other. Drawing reads it from the bottom, the pointer from the top, so what is seen on top is
-/// what is pressed.
+/// The draw order of everything on the screen. Drawing starts at the bottom and hit tests start at the top, so the
+/// player always presses what they see on top.
 /// </summary>
 public static class Stack
 {
@@ -34,11 +34,16 @@ public static class Stack
     /// <summary>The names of all layers, from the bottom to the top.</summary>
     public static IReadOnlyList<string> Layers => layers.Value;
 
-    /// <summary>The default layer lies below all others, unless it is named among them.</summary>
+    /// <summary>
+    /// Sets the layers, from the bottom to the top. The default layer lies below all of them, unless it's among the
+    /// names.
+    /// </summary>
     public static void SetLayers(params ReadOnlySpan<string> names) =>
         layers.Value = names.Contains(DefaultLayer) ? [.. names] : [DefaultLayer, .. names];
 
-    /// <summary>Everything that is there now, from the bottom to the top. Valid until the next call.</summary>
+    /// <summary>
+    /// Everything in the scenes at this moment, from the bottom to the top. Valid until the next call.
+    /// </summary>
     public static IReadOnlyList<Stacked> Flatten()
     {
         flat.Clear();
@@ -51,7 +56,7 @@ public static class Stack
         return flat;
     }
 
-    /// <summary>One object and all below it in the tree, from the bottom to the top. Valid until the next call.</summary>
+    /// <summary>An object and its children, from the bottom to the top. Valid until the next call.</summary>
     public static IReadOnlyList<Stacked> Flatten(SceneObject root)
     {
         flat.Clear();
@@ -64,7 +69,7 @@ public static class Stack
 
     readonly record struct Context(float Opacity, bool Interactable, bool BlocksPointer)
     {
-        /// <summary>No group above has a say.</summary>
+        /// <summary>The context of an object that is in no group.</summary>
         internal static Context Free => new(1, Interactable: true, BlocksPointer: true);
     }
 
@@ -143,7 +148,10 @@ public static class Stack
         return -1;
     }
 
-    /// <summary>Sorts the entries from an index on and lays them flat, opening groups as it meets them.</summary>
+    /// <summary>
+    /// Sorts the entries from this index on and adds them to the flat list. A group's contents go between its begin and
+    /// end entries.
+    /// </summary>
     static void Settle(int from)
     {
         var count = entries.Count - from;
@@ -158,8 +166,7 @@ public static class Stack
             );
         for (var i = from; i < from + count; i++)
         {
-            var part = entries[i].Part;
-            var context = entries[i].Context;
+            var (part, context) = (entries[i].Part, entries[i].Context);
             if (part is not SortGroup group)
             {
                 flat.Add(Lay(part, StackPlace.Alone, context));

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// How much of the game's space the window shows: never less than 1100 by 640 units. A wide window shows more at the sides, up to 1280,
-/// and bars beyond; a narrow one shows more above and below.
+/// The part of the game's world that the window shows: at least 1100 by 640 units. A wide window shows more at the
+/// sides, up to a width of 1280 units, and black bars beyond. A narrow one shows more above and below.
 /// </summary>
 public static class View
 {
@@ -10,18 +10,20 @@ public static class View
     public const float NarrowestWidth = 1100;
     public const float WidestWidth = 1280;
 
-    /// <summary>The whole window, in pixels.</summary>
+    /// <summary>Size of the window in pixels, including any bars.</summary>
     public static Vector2 Pixels { get; private set; }
 
-    /// <summary>What can be seen, in units, around the origin.</summary>
+    /// <summary>Size of the visible area in units. The origin is at its centre.</summary>
     public static Vector2 Size { get; private set; }
 
-    /// <summary>Pixels of the window in one unit.</summary>
+    /// <summary>Window pixels per unit.</summary>
     public static float Scale { get; private set; }
 
     static View() => Reset();
 
-    /// <summary>Called by the window when it opens and when its size changes.</summary>
+    /// <summary>
+    /// Adapts the view to the size of the window, in pixels. The window calls this before each frame.
+    /// </summary>
     public static void Fit(int pixelsWide, int pixelsHigh)
     {
         Pixels = new(Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
@@ -29,7 +31,7 @@ public static class View
         Size = new(Math.Min(Pixels.X / Scale, WidestWidth), Pixels.Y / Scale);
     }
 
-    /// <summary>From a pixel of the window, counted from its upper left corner.</summary>
+    /// <summary>Converts a window pixel, counted from the upper left corner, to units.</summary>
     public static Vector2 ToUnits(Vector2 pixel) => (pixel - Pixels / 2) / Scale * new Vector2(1, -1);
 
     public static Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * Scale + Pixels / 2;

@@ -3,15 +3,15 @@ using System.Reflection;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Events of a class, not of an object, outlive scenes. Whoever follows one and goes without leaving it is named here,
-/// and a reset lets everybody go.
+/// Finds components that were destroyed without unsubscribing from a static event, which outlives their scene. They are
+/// logged and unsubscribed. A reset clears all static events.
 /// </summary>
 public static class ClassEvents
 {
     static readonly HashSet<Assembly> watched = [];
     static readonly List<FieldInfo> events = [];
 
-    /// <summary>Looks after the class-wide events of an assembly, also in all later games of this process.</summary>
+    /// <summary>Watches the static events of an assembly, in this game and all later ones of the process.</summary>
     public static void Watch(Assembly assembly)
     {
         if (!watched.Add(assembly))
@@ -27,7 +27,7 @@ public static class ClassEvents
                         events.Add(field);
     }
 
-    /// <summary>Names each follower that is gone and still listens.</summary>
+    /// <summary>Logs and unsubscribes each destroyed component that still listens to a static event.</summary>
     internal static void NameThoseLeftBehind(Scene scene)
     {
         foreach (var field in events)

@@ -3,9 +3,10 @@ using System.Runtime.CompilerServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A piece of behaviour on a <see cref="SceneObject"/>. The engine calls its steps in this order:
-/// Created (inside the call that builds it, or when its object is first active), Enabled, Started (before it is first drawn),
-/// then FixedStep, Step and LateStep each frame, Disabled, and Destroyed at the end of the frame in which it goes.
+/// A behaviour of a <see cref="SceneObject"/>. The engine calls its methods in this order: Created (inside the call
+/// that builds the component, or when its object first becomes active), Enabled, Started (before it's first drawn),
+/// then FixedStep, Step and LateStep in each frame, Disabled, and Destroyed at the end of the frame in which it's
+/// destroyed.
 /// </summary>
 public abstract class Component
 {
@@ -15,19 +16,23 @@ public abstract class Component
     internal bool WasBuried;
     internal long Birth;
 
-    /// <summary>The object this is a part of.</summary>
+    /// <summary>The object that this component is on.</summary>
     public SceneObject Object { get; internal set; } = SceneObject.Nowhere;
 
-    /// <summary>Lower numbers take their steps first; equal numbers in the order of creation.</summary>
+    /// <summary>
+    /// In each step, components with a lower number run first. Equal numbers run in the order of creation.
+    /// </summary>
     public virtual int Order => 0;
 
-    /// <summary>True from the moment that this or its object is destroyed. Its plain fields stay readable.</summary>
+    /// <summary>
+    /// True once this component or its object has been destroyed. Its plain fields can still be read.
+    /// </summary>
     public bool IsGone { get; internal set; }
 
-    /// <summary>Created, started, switched on, and so is everything above it.</summary>
+    /// <summary>True if the component has started, and it, its object and all parents are switched on.</summary>
     public bool IsAwake => WasStarted && IsLive && !IsGone;
 
-    /// <summary>Switches this component alone on or off.</summary>
+    /// <summary>Switches only this component on or off, not its object.</summary>
     public bool IsOn
     {
         get;
@@ -56,27 +61,28 @@ public abstract class Component
 
     protected internal virtual void Destroyed() { }
 
-    /// <summary>Takes this component off its object at the end of the frame; the object stays.</summary>
+    /// <summary>Removes this component from its object at the end of the frame. The object stays.</summary>
     public void Remove() => Lifecycle.Condemn(this);
 
     public T? Get<T>()
         where T : class => Object.Get<T>();
 
     /// <summary>
-    /// Calls back after some game seconds; after 0 seconds, in the next frame. The call is named after the method it makes, so that
-    /// <see cref="CancelCalls(string)"/> can find it. It goes with the component, and goes on while the component is switched off.
+    /// Calls back after some seconds of game time; after 0 seconds, in the next frame. The call is named after the
+    /// method, so that <see cref="CancelCalls(string)"/> can find it. It's cancelled when the component is destroyed,
+    /// but not when it's switched off.
     /// </summary>
     public DelayedCall After(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);
 
-    /// <summary>Like <see cref="After"/>, but on real time: a pause does not stop it.</summary>
+    /// <summary>Like <see cref="After"/>, but in real time, so it also runs during a pause.</summary>
     public DelayedCall AfterReal(
         float seconds,
         Action call,
         [CallerArgumentExpression(nameof(call))] string name = ""
     ) => DelayedCalls.Add(this, seconds, call, name, every: null, real: true);
 
-    /// <summary>Calls back again and again, first after <paramref name="seconds"/>.</summary>
+    /// <summary>Calls back repeatedly, for the first time after <paramref name="seconds"/>.</summary>
     public DelayedCall Every(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: seconds, real: false);
 
@@ -87,8 +93,8 @@ public abstract class Component
     public bool HasCall(string name) => DelayedCalls.Has(this, name);
 
     /// <summary>
-    /// Runs a method that waits in between. It yields null for the next frame, a <see cref="Wait"/>, or another such method;
-    /// it stops with its object, also when the object is only switched off.
+    /// Starts a coroutine. It yields null to wait for the next frame, a <see cref="Wait"/>, or another coroutine. It
+    /// stops when its object is destroyed or switched off.
     /// </summary>
     public Routine Run(IEnumerator<object?> steps) => Routines.Run(this, steps);
 

@@ -1,9 +1,11 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Telling those who follow an event so that a fault in one of them keeps the news from nobody else.</summary>
+/// <summary>
+/// Raises events so that an exception in one handler doesn't keep the other handlers from being called.
+/// </summary>
 public static class Followers
 {
-    /// <summary>For events whose followers are more than an <see cref="Action"/>: <paramref name="tell"/> calls one of them.</summary>
+    /// <summary>For events with several arguments: <paramref name="tell"/> calls a single handler with them.</summary>
     public static void TellEach<T>(this T? followers, Action<T> tell)
         where T : Delegate
     {
@@ -24,7 +26,8 @@ public static class Followers
 
     public static void TellEach<T>(this Action<T>? followers, T news)
     {
-        // Its own loop: a call that carries the news along would leave garbage in every frame.
+        // Doesn't use the first method, because a lambda that captures the argument would allocate memory in every
+        // frame.
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
             try

@@ -1,18 +1,24 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A part of which there is one in the whole game: the first wins and outlives its scene, every later copy destroys its own object.
+/// A component that exists only once in the whole game. The first instance outlives its scene. Every later one destroys
+/// its own object.
 /// </summary>
 public abstract class OnePerGame<T> : Component
     where T : OnePerGame<T>
 {
     static T? one;
 
-    /// <summary>The one, by the name that the game has always used. Asking before it exists is a mistake in the order of starting.</summary>
+    /// <summary>
+    /// The only instance. Throws an exception if it doesn't exist yet, which means that something starts in the wrong
+    /// order. The lower-case name is fixed.
+    /// </summary>
     public static T instance =>
         one ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
 
-    /// <summary>For those that no scene holds: the one, made on first use.</summary>
+    /// <summary>
+    /// For components that no scene contains: returns the only instance, and creates it on first use.
+    /// </summary>
     protected static T OneOrNew(Func<T> make) =>
         Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));
 
@@ -38,9 +44,9 @@ public abstract class OnePerGame<T> : Component
         one = null;
     }
 
-    /// <summary>Created, of the one that stays.</summary>
+    /// <summary>Replaces <see cref="Component.Created"/>. Called only on the instance that stays.</summary>
     protected virtual void FirstCreated() { }
 
-    /// <summary>Destroyed, of the one that stayed.</summary>
+    /// <summary>Replaces <see cref="Component.Destroyed"/>. Called only on the instance that stayed.</summary>
     protected virtual void Gone() { }
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A part of which a scene holds one: found on first use, forgotten when its scene goes.</summary>
+/// <summary>A component that exists at most once in the loaded scenes. It's looked up on first use.</summary>
 public abstract class OnePerScene<T> : Component
     where T : OnePerScene<T>
 {
@@ -10,25 +10,28 @@ public abstract class OnePerScene<T> : Component
     public static T? Current => InScene<T>.One;
 }
 
-/// <summary>Finds the one part of its kind in the loaded scenes. For parts with another base than <see cref="OnePerScene{T}"/>.</summary>
+/// <summary>
+/// Finds the only component of a type in the loaded scenes. For types that can't derive from
+/// <see cref="OnePerScene{T}"/>.
+/// </summary>
 public static class InScene<T>
     where T : Component
 {
     static T? found;
 
-    /// <summary>How many components there were when there was none of these.</summary>
+    /// <summary>The value of <see cref="Lifecycle.Additions"/> when the last search found nothing.</summary>
     static long missingAmong = -1;
 
     public static T Needed => One ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
 
-    /// <summary>Null where no loaded scene has one.</summary>
+    /// <summary>The component, or null if no loaded scene has one.</summary>
     public static T? One
     {
         get
         {
             if (found is { IsGone: false })
                 return found;
-            // Some scenes never have one, and are asked in every frame.
+            // This is called in every frame, even in scenes that never have one.
             if (missingAmong == Lifecycle.Additions)
                 return null;
             found = Scenes.Find<T>();

@@ -1,8 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>
-/// Something static that ends with the game all the same: the next game in this process finds it as the first one did.
-/// </summary>
+/// <summary>A static value that lasts for one game. The next game in the same process gets a new one.</summary>
 public sealed class PerGame<T>(Func<T> first)
 {
     long game = -1;

@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Where a thing is. One space for level and interface: y up, the origin in the middle of the screen, one unit a design pixel.
+/// The position and size of an object. The level and the interface share the same coordinates: y points up, the origin
+/// is the centre of the screen, and lengths are in the units of <see cref="View"/>.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -12,7 +13,7 @@ public sealed partial class SceneObject
     Matrix3x2 world;
     bool worldIsOld = true;
 
-    /// <summary>Seen from the parent.</summary>
+    /// <summary>Relative to the parent.</summary>
     public Vector2 Position
     {
         get => position;
@@ -34,7 +35,7 @@ public sealed partial class SceneObject
         set => Position = position with { Y = value };
     }
 
-    /// <summary>Degrees, against the clock.</summary>
+    /// <summary>Rotation in degrees, anticlockwise.</summary>
     public float Turn
     {
         get => turn;
@@ -55,30 +56,35 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Width and height in units, for interface pieces, pictures that stretch and whatever can be pressed.</summary>
+    /// <summary>
+    /// Width and height in units, for interface elements, stretched pictures and anything that can be pressed.
+    /// </summary>
     public Vector2 Size
     {
         get => size;
         set => size = value;
     }
 
-    /// <summary>The point of its own rectangle that stands at <see cref="Position"/>: (0,0) is the lower left corner, (1,1) the upper right.</summary>
+    /// <summary>
+    /// The point of the object's rectangle that lies at <see cref="Position"/>: (0,0) is the lower left corner, (1,1)
+    /// the upper right.
+    /// </summary>
     public Vector2 Pivot { get; set; } = new(.5f, .5f);
 
-    /// <summary>The lower left corner of its rectangle, in its own space.</summary>
+    /// <summary>The lower left corner of the object's rectangle, relative to <see cref="Position"/>.</summary>
     public Vector2 Corner => -size * Pivot;
 
-    /// <summary>The upright rectangle of the screen that its own, however turned, lies in.</summary>
+    /// <summary>The bounding box of the object's rectangle on the screen, also when the object is rotated.</summary>
     public (Vector2 Low, Vector2 High) Bounds
     {
         get
         {
-            var place = World;
-            var corner = Corner;
-            var a = Vector2.Transform(corner, place);
-            var b = Vector2.Transform(corner + size, place);
-            var c = Vector2.Transform(corner + size with { X = 0 }, place);
-            var d = Vector2.Transform(corner + size with { Y = 0 }, place);
+            var (place, corner) = (World, Corner);
+            var (a, b) = (Vector2.Transform(corner, place), Vector2.Transform(corner + size, place));
+            var (c, d) = (
+                Vector2.Transform(corner + size with { X = 0 }, place),
+                Vector2.Transform(corner + size with { Y = 0 }, place)
+            );
             return (
                 Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
                 Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))
@@ -86,14 +92,14 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Whether a point of the screen lies within its <see cref="Bounds"/>.</summary>
+    /// <summary>Returns true if a point on the screen lies within <see cref="Bounds"/>.</summary>
     public bool Spans(Vector2 point)
     {
         var (low, high) = Bounds;
         return point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
     }
 
-    /// <summary>Leads from this object's own space to the screen's.</summary>
+    /// <summary>The transform from the object's own coordinates to the screen.</summary>
     public Matrix3x2 World
     {
         get
@@ -121,14 +127,14 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Where the object is on the screen, whatever its parents do.</summary>
+    /// <summary>The position on the screen, rather than relative to the parent.</summary>
     public Vector2 WorldPosition
     {
         get => World.Translation;
         set => Position = Parent is null ? value : Parent.ToLocal(value);
     }
 
-    /// <summary>A point of the screen, seen from this object.</summary>
+    /// <summary>Converts a point on the screen to the object's own coordinates.</summary>
     public Vector2 ToLocal(Vector2 point) =>
         Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : default;
 
@@ -136,7 +142,7 @@ public sealed partial class SceneObject
 
     void MarkMoved()
     {
-        // An object whose place is old has only such objects below it.
+        // If this transform is outdated, those of all descendants are, too.
         if (worldIsOld)
             return;
         worldIsOld = true;

@@ -1,10 +1,13 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Builds an object: gives it its parts, its children, its place. Nothing takes a step before it has returned.</summary>
+/// <summary>
+/// Builds an object: adds its components and children, and sets its position. None of the components runs before this
+/// has returned.
+/// </summary>
 public delegate void Template(SceneObject root);
 
 /// <summary>
-/// A thing in a scene: a name, a place, children, and the components that make it do something.
+/// An object in a scene. It has a name, a position, children, and components that define what it does.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -17,20 +20,20 @@ public sealed partial class SceneObject
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 
-    /// <summary>Null at the top of a scene.</summary>
+    /// <summary>Null for the root objects of a scene.</summary>
     public SceneObject? Parent { get; private set; }
 
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>True from the moment of <see cref="Destroy"/>, or of anything above it.</summary>
+    /// <summary>True once this object or one of its parents has been destroyed.</summary>
     public bool IsGone { get; private set; }
 
-    /// <summary>The scene that this goes with.</summary>
+    /// <summary>The scene that the object is in. When the scene closes, the object is destroyed.</summary>
     public Scene Scene => Parent?.Scene ?? scene;
     Scene scene = Scene.None;
 
-    /// <summary>Creates an empty object. At the top of the current scene when there is no parent.</summary>
+    /// <summary>Creates an empty object. Without a parent, it becomes a root object of the current scene.</summary>
     public SceneObject(string name, SceneObject? parent)
     {
         if (parent is { IsGone: true })
@@ -45,8 +48,9 @@ public sealed partial class SceneObject
     SceneObject(string name) => Name = name;
 
     /// <summary>
-    /// Builds an object from its template. Everything in it is created before this returns, parents first, so the caller's next lines
-    /// can fill it; it starts in its first frame.
+    /// Builds an object from its template. All components are created before this returns, parents before children, so
+    /// the caller can use them immediately. Inside another template, they're only created once the outermost one has
+    /// returned. They start in the object's first frame.
     /// </summary>
     public static SceneObject Build(string name, Template template, SceneObject? parent = null, Vector2 at = default)
     {
@@ -55,13 +59,13 @@ public sealed partial class SceneObject
         return root;
     }
 
-    /// <summary>Builds from a template, and gives back the part that the caller wants to fill.</summary>
+    /// <summary>Builds an object from its template, and returns the component that the caller needs.</summary>
     public static T Build<T>(string name, Template template, SceneObject? parent = null, Vector2 at = default)
         where T : class =>
         Build(name, template, parent, at).Get<T>()
         ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
 
-    /// <summary>Builds a template only to read it: no step of it ever runs.</summary>
+    /// <summary>Builds an object from its template only to read its data. Its components never run.</summary>
     public static SceneObject Sample(string name, Template template)
     {
         var root = new SceneObject(name);
@@ -69,13 +73,15 @@ public sealed partial class SceneObject
         return root;
     }
 
-    /// <summary>An empty child, to be given parts.</summary>
+    /// <summary>Adds an empty child.</summary>
     public SceneObject Child(string name) => new(name, this);
 
-    /// <summary>A child built on the spot.</summary>
+    /// <summary>Adds a child that is built from a template.</summary>
     public SceneObject Child(string name, Template template, Vector2 at = default) => Build(name, template, this, at);
 
-    /// <summary>Adds a part. On a living object it is created at once, inside a template when the template has returned.</summary>
+    /// <summary>
+    /// Adds a component. It's created immediately or, inside a template, once the template has returned.
+    /// </summary>
     public T Add<T>()
         where T : Component, new() => Add(new T());
 
@@ -90,7 +96,7 @@ public sealed partial class SceneObject
         return part;
     }
 
-    /// <summary>The first part of this type, or null.</summary>
+    /// <summary>The first component of this type on this object, or null.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -100,11 +106,11 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The part of this type, which must be there.</summary>
+    /// <summary>The first component of this type on this object. Throws an exception if there's none.</summary>
     public T Need<T>()
         where T : class => Get<T>() ?? throw new InvalidOperationException($"'{Path}' has no {typeof(T).Name}.");
 
-    /// <summary>The nearest part of this type on this object or above it.</summary>
+    /// <summary>The nearest component of this type on this object or its parents, or null.</summary>
     public T? Above<T>()
         where T : class
     {
@@ -114,7 +120,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Every part of this type here and below, in the order of the tree.</summary>
+    /// <summary>All components of this type on this object and its descendants, parents before children.</summary>
     public IEnumerable<T> All<T>(bool evenInactive = true)
         where T : class
     {
@@ -131,11 +137,11 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The first part of this type here or below.</summary>
+    /// <summary>The first component of this type on this object or its descendants, or null.</summary>
     public T? Below<T>(bool evenInactive = true)
         where T : class
     {
-        // Asked in many frames, so this leaves no garbage.
+        // Called in many frames, so it must not allocate memory.
         if (!evenInactive && !Active)
             return null;
         foreach (var part in components)
@@ -147,10 +153,10 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>A direct child by name, or one further down by a path ("panel/title").</summary>
+    /// <summary>A child by name, or a descendant by its path ("panel/title"). Null if there's none.</summary>
     public SceneObject? Find(string path)
     {
-        // Clips look for their children in every frame, so this leaves no garbage.
+        // Clips look up their objects in every frame, so this must not allocate memory.
         var at = this;
         foreach (var name in path.AsSpan().Split('/'))
         {
@@ -169,7 +175,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Whether this object itself is switched on.</summary>
+    /// <summary>True if this object itself is switched on, even if a parent is off.</summary>
     public bool Active
     {
         get => active;
@@ -183,7 +189,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Switched on, and so is everything above it.</summary>
+    /// <summary>True if this object and all its parents are switched on.</summary>
     public bool ActiveInTree
     {
         get
@@ -195,7 +201,10 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Moves this below another object, or to the top of its scene. Its place on the screen stays unless told otherwise.</summary>
+    /// <summary>
+    /// Moves this object to another parent or, if that is null, makes it a root object of its scene. It stays at the
+    /// same place on the screen unless <paramref name="keepPlace"/> is false.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         if (parent == Parent)
@@ -203,8 +212,7 @@ public sealed partial class SceneObject
         for (var at = parent; at is not null; at = at.Parent)
             if (at == this)
                 throw new InvalidOperationException($"'{Path}' cannot be put below itself.");
-        var place = World;
-        var home = Scene;
+        var (place, home) = (World, Scene);
         Leave();
         if (parent is null)
             MoveTo(home);
@@ -217,7 +225,7 @@ public sealed partial class SceneObject
         Lifecycle.Refresh(this);
     }
 
-    /// <summary>Where this stands among its parent's children; later ones are drawn over earlier ones.</summary>
+    /// <summary>The object's index among its parent's children. Later ones are drawn on top of earlier ones.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -231,7 +239,7 @@ public sealed partial class SceneObject
 
     List<SceneObject> Siblings => Parent?.children ?? scene.roots;
 
-    /// <summary>Lets this object live on when its scene is replaced.</summary>
+    /// <summary>Keeps this object when its scene is replaced.</summary>
     public void OutliveScenes()
     {
         if (Parent is not null)
@@ -240,7 +248,7 @@ public sealed partial class SceneObject
         MoveTo(Scenes.Lasting);
     }
 
-    /// <summary>Takes this object and all below it away at the end of the frame.</summary>
+    /// <summary>Removes this object and its descendants at the end of the frame.</summary>
     public void Destroy()
     {
         if (IsGone)
@@ -249,7 +257,7 @@ public sealed partial class SceneObject
         Lifecycle.Condemn(this);
     }
 
-    /// <summary>Takes away all that is below this, which may be filled anew in the same frame.</summary>
+    /// <summary>Removes all children at the end of the frame. New ones can be added immediately.</summary>
     public void DestroyChildren()
     {
         foreach (var child in children)
@@ -264,7 +272,7 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// <summary>Names from the top down, for messages.</summary>
+    /// <summary>The names of all parents and of this object, separated by slashes, for messages.</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
     public override string ToString() => Path;

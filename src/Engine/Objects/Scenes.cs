@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The objects that come and go together.</summary>
+/// <summary>A set of objects that are loaded and removed together.</summary>
 public sealed class Scene(string name)
 {
     internal static readonly Scene None = new("none");
@@ -12,7 +12,9 @@ public sealed class Scene(string name)
     public override string ToString() => name;
 }
 
-/// <summary>A scene on its way in. It opens at the end of a frame, as soon as it may.</summary>
+/// <summary>
+/// A scene that is being loaded. It opens at the end of a frame, as soon as <see cref="MayOpen"/> is true.
+/// </summary>
 public sealed class SceneLoading
 {
     internal SceneLoading(string name, bool beside)
@@ -23,16 +25,16 @@ public sealed class SceneLoading
 
     public string Name { get; }
 
-    /// <summary>Joins the scenes that are there in place of replacing them.</summary>
+    /// <summary>True if the scene is added to the loaded ones instead of replacing them.</summary>
     public bool Beside { get; }
 
-    /// <summary>Held back while false.</summary>
+    /// <summary>True if the scene may open. Set it to false to hold the scene back.</summary>
     public bool MayOpen { get; set; } = true;
 
     public bool IsDone { get; internal set; }
 }
 
-/// <summary>Which scenes there are, and which are on the stage now.</summary>
+/// <summary>All scenes by name, and which of them are loaded.</summary>
 public static class Scenes
 {
     static readonly Dictionary<string, Template> known = [];
@@ -41,31 +43,33 @@ public static class Scenes
     static readonly List<Scene> leaving = [];
     static Scene? underConstruction;
 
-    /// <summary>Holds what outlives the scenes.</summary>
+    /// <summary>Holds the objects that outlive their scene.</summary>
     public static Scene Lasting { get; private set; } = new("lasting");
 
-    /// <summary>The scene that was loaded last in place of another.</summary>
+    /// <summary>The latest scene that replaced the others instead of being added to them.</summary>
     public static Scene Current { get; private set; } = new("empty");
 
     public static IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Tells of each scene when all in it is created and nothing has started yet.</summary>
+    /// <summary>Raised for each scene when all its objects have been created, but none has started.</summary>
     public static event Action<Scene>? Opened;
 
     internal static Scene Receiving => underConstruction ?? Current;
 
-    /// <summary>Makes a scene known by name. Its template puts its objects below the given one or beside it.</summary>
+    /// <summary>Registers a scene by name. Its template builds the root object, and may add others beside it.</summary>
     public static void Define(string name, Template template) => known[name] = template;
 
     public static bool Knows(string name) => known.ContainsKey(name);
 
-    /// <summary>Replaces all loaded scenes at the end of this frame; at once when no frame is running.</summary>
+    /// <summary>Replaces all loaded scenes at the end of this frame, or immediately if no frame is running.</summary>
     public static SceneLoading Load(string name) => Expect(new SceneLoading(name, beside: false));
 
-    /// <summary>Loads a scene beside those that are there.</summary>
+    /// <summary>
+    /// Adds a scene to those that are loaded, at the end of this frame, or immediately if no frame is running.
+    /// </summary>
     public static SceneLoading LoadBeside(string name) => Expect(new SceneLoading(name, beside: true));
 
-    /// <summary>Lets a scene that was loaded beside others go at the end of this frame.</summary>
+    /// <summary>Closes a scene that was added to others, at the end of this frame.</summary>
     public static void Unload(string name)
     {
         if (loaded.FindLast(scene => scene.Name == name) is { } scene)
@@ -74,7 +78,7 @@ public static class Scenes
             Log.Warn($"The scene '{name}' is not loaded, so it cannot go.");
     }
 
-    /// <summary>The first part of this type in any scene, also on objects that are switched off.</summary>
+    /// <summary>The first component of this type in any scene, even on an inactive object, or null.</summary>
     public static T? Find<T>()
         where T : class
     {
@@ -94,7 +98,7 @@ public static class Scenes
             yield return found;
     }
 
-    /// <summary>An object by name in any scene, also below switched-off ones.</summary>
+    /// <summary>The first object of this name in any scene, even an inactive one, or null.</summary>
     public static SceneObject? Find(string name)
     {
         foreach (var scene in loaded.Append(Lasting))
@@ -126,10 +130,10 @@ public static class Scenes
         return next;
     }
 
-    /// <summary>Lets scenes go and opens those that are due, at the end of a frame.</summary>
+    /// <summary>Closes and opens the scenes that are due, at the end of a frame.</summary>
     internal static void Settle()
     {
-        // By number: a farewell may send off another.
+        // Not a foreach loop, because closing a scene may unload another.
         for (var i = 0; i < leaving.Count; i++)
             Close(leaving[i]);
         leaving.Clear();

@@ -1,30 +1,30 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Pulls particles to its own place while it is awake, and tells when they arrive. One that ends on the way has arrived too: a payment
-/// that hangs on it must not be lost.
+/// Pulls particles to its position while it's awake, and reports when they arrive. A particle whose life ends on the
+/// way counts as arrived, because a payment may depend on it.
 /// </summary>
 public class Attractor : Component
 {
     /// <summary>The particles that it pulls.</summary>
     public Particles? pSys;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed at which particles are pulled, in units a second.</summary>
     public float attraction = 1000;
 
-    /// <summary>How far from the middle particles are caught.</summary>
+    /// <summary>Particles that are this close have arrived.</summary>
     public float Radius = 40;
 
-    /// <summary>Told once for each shower, when its first particle arrives.</summary>
+    /// <summary>Raised once for each burst, when its first particle arrives.</summary>
     public event Action? onFirstParticleReach;
 
-    /// <summary>How many arrived in this frame.</summary>
+    /// <summary>Raised with the number of particles that have arrived in this frame.</summary>
     public event Action<int>? onParticleReach;
 
-    /// <summary>The last particle has arrived.</summary>
+    /// <summary>Raised when the last particle has arrived.</summary>
     public event Action? onLastParticleReach;
 
-    /// <summary>Some arrived: the moment for a sound.</summary>
+    /// <summary>Called when particles have arrived, for example to play a sound.</summary>
     protected virtual void Collect() { }
 
     protected internal override void LateStep()
@@ -36,7 +36,7 @@ public class Attractor : Component
         var (count, hasFirst) = pSys.TakeEnded();
         if (count == 0)
             return;
-        // Asked before anybody is told, who may send off the next shower.
+        // Has to be checked before the events, because their handlers may emit the next burst.
         var wasLast = pSys.Count == 0;
         if (hasFirst)
             onFirstParticleReach.TellEach();

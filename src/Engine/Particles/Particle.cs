@@ -1,30 +1,38 @@
 namespace Kettlorum.Engine;
 
-/// <summary>One coin of a shower, as it is now. Whoever steers particles changes these.</summary>
+/// <summary>The current state of one particle. Code that steers particles changes these values.</summary>
 public struct Particle
 {
-    /// <summary>On the screen, or seen from the emitter when that is <see cref="Particles.CarriesAlong"/>.</summary>
+    /// <summary>
+    /// Position on the screen or, if <see cref="Particles.CarriesAlong"/> is true, relative to the emitter.
+    /// </summary>
     public Vector2 Position;
 
     /// <summary>Units a second.</summary>
     public Vector2 Velocity;
 
-    /// <summary>Degrees, and degrees a second.</summary>
+    /// <summary>Rotation in degrees, anticlockwise.</summary>
     public float Turn;
+
+    /// <summary>Degrees a second.</summary>
     public float Spin;
 
-    /// <summary>Units along the picture's longer side, before <see cref="Particles.Sizes"/>.</summary>
+    /// <summary>
+    /// Length of the picture's longer side in units, before <see cref="Particles.Sizes"/> is applied.
+    /// </summary>
     public float Size;
 
-    /// <summary>Seconds. It ends when its age reaches its life.</summary>
+    /// <summary>Seconds since the particle was emitted.</summary>
     public float Age;
+
+    /// <summary>Seconds after which the particle ends.</summary>
     public float Life;
 
-    /// <summary>How much of its life is over, from 0 at birth to 1 at the end.</summary>
+    /// <summary>Its age as a fraction of its life.</summary>
     public readonly float Share => Age < Life ? Age / Life : 1;
 }
 
-/// <summary>A measure that is drawn by lot between two ends for each particle.</summary>
+/// <summary>A range from which each particle gets a random value.</summary>
 public readonly record struct Spread(float Low, float High)
 {
     public static implicit operator Spread(float value) => new(value, value);

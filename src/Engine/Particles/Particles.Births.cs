@@ -1,38 +1,38 @@
 namespace Kettlorum.Engine;
 
-/// <summary>When and where particles come to be.</summary>
+/// <summary>Decides when and where particles are emitted.</summary>
 public partial class Particles
 {
     float elapsed;
     float due;
 
-    /// <summary>The size of the area around the object in which particles are born.</summary>
+    /// <summary>The size of the area around the object in which particles are emitted.</summary>
     public Vector2 Area { get; set; }
 
-    /// <summary>The area is an ellipse, not a rectangle.</summary>
+    /// <summary>True if the area is an ellipse instead of a rectangle.</summary>
     public bool IsAreaRound { get; set; }
 
-    /// <summary>How many a second come by themselves.</summary>
+    /// <summary>How many particles are emitted per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>How many come at once, and how many seconds after the start.</summary>
+    /// <summary>How many particles are emitted at once, and how many seconds after the start.</summary>
     public IReadOnlyList<(float At, int Count)> Bursts { get; set; } = [];
 
-    /// <summary>How long they come by themselves.</summary>
+    /// <summary>How long particles are emitted automatically.</summary>
     public float Seconds { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Begins again after <see cref="Seconds"/>.</summary>
+    /// <summary>True if the emitter starts again after <see cref="Seconds"/>.</summary>
     public bool IsLooping { get; set; }
 
-    /// <summary>False: no more come by themselves. Those in flight fly on.</summary>
+    /// <summary>True if particles are emitted automatically. If set to false, those in flight go on.</summary>
     public bool IsEmitting { get; set; } = true;
 
-    /// <summary>Begins again with the first burst.</summary>
+    /// <summary>Starts again with the first burst.</summary>
     public void Restart() => elapsed = due = 0;
 
     public void Emit(int count) => Emit(count, Object.WorldPosition);
 
-    /// <summary>Sends off so many at once from a point of the screen.</summary>
+    /// <summary>Emits some particles at once, from a point on the screen.</summary>
     public void Emit(int count, Vector2 from)
     {
         var (origin, way) = CarriesAlong ? (Object.ToLocal(from), Matrix3x2.Identity) : (from, Object.World);

@@ -1,12 +1,17 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What the attractor has not told of yet. Kept here, so that those which end before it wakes are told of too.</summary>
+/// <summary>
+/// Counts the particles that have ended, for the <see cref="Attractor"/>. The count is kept here so that it includes
+/// those that end before the attractor is awake.
+/// </summary>
 public partial class Particles
 {
     int ended;
     bool isFirstToCome;
 
-    /// <summary>How many have ended since the last time, and whether the first of a shower is among them.</summary>
+    /// <summary>
+    /// How many particles have ended since the last call, and whether the first of a burst is among them.
+    /// </summary>
     internal (int Count, bool HasFirst) TakeEnded()
     {
         var told = (ended, ended > 0 && isFirstToCome);

@@ -3,62 +3,69 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Many small pictures that fly and fade: steam, confetti, coins on their way to the purse. The game may wait for them, so they fly
-/// without a window too, and each one ends: by its age, or earlier where an <see cref="Attractor"/> catches it.
+/// Many small pictures that fly and fade, such as steam, confetti, or coins on their way to the wallet. The game may
+/// wait for them, so they also fly without a window, and each one ends: when its life is over, or when an
+/// <see cref="Attractor"/> catches it.
 /// </summary>
 public partial class Particles : Drawn
 {
     readonly List<Particle> live = [];
     Random? chance;
 
-    /// <summary>Moved before those who steer them in the same step.</summary>
+    /// <summary>Particles have to move before other components steer them in the same step.</summary>
     public override int Order => -10;
 
-    /// <summary>Shown one after the other over a particle's life.</summary>
+    /// <summary>The pictures that a particle shows one after the other during its life.</summary>
     public IReadOnlyList<Picture> Faces { get; set; } = [];
 
-    /// <summary>Seconds from birth to end.</summary>
+    /// <summary>How long a particle exists, in seconds.</summary>
     public Spread Life
     {
         get;
-        // Whoever waits for the last particle would wait for ever.
+        // Code that waits for the last particle would wait forever.
         set =>
             field = float.IsFinite(value.Low + value.High)
                 ? value
                 : throw new ArgumentOutOfRangeException(nameof(value), value, "Particles must end.");
     } = 1;
 
-    /// <summary>Units a second at birth.</summary>
+    /// <summary>Speed at the start, in units a second.</summary>
     public Spread Speed { get; set; } = 0;
 
-    /// <summary>The direction in which a particle sets out, in degrees against the clock from the right.</summary>
+    /// <summary>Direction at the start, in degrees: 0 is to the right, 90 is up.</summary>
     public Spread Heading { get; set; } = new(0, 360);
 
-    /// <summary>Units along the picture's longer side.</summary>
+    /// <summary>Length of the picture's longer side, in units.</summary>
     public Spread Size { get; set; } = 20;
 
-    /// <summary>Degrees at birth, and degrees a second.</summary>
+    /// <summary>Rotation at the start, in degrees, anticlockwise.</summary>
     public Spread Turn { get; set; } = 0;
 
-    /// <inheritdoc cref="Turn"/>
+    /// <summary>Speed of rotation, in degrees a second.</summary>
     public Spread Spin { get; set; } = 0;
 
-    /// <summary>How fast it gathers speed, in units a second each second: (0, -400) falls.</summary>
+    /// <summary>Acceleration in units per second squared. (0, -400) makes particles fall.</summary>
     public Vector2 Gravity { get; set; }
 
-    /// <summary>Spread evenly over its life, each passing into the next: [1, 0] shrinks to nothing.</summary>
+    /// <summary>
+    /// Factors for the size, spread evenly over a particle's life. Values in between are interpolated: [1, 0] shrinks
+    /// it to nothing.
+    /// </summary>
     public IReadOnlyList<float> Sizes { get; set; } = [1];
 
-    /// <inheritdoc cref="Sizes"/>
+    /// <summary>Colours, spread evenly over a particle's life. Values in between are interpolated.</summary>
     public IReadOnlyList<Color> Colours { get; set; } = [Color.White];
 
-    /// <summary>Adds light in place of covering.</summary>
+    /// <summary>True if particles add light to what is behind them instead of covering it.</summary>
     public bool Glow { get; set; }
 
-    /// <summary>True: those in flight move with the object. False: it leaves them behind.</summary>
+    /// <summary>True if particles in flight move with the object. Otherwise, it leaves them behind.</summary>
     public bool CarriesAlong { get; set; }
 
-    /// <summary>The same number gives the same flight. Unless it is set, each emitter of a game has its own.</summary>
+    /// <summary>
+    /// The seed for random values. The same seed always gives the same flight. By default, each emitter of a game has
+    /// its own.
+    /// </summary>
     public int Seed
     {
         set => chance = new(value);
@@ -66,12 +73,14 @@ public partial class Particles : Drawn
 
     Random Chance => chance ??= new((int)Birth);
 
-    /// <summary>All in flight, to read and to steer. Valid until the next is emitted or ends.</summary>
+    /// <summary>
+    /// All particles in flight, to read or to change. Valid until the next particle is emitted or ends.
+    /// </summary>
     public Span<Particle> Live => CollectionsMarshal.AsSpan(live);
 
     public int Count => live.Count;
 
-    /// <summary>Ends all in flight within a circle on the screen.</summary>
+    /// <summary>Ends all particles within a circle on the screen.</summary>
     public void EndWithin(Vector2 centre, float radius)
     {
         var space = Space;
@@ -81,10 +90,10 @@ public partial class Particles : Drawn
         RemoveEnded();
     }
 
-    /// <summary>Leads from the space in which particles fly to the screen.</summary>
+    /// <summary>The transform from the particles' coordinates to the screen.</summary>
     Matrix3x2 Space => CarriesAlong ? Object.World : Matrix3x2.Identity;
 
-    /// <summary>A point of the screen in the space that particles fly in.</summary>
+    /// <summary>Converts a point on the screen to the particles' coordinates.</summary>
     internal Vector2 FromScreen(Vector2 point) => CarriesAlong ? Object.ToLocal(point) : point;
 
     protected internal override void LateStep()

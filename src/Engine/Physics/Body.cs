@@ -3,12 +3,12 @@ using Simulated = nkast.Aether.Physics2D.Dynamics.Body;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Lets its object fall, roll and bounce off all colliders that stand still. It has the shape of the colliders on its object and below.
-/// Everything is in units of the screen, seconds and degrees; its place is the object's own, and may be set like any other.
+/// Makes an object fall, roll and bounce off colliders. Its shape consists of the colliders on the object and its
+/// descendants. Values are in screen units, seconds and degrees. To move the body, set the object's position as usual.
 /// </summary>
 public sealed class Body : Component
 {
-    /// <summary>Units a second each second, for a <see cref="GravityScale"/> of 1.</summary>
+    /// <summary>Acceleration at a <see cref="GravityScale"/> of 1, in units per second squared.</summary>
     public const float Gravity = 9.81f;
 
     Simulated? simulated;
@@ -16,7 +16,9 @@ public sealed class Body : Component
     float mass = 1;
     bool hasNewShape = true;
 
-    /// <summary>How strongly it falls. On a board of some hundred units, about 80 looks like a coin.</summary>
+    /// <summary>
+    /// How strongly gravity affects the body. On a board of some hundred units, about 80 looks right for a coin.
+    /// </summary>
     public float GravityScale { get; set; } = 1;
 
     public float Mass
@@ -29,7 +31,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>0 stays where it lands, 1 springs back as high.</summary>
+    /// <summary>0 stays where it lands, 1 bounces back to the same height.</summary>
     public float Bounce
     {
         get;
@@ -56,24 +58,24 @@ public sealed class Body : Component
         set => Simulated.LinearVelocity = value.ToMetres();
     }
 
-    /// <summary>Degrees a second, against the clock.</summary>
+    /// <summary>Speed of rotation in degrees a second, anticlockwise.</summary>
     public float Spin
     {
         get => Simulated.AngularVelocity * 180 / MathF.PI;
         set => Simulated.AngularVelocity = value * MathF.PI / 180;
     }
 
-    /// <summary>Pushes for the time of one fixed step: call it in each.</summary>
+    /// <summary>Applies a force for one physics step. For a lasting force, call this in every step.</summary>
     public void Push(Vector2 force) => Simulated.ApplyForce(force.ToMetres());
 
-    /// <summary>A push that takes no time.</summary>
+    /// <summary>Applies an impulse, which changes the velocity immediately.</summary>
     public void Kick(Vector2 impulse) => Simulated.ApplyLinearImpulse(impulse.ToMetres());
 
-    /// <summary>Turns for the time of one fixed step.</summary>
+    /// <summary>Applies a torque for one physics step.</summary>
     public void Twist(float torque) =>
         Simulated.ApplyTorque(torque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
 
-    /// <summary>A turn that takes no time.</summary>
+    /// <summary>Applies an angular impulse, which changes <see cref="Spin"/> immediately.</summary>
     public void TwistAtOnce(float impulse) =>
         Simulated.ApplyAngularImpulse(impulse / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
 
@@ -87,7 +89,7 @@ public sealed class Body : Component
         simulated = null;
     }
 
-    /// <summary>What the simulation knows of it, with the shape and place it has now.</summary>
+    /// <summary>The body in the physics library, with the current shape and position.</summary>
     internal Simulated Simulated
     {
         get
@@ -97,7 +99,8 @@ public sealed class Body : Component
             if (simulated is null)
             {
                 simulated = Simulation.World.CreateBody(bodyType: nkast.Aether.Physics2D.Dynamics.BodyType.Dynamic);
-                // Asleep, it would not notice when its gravity changes or the ground slides away below it.
+                // While asleep, it wouldn't notice that its gravity has changed or that the ground under it has moved
+                // away.
                 simulated.SleepingAllowed = false;
                 hasNewShape = true;
             }
@@ -109,12 +112,13 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>A collider of it has changed.</summary>
+    /// <summary>Called when one of its colliders has changed.</summary>
     internal void Outdate() => hasNewShape = true;
 
     void Reshape(Simulated body)
     {
-        hasNewShape = false; // Colliders ask for the body while they settle on it.
+        // Must come first: settling the colliders reads Simulated, which would call this method again.
+        hasNewShape = false;
         foreach (var one in Physics.Colliders)
             if (one.Object.Above<Body>() == this)
                 one.Solid.Settle();
@@ -132,7 +136,7 @@ public sealed class Body : Component
         lastPlace = Object.World;
     }
 
-    /// <summary>Spreads the mass evenly over the shape.</summary>
+    /// <summary>Distributes the mass evenly over the shape.</summary>
     void Weigh(Simulated body)
     {
         foreach (var piece in body.FixtureList)

@@ -3,10 +3,13 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The part of the screen that an object fills, whatever its picture looks like. <see cref="Physics"/> finds it, the pointer presses it
-/// when somebody listens, and a <see cref="Body"/> falls and bounces with it. Switch it off with <see cref="Component.IsOn"/>.
+/// The area that an object occupies, whatever its picture looks like. <see cref="Physics"/> finds it, the pointer hits
+/// it if anything listens, and a <see cref="Body"/> falls and bounces with it. Switch it off with
+/// <see cref="Component.IsOn"/>.
 /// </summary>
-/// <remarks>Every shape is a line through some points with a margin around it: a circle is one point with a wide margin.</remarks>
+/// <remarks>
+/// Every shape is a line through some points, with a margin around it. A circle is a single point with a wide margin.
+/// </remarks>
 public abstract class Collider : Touchable
 {
     readonly List<Vector2> outline = [];
@@ -14,7 +17,7 @@ public abstract class Collider : Touchable
     Matrix3x2 place;
     Solid? solid;
 
-    /// <summary>Where its middle is, seen from the object, in the object's own space.</summary>
+    /// <summary>The centre of the shape, relative to the object.</summary>
     public Vector2 Offset
     {
         get;
@@ -25,10 +28,10 @@ public abstract class Collider : Touchable
         }
     }
 
-    /// <summary>The one of 32 planes on which it lies: queries may ask for some of them only.</summary>
+    /// <summary>A number from 0 to 31. Queries can be limited to the colliders on certain planes.</summary>
     public int Plane { get; set; }
 
-    /// <summary>Bodies fall through it, and it tells of them all the same.</summary>
+    /// <summary>True if bodies pass through the collider. <see cref="Met"/> is still raised for them.</summary>
     public bool IsZone
     {
         get;
@@ -39,10 +42,12 @@ public abstract class Collider : Touchable
         }
     }
 
-    /// <summary>A body came: told to its collider and to the one that it ran into or, with a zone, came into.</summary>
+    /// <summary>Raised when a body runs into another collider or enters a zone. Both colliders raise it.</summary>
     public event Action<Collider>? Met;
 
-    /// <summary>That of the picture on the same object, if there is one: what is seen on top is pressed first.</summary>
+    /// <summary>
+    /// The layer of the picture on the same object, if there is one, so that what is seen on top is also hit first.
+    /// </summary>
     public override string Layer
     {
         get => Object.Get<Drawn>()?.Layer ?? base.Layer;
@@ -56,7 +61,7 @@ public abstract class Collider : Touchable
         set => base.SortOrder = value;
     }
 
-    /// <summary>Whether a point of the screen lies inside.</summary>
+    /// <summary>Returns true if a point on the screen lies inside.</summary>
     public override bool Covers(Vector2 point)
     {
         var points = Placed();
@@ -71,14 +76,13 @@ public abstract class Collider : Touchable
         return false;
     }
 
-    /// <summary>The upright rectangle of the screen that it lies in.</summary>
+    /// <summary>The bounding box on the screen.</summary>
     public virtual (Vector2 Low, Vector2 High) Bounds
     {
         get
         {
             var points = Placed();
-            var low = points[0];
-            var high = points[0];
+            var (low, high) = (points[0], points[0]);
             foreach (var point in points)
             {
                 low = Vector2.Min(low, point);
@@ -88,7 +92,9 @@ public abstract class Collider : Touchable
         }
     }
 
-    /// <summary>After which share of the way a straight line enters, or null when it passes by.</summary>
+    /// <summary>
+    /// Where a straight line first enters the collider, as a fraction of the line's length. Null if it misses.
+    /// </summary>
     public virtual float? EnteredBy(Vector2 from, Vector2 to)
     {
         if (Covers(from))
@@ -106,7 +112,7 @@ public abstract class Collider : Touchable
         return first;
     }
 
-    /// <summary>Whether any of it lies in an upright rectangle.</summary>
+    /// <summary>Returns true if any part of the collider lies in a rectangle.</summary>
     public virtual bool Touches(Vector2 low, Vector2 high)
     {
         var point = Placed()[0];
@@ -122,30 +128,30 @@ public abstract class Collider : Touchable
             || EnteredBy(left, low) is not null;
     }
 
-    /// <summary>The line's points in the object's own space, without the offset.</summary>
+    /// <summary>Adds the points of the line, relative to the object and without the offset.</summary>
     private protected abstract void Trace(List<Vector2> outline);
 
-    /// <summary>How far it reaches around its line.</summary>
+    /// <summary>The width of the margin around the line.</summary>
     private protected virtual float Margin => 0;
 
-    /// <summary>The line closes, and all within belongs to it.</summary>
+    /// <summary>True if the line is closed, and the area inside belongs to the shape.</summary>
     private protected virtual bool IsFilled => false;
 
-    /// <summary>Called by each shape when its measures change.</summary>
+    /// <summary>To be called by each shape when its dimensions change.</summary>
     private protected void Reshape()
     {
         outline.Clear();
         Version++;
     }
 
-    /// <summary>Grows with each change of its own measures.</summary>
+    /// <summary>Increases whenever the dimensions of the shape change.</summary>
     internal int Version { get; private set; }
 
     internal Solid Solid => solid ??= new(this);
 
     internal void Meet(Collider other) => Met.TellEach(other);
 
-    /// <summary>Nobody sees it, so it is in nobody's way.</summary>
+    /// <summary>Colliders are invisible, so they only block the pointer if anything listens to it.</summary>
     protected internal override bool StopsPointer => IsListenedTo;
 
     protected internal override bool IsInterface => false;
@@ -162,7 +168,7 @@ public abstract class Collider : Touchable
 
     float PlacedMargin => MarginIn(place);
 
-    // A margin stays round, also where the object is stretched.
+    // The margin stays round even if the object is stretched.
     float MarginIn(Matrix3x2 space) =>
         Margin == 0
             ? 0
@@ -171,7 +177,10 @@ public abstract class Collider : Touchable
 
     int Sides(ReadOnlySpan<Vector2> points) => IsFilled || points.Length == 1 ? points.Length : points.Length - 1;
 
-    /// <summary>The outline as another space sees it.</summary>
+    /// <summary>
+    /// The outline in another coordinate system. <paramref name="space"/> is the transform from the object to that
+    /// system.
+    /// </summary>
     internal (Vector2[] Points, float Margin, bool IsFilled) TraceIn(Matrix3x2 space)
     {
         Placed();

@@ -2,7 +2,10 @@ namespace Kettlorum.Engine;
 
 static class Geometry
 {
-    /// <summary>Whether a point lies within a closed line: a ray from there crosses the line an odd number of times.</summary>
+    /// <summary>
+    /// Returns true if a point lies inside a closed line. That's the case if a ray from the point crosses the line an
+    /// odd number of times.
+    /// </summary>
     internal static bool IsInside(ReadOnlySpan<Vector2> outline, Vector2 point)
     {
         var inside = false;
@@ -16,7 +19,7 @@ static class Geometry
         return inside;
     }
 
-    /// <summary>The square of the way from a point to the nearest point of a line between two others.</summary>
+    /// <summary>The square of the distance from a point to the line segment between two others.</summary>
     internal static float DistanceSquared(Vector2 point, Vector2 a, Vector2 b)
     {
         var side = b - a;
@@ -24,7 +27,10 @@ static class Geometry
         return Vector2.DistanceSquared(point, a + side * share);
     }
 
-    /// <summary>After which share of its way a point first comes within a margin of the line between two others.</summary>
+    /// <summary>
+    /// Where a moving point first comes within a margin of the line segment between two others, as a fraction of its
+    /// way. Null if it doesn't.
+    /// </summary>
     internal static float? Enters(Vector2 from, Vector2 way, Vector2 a, Vector2 b, float margin)
     {
         var first = Earlier(EntersCircle(from, way, a, margin), EntersCircle(from, way, b, margin));

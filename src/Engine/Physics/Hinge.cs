@@ -2,21 +2,23 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Nails the body on its object to the one above, so that it can only turn. A motor may turn it.</summary>
+/// <summary>
+/// Attaches the body of its object to the parent at one point, so that it can only rotate. A motor can drive it.
+/// </summary>
 public sealed class Hinge : Component
 {
     RevoluteJoint? joint;
 
-    /// <summary>Where the nail is, seen from the object above.</summary>
+    /// <summary>Where the hinge is, relative to the parent.</summary>
     Vector2 place;
 
-    /// <summary>Where the nail is, seen from the object that hangs on it. Fixed from its first moment on.</summary>
+    /// <summary>Where the hinge is, relative to the object that hangs on it. Can't be changed later.</summary>
     public Vector2 Nail { get; init; }
 
-    /// <summary>Degrees a second, against the clock. Null without a motor.</summary>
+    /// <summary>Degrees a second, anticlockwise. Null if there's no motor.</summary>
     public float? MotorSpeed { get; set; }
 
-    /// <summary>The most that the motor can do to keep its speed.</summary>
+    /// <summary>The largest torque that the motor uses to keep its speed.</summary>
     public float MotorTorque { get; set; } = 10_000;
 
     protected internal override void Enabled() => Simulation.Hinges.Add(this);
@@ -34,7 +36,7 @@ public sealed class Hinge : Component
         var body = Object.Need<Body>().Simulated;
         if (joint?.BodyB != body)
             joint = Drive(body);
-        // A whole board may move before the player's eyes, and its wheels with it.
+        // The parent may be moving, such as a board that slides into view. The hinge has to move with it.
         joint.LocalAnchorA = (Object.Parent?.ToWorld(place) ?? place).ToMetres();
         joint.MotorEnabled = MotorSpeed is not null;
         joint.MotorSpeed = (MotorSpeed ?? 0) * MathF.PI / 180;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Which colliders a query is about: all of them, unless it names a tag or some planes (bit 0 for plane 0).</summary>
+/// <summary>
+/// A filter for queries. By default, all colliders match. It can be limited to a tag, or to some planes (bit 0 for
+/// plane 0).
+/// </summary>
 public readonly record struct Sought(string? Tag = null, uint Planes = 0)
 {
     internal bool Fits(Collider one) =>
@@ -8,16 +11,17 @@ public readonly record struct Sought(string? Tag = null, uint Planes = 0)
 }
 
 /// <summary>
-/// Finds what lies at a place. Queries fill a list that the caller keeps, so that asking each frame leaves no garbage.
+/// Finds colliders by their place on the screen. Queries fill a list that the caller reuses, so that they don't
+/// allocate memory in every frame.
 /// </summary>
 public static class Physics
 {
-    /// <summary>Those that are switched on.</summary>
+    /// <summary>All colliders that are switched on.</summary>
     internal static readonly List<Collider> Colliders = [];
 
     static readonly Dictionary<Collider, float> distances = [];
 
-    /// <summary>All colliders at a point, the topmost first.</summary>
+    /// <summary>Finds all colliders at a point, from top to bottom.</summary>
     public static void At(Vector2 point, List<Collider> found, Sought sought = default)
     {
         found.Clear();
@@ -27,7 +31,7 @@ public static class Physics
         TopmostFirst(found);
     }
 
-    /// <summary>All colliders that reach into an upright rectangle, the topmost first.</summary>
+    /// <summary>Finds all colliders that reach into a rectangle, from top to bottom.</summary>
     public static void In(Vector2 low, Vector2 high, List<Collider> found, Sought sought = default)
     {
         found.Clear();
@@ -37,7 +41,10 @@ public static class Physics
         TopmostFirst(found);
     }
 
-    /// <summary>All colliders on a straight way, the nearest first; of those equally near, the topmost.</summary>
+    /// <summary>
+    /// Finds all colliders on a straight line, the nearest first. Those at the same distance are sorted from top to
+    /// bottom.
+    /// </summary>
     public static void Between(Vector2 from, Vector2 to, List<Collider> found, Sought sought = default)
     {
         found.Clear();

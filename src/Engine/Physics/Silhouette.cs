@@ -1,12 +1,12 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// All that is seen at this moment of an object and of what hangs on it. Whoever points at its picture points at it: no outline has to be
-/// written down, and none has to follow when the drawing changes.
+/// A collider that always has the shape of what is visible of an object and its descendants. So no outline has to be
+/// written down, or updated when a drawing changes.
 /// </summary>
 public sealed class Silhouette : Collider
 {
-    /// <summary>The way between two points of an outline, in units.</summary>
+    /// <summary>The distance between two points that are checked, in units.</summary>
     const float Pace = 6;
 
     static readonly Eye eye = new();
@@ -32,10 +32,10 @@ public sealed class Silhouette : Collider
         return false;
     }
 
-    /// <summary>Nothing runs into it: it is there for the pointer.</summary>
+    /// <summary>A single point, with which nothing can collide. This collider is only meant for the pointer.</summary>
     private protected override void Trace(List<Vector2> outline) => outline.Add(default);
 
-    /// <summary>Looks at what would be painted.</summary>
+    /// <summary>A painter that draws nothing, but finds out what would be visible.</summary>
     sealed class Eye : Painter
     {
         Vector2 point;
@@ -53,7 +53,7 @@ public sealed class Silhouette : Collider
             return isFound;
         }
 
-        /// <summary>The corners of all that an object shows. One that shows nothing is as small as its place.</summary>
+        /// <summary>The bounding box of what an object shows or, if that's nothing, its position.</summary>
         internal (Vector2 Low, Vector2 High) Measure(SceneObject thing)
         {
             low = new(float.MaxValue);
@@ -78,7 +78,8 @@ public sealed class Silhouette : Collider
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
         {
-            // What is hardly there, like the promise of a dish on a tray, lets one point at what is behind.
+            // Almost transparent pictures, such as the preview of a dish on a tray, let the pointer hit what lies
+            // behind.
             if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back))
                 return;
             if (isMeasuring)

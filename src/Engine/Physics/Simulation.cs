@@ -4,10 +4,13 @@ using Simulated = nkast.Aether.Physics2D.Dynamics.Body;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Where bodies fall. It stands still while there is none, so a level with a hundred things to tap pays nothing for it.</summary>
+/// <summary>
+/// The physics simulation. It only runs while there are bodies, so colliders that are only there to be pressed cost
+/// nothing.
+/// </summary>
 static class Simulation
 {
-    /// <summary>The package reckons with things between a tenth of a metre and ten metres.</summary>
+    /// <summary>The physics library is made for objects between ten centimetres and ten metres.</summary>
     internal const float UnitsPerMetre = 100;
 
     internal static readonly List<Body> Bodies = [];
@@ -20,7 +23,7 @@ static class Simulation
 
     internal static World World { get; private set; } = Begin();
 
-    /// <summary>What hinges are nailed to.</summary>
+    /// <summary>The fixed body that all hinges are attached to.</summary>
     internal static Simulated Wall => wall ??= World.CreateBody();
 
     static World Begin()
@@ -47,7 +50,10 @@ static class Simulation
         Tell();
     }
 
-    /// <summary>Tells of what has met. Only now may those who hear of it change what is there.</summary>
+    /// <summary>
+    /// Raises the events for all collisions. This happens after the physics step, because handlers may add or remove
+    /// objects.
+    /// </summary>
     static void Tell()
     {
         for (var i = 0; i < met.Count; i++)
@@ -64,7 +70,7 @@ static class Simulation
     static bool Meet(Contact contact)
     {
         var pair = PairOf(contact);
-        // Colliders of several pieces meet once.
+        // A collider may consist of several pieces, but its collision is reported only once.
         if ((touching[pair] = touching.GetValueOrDefault(pair) + 1) == 1)
             met.Add(pair);
         return true;
@@ -79,8 +85,7 @@ static class Simulation
 
     static (Collider, Collider) PairOf(Contact contact)
     {
-        var a = (Collider)contact.FixtureA.Tag;
-        var b = (Collider)contact.FixtureB.Tag;
+        var (a, b) = ((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag);
         return a.Birth < b.Birth ? (a, b) : (b, a);
     }
 
@@ -88,14 +93,13 @@ static class Simulation
 
     internal static void Place(Simulated body, Matrix3x2 place)
     {
-        var position = place.Translation.ToMetres();
-        var turn = TurnOf(place);
+        var (position, turn) = (place.Translation.ToMetres(), TurnOf(place));
         if (body.Position == position && body.Rotation == turn)
             return;
         body.SetTransform(position, turn);
     }
 
-    /// <summary>Leads from the screen to a body's own space, in units.</summary>
+    /// <summary>The transform from the screen to a body's own coordinates, in units.</summary>
     internal static Matrix3x2 FromWorldTo(Simulated body) =>
         Matrix3x2.CreateTranslation(-body.Position.ToUnits()) * Matrix3x2.CreateRotation(-body.Rotation);
 

@@ -7,7 +7,10 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A collider as the simulation knows it: convex pieces on a body, or on a piece of ground of its own.</summary>
+/// <summary>
+/// A collider's counterpart in the physics library: convex pieces, which belong to a body or to a fixed piece of
+/// ground.
+/// </summary>
 sealed class Solid(Collider collider)
 {
     readonly List<Fixture> pieces = [];
@@ -16,7 +19,7 @@ sealed class Solid(Collider collider)
     Matrix3x2 shape;
     int version = -1;
 
-    /// <summary>Sees to it that its pieces are where the collider is.</summary>
+    /// <summary>Moves the pieces to where the collider is, and rebuilds them if it has changed.</summary>
     internal void Settle()
     {
         var body = collider.Object.Above<Body>();
@@ -42,7 +45,7 @@ sealed class Solid(Collider collider)
 
     internal void Remove()
     {
-        // A body that was switched off has taken its pieces along.
+        // When a body is switched off, its pieces are removed with it.
         foreach (var piece in pieces)
             if (piece.Body?.World is not null)
                 piece.Body.Remove(piece);
@@ -50,7 +53,7 @@ sealed class Solid(Collider collider)
         holder = null;
     }
 
-    /// <summary>Takes it out of the simulation for good.</summary>
+    /// <summary>Removes the pieces and the ground from the simulation.</summary>
     internal void Leave()
     {
         Remove();
@@ -89,8 +92,7 @@ sealed class Solid(Collider collider)
                 yield return new CircleShape(margin, 1) { Position = point.ToPackage() };
         for (var i = 1; i < points.Length; i++)
         {
-            var a = points[i - 1];
-            var b = points[i];
+            var (a, b) = (points[i - 1], points[i]);
             if (margin == 0)
                 yield return new EdgeShape(a.ToPackage(), b.ToPackage());
             else if (a != b)

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Files with a ring that fills.</summary>
+/// <summary>Support for drawings with a ring that fills.</summary>
 sealed partial class Drawing
 {
-    /// <summary>The ring of a gauge, with what lies under and over it.</summary>
+    /// <summary>Splits the drawing into its ring, what lies under it and what lies over it.</summary>
     internal GaugeArt Gauge(Look look)
     {
         if (Ring(Root) is not { } ring)
@@ -19,7 +19,7 @@ sealed partial class Drawing
         );
     }
 
-    /// <summary>That of the state that is seen, where each has its own.</summary>
+    /// <summary>The element of the ring. If each state has its own ring, this is the visible one.</summary>
     static XElement? Ring(XElement file) =>
         file.Descendants()
             .FirstOrDefault(static at =>
@@ -41,7 +41,10 @@ sealed partial class Drawing
             mark.Remove();
     }
 
-    /// <summary>How far round the picture's middle a ring has come at each equal step of its length, in turns from the top.</summary>
+    /// <summary>
+    /// The angles that the ring reaches after equal steps along its length. They are in turns from the top, around the
+    /// picture's centre.
+    /// </summary>
     float[] Turns(string path)
     {
         using var way = SKPath.ParseSvgPathData(path);

@@ -3,20 +3,19 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Single groups of a file, as people are made of.</summary>
+/// <summary>Reads single groups of a file, such as the body parts of a person.</summary>
 sealed partial class Drawing
 {
-    /// <summary>No part of a person is farther than this from its pivot.</summary>
+    /// <summary>The furthest that any part of a person reaches from its pivot, in units.</summary>
     const int Reach = 128;
 
     readonly Dictionary<(string Group, string? State), SKRectI> inks = [];
 
-    /// <summary>True when there is a group of this name.</summary>
     internal bool Has(string group) => Group(Root, group) is not null;
 
-    /// <param name="group">Its name.</param>
-    /// <param name="colours">By class.</param>
-    /// <param name="state">Which of its faces; null for the first.</param>
+    /// <param name="group">The name of the group.</param>
+    /// <param name="colours">Colours by class, as in <see cref="Look.Colours"/>.</param>
+    /// <param name="state">The state to show. Null for the first one.</param>
     internal Picture? Part(string group, string colours, string? state)
     {
         if (!Has(group))
@@ -24,7 +23,7 @@ sealed partial class Drawing
         if (!inks.TryGetValue((group, state), out var ink))
             inks[(group, state)] = ink = Measure(Lone(group, "", state));
         Vector2 size = new(ink.Width, ink.Height);
-        // The group's pivot is (0,0), and y goes down in a file.
+        // The group's pivot is (0,0), and y points down in the file.
         var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
         return new(
             $"{name}#{group}",
@@ -37,13 +36,13 @@ sealed partial class Drawing
                 Paint(Lone(group, colours, state), canvas);
             }
         )
-        // Nobody appears in pieces, or loses their trousers while the new ones are painted.
+        // Otherwise people would appear piece by piece, or lose their trousers while new ones are painted.
         {
             IsQuick = true,
         };
     }
 
-    /// <summary>Those colours that a group has something to put on.</summary>
+    /// <summary>The colours that the group actually uses.</summary>
     internal string Used(string group, string colours)
     {
         var classes =
@@ -57,7 +56,7 @@ sealed partial class Drawing
         );
     }
 
-    /// <summary>A file that holds one group of this one, where its pivot is the middle.</summary>
+    /// <summary>A copy of the file that contains only one group, with the group's pivot at the centre.</summary>
     XElement Lone(string group, string colours, string? state)
     {
         var file = new XElement(Root);
@@ -71,7 +70,7 @@ sealed partial class Drawing
         return file;
     }
 
-    /// <summary>How the file lays its groups out, from the back to the front. What has no name stays away.</summary>
+    /// <summary>Where the file places its groups, from back to front. Leaves out groups that have no id.</summary>
     internal IReadOnlyList<PartPlace> Layout() =>
         [
             .. from part in Root.Elements()
@@ -89,7 +88,7 @@ sealed partial class Drawing
     static XElement? Group(XElement file, string group) =>
         file.Elements().FirstOrDefault(at => (string?)at.Attribute("id") == group);
 
-    /// <summary>The part of a picture that has any ink at all, to the whole unit.</summary>
+    /// <summary>The bounding box of everything that is visible in a file, in whole units.</summary>
     unsafe SKRectI Measure(XElement file)
     {
         using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));

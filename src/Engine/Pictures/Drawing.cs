@@ -6,15 +6,21 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One SVG file. Its groups marked data-state, data-level, data-stock and data-dish are its faces, of which a <see cref="Look"/> chooses;
-/// the classes of its elements are the colours that can be changed.
+/// One SVG file. Its groups with a data-state, data-level, data-stock or data-dish are variants, from which a <see
+/// cref="Look"/> chooses. The classes of its elements name the colours that can be changed.
 /// </summary>
 sealed partial class Drawing
 {
-    /// <summary>What the smoke over a burnt dish adds to the room that a drawing takes.</summary>
+    /// <summary>
+    /// The top of the smoke over a burnt dish, in the coordinates of the file. A burnt picture is made tall enough to
+    /// show it.
+    /// </summary>
     const float SmokeTop = -36;
 
-    /// <summary>What fire does to red, green, blue and cover: four rows of shares of the same, and what comes on top.</summary>
+    /// <summary>
+    /// The colour matrix for burnt food. It has a row each for red, green, blue and opacity, with factors for the same
+    /// four and an offset.
+    /// </summary>
     static readonly float[] burning =
     [
         .28f,
@@ -42,14 +48,17 @@ sealed partial class Drawing
     readonly string name;
     readonly Box box;
 
-    /// <summary>How large it is meant to be beside the units that it is drawn in.</summary>
+    /// <summary>The file's width, divided by the width of its viewBox.</summary>
     readonly float scale = 1;
     readonly Border border;
 
-    /// <summary>What the file says: read when somebody wants to see it, and let go when memory is scarce. An evening leads through many cafes.</summary>
+    /// <summary>
+    /// The parsed file. Read on first use, and held weakly: an evening leads through many cafes, and their drawings
+    /// would fill the memory.
+    /// </summary>
     readonly WeakReference<XElement?> text = new(null);
 
-    /// <summary>Reads only the first line; the rest waits until somebody wants to see it.</summary>
+    /// <summary>Reads only the root element. The rest is read on first use.</summary>
     internal Drawing(string name)
     {
         this.name = name;
@@ -82,16 +91,20 @@ sealed partial class Drawing
 
     internal Picture Show(Look look) => Whole(look, static _ => { });
 
-    /// <summary>With something changed in a copy of its file, before it is painted. On any thread.</summary>
+    /// <summary>
+    /// The drawing, with a change that is made to a copy of its file before each painting, on any thread.
+    /// </summary>
     internal Picture Show(Action<XElement> change) => Whole(default, change);
 
-    /// <summary>The path with this id, wherever it stands in the file.</summary>
+    /// <summary>The path with this id, anywhere in the file.</summary>
     internal Way Way(string id) =>
         Named(id)?.Attribute("d") is { } line
             ? new(line.Value, Middle)
             : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");
 
-    /// <summary>The middle of the circle with this id, seen from the middle of the drawing, with y up.</summary>
+    /// <summary>
+    /// The centre of the circle with this id, relative to the centre of the drawing, with y pointing up.
+    /// </summary>
     internal Vector2 Place(string id) =>
         Named(id) is { } circle && circle.Attribute("cx") is { } x && circle.Attribute("cy") is { } y
             ? (new Vector2((float)x, (float)y) - Middle) * new Vector2(1, -1)
@@ -134,7 +147,10 @@ sealed partial class Drawing
         };
     }
 
-    /// <summary>Among the faces that stand side by side, shows the wanted one. Where there is no such face, all stays as the file has it.</summary>
+    /// <summary>
+    /// Shows the wanted variant and hides its siblings. Where no sibling is the wanted variant, all stay as they are in
+    /// the file.
+    /// </summary>
     void Choose(XElement file, string kind, string? wanted)
     {
         if (wanted is null)
@@ -168,7 +184,9 @@ sealed partial class Drawing
     static bool IsLine(XElement element) =>
         element.Attribute("stroke") is not null && (string?)element.Attribute("fill") is null or "none";
 
-    /// <summary>Burns only what a thing shows in this state: a pan stays as it is, and coal lies in it.</summary>
+    /// <summary>
+    /// Burns only what belongs to this state: a pan stays as it is, and the food in it turns to charcoal.
+    /// </summary>
     static void Char(XElement file, string state)
     {
         var colours = file.Descendants()
@@ -189,7 +207,7 @@ sealed partial class Drawing
             );
     }
 
-    /// <summary>A file with a slip of the pen is painted as far as it goes.</summary>
+    /// <summary>Paints a file. If there is a mistake in it, only what comes before the mistake is painted.</summary>
     void Paint(XElement file, SKCanvas canvas)
     {
         try
@@ -202,7 +220,7 @@ sealed partial class Drawing
         }
     }
 
-    /// <summary>All colours go towards brown, and smoke rises.</summary>
+    /// <summary>Paints a file in shades of brown, with smoke rising from it.</summary>
     void PaintBurnt(XElement file, SKCanvas canvas)
     {
         using var filter = SKColorFilter.CreateColorMatrix(burning);
@@ -213,12 +231,15 @@ sealed partial class Drawing
         Svg.Paint(Content.Xml("art/food/burnt.svg"), canvas);
     }
 
-    /// <summary>The part of the plane that a file shows, y down.</summary>
+    /// <summary>The viewBox of a file, with y pointing down.</summary>
     readonly record struct Box(float X, float Y, float Width, float Height)
     {
         internal Box From(float top) => this with { Y = top, Height = Height + Y - top };
 
-        /// <summary>Where (0,0) is. A file that has it in its upper left corner says nothing by it, and is held by its middle.</summary>
+        /// <summary>
+        /// The point (0,0), as a fraction of the size from the lower left corner. If that's the upper left corner, it's
+        /// only the default, so the centre is used instead.
+        /// </summary>
         internal Vector2 Origin
         {
             get

@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A drawing with a ring that fills: what lies under the ring, the full ring, and what lies over it.</summary>
+/// <summary>
+/// A drawing with a ring that fills, split into three pictures: what lies under the ring, the full ring, and what lies
+/// over it.
+/// </summary>
 public sealed class GaugeArt
 {
     readonly float[] turns;
@@ -13,14 +16,17 @@ public sealed class GaugeArt
         this.turns = turns;
     }
 
-    /// <summary>Something that is not there has no ring either.</summary>
+    /// <summary>For a missing drawing: the placeholder has no ring, and stands in for all three pictures.</summary>
     internal static GaugeArt Of(Picture placeholder) => new(placeholder, placeholder, placeholder, [0, 1]);
 
     public Picture Under { get; }
     public Picture Ring { get; }
     public Picture Over { get; }
 
-    /// <summary>Where a share of the ring's length ends, in turns from the top: on a long ring the corners take longer.</summary>
+    /// <summary>
+    /// The angle at which the given fraction of the ring's length ends, in turns from the top. It doesn't grow evenly
+    /// if the ring isn't a circle.
+    /// </summary>
     internal float Turns(float share)
     {
         var at = Math.Clamp(share, 0, 1) * (turns.Length - 1);

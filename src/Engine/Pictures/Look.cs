@@ -1,18 +1,22 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Which of a drawing's faces to show: a machine that is ready, at level 2, with 3 cups left. Null shows the first there is.
+/// Which variant of a drawing to show, such as a machine that is ready, at level 2, with 3 cups left. Null shows the
+/// first variant.
 /// </summary>
 public readonly record struct Look(string? State = null, int? Level = null, int? Stock = null, string? Dish = null)
 {
-    /// <summary>Other colours by class: "hair:#8A4B32 shirt:#F0564A".</summary>
+    /// <summary>Replacement colours by class, such as "hair:#8A4B32 shirt:#F0564A".</summary>
     public string Colours
     {
         get => field ?? "";
-        // A look that was left out has no colours at all, and must be the same as one without any.
+        // Stored as null if empty, so that a look without colours equals default(Look).
         init => field = value.Length == 0 ? null : value;
     }
 
-    /// <summary>Left on the fire too long: dark, under a wisp of smoke. With a state, only what is seen in that state has burnt.</summary>
+    /// <summary>
+    /// Shows food as burnt: dark, under a wisp of smoke. With a <see cref="State"/>, only what belongs to that state is
+    /// burnt, and there is no smoke.
+    /// </summary>
     public bool Burnt { get; init; }
 }

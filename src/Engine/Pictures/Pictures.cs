@@ -2,10 +2,13 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>One group of a file as the file lays it out: where its pivot is, with y up, and how it is turned, against the clock.</summary>
+/// <summary>
+/// Where a file places one of its groups: the position of the group's pivot, with y pointing up, and its rotation in
+/// degrees anticlockwise.
+/// </summary>
 public readonly record struct PartPlace(string Name, Vector2 At, float Turn);
 
-/// <summary>All drawings, by the names of their files below content/art. To be asked on the main thread.</summary>
+/// <summary>All drawings, by the names of their files below content/art. May only be used on the main thread.</summary>
 public static class Pictures
 {
     static readonly Dictionary<(string, Look), Picture> known = [];
@@ -14,19 +17,24 @@ public static class Pictures
     static readonly Dictionary<(string, string), Way> ways = [];
     static readonly Dictionary<(string, string), Picture> changed = [];
 
-    /// <summary>Null for what there is no file of, or a damaged one. With the moment of the last change before it was read.</summary>
+    /// <summary>
+    /// The files that have been read, with the time of their last change. The drawing is null if the file is missing or
+    /// damaged.
+    /// </summary>
     static readonly Dictionary<string, (Drawing? Drawing, DateTime Written)> drawings = [];
 
     static bool isSomethingMissing;
 
-    /// <summary>Whoever puts pictures on the screen. Null without a window.</summary>
+    /// <summary>The atlas of the pictures on the screen. Null without a window.</summary>
     internal static Atlas? Atlas { get; set; }
 
-    /// <summary>A white square, for everything that is plain colour.</summary>
+    /// <summary>A white square, for drawing plain colours.</summary>
     public static Picture Plain { get; } =
         new("plain", Vector2.One, Vector2.Zero, static canvas => canvas.Clear(SKColors.White)) { IsQuick = true };
 
-    /// <summary>The drawing, or a bright placeholder when there is none. "deco/fan#blades" is one group of a file.</summary>
+    /// <summary>
+    /// The drawing, or a bright placeholder if there is none. "deco/fan#blades" is a single group of a file.
+    /// </summary>
     public static Picture Get(string name, Look look = default)
     {
         if (known.TryGetValue((name, look), out var picture))
@@ -37,10 +45,10 @@ public static class Pictures
         return known[(name, look)] = picture;
     }
 
-    /// <summary>The drawing as somebody has changed it.</summary>
-    /// <param name="name">Below content/art.</param>
-    /// <param name="change">What this change is called: each is made once.</param>
-    /// <param name="make">Changes a copy of the file. Called on any thread.</param>
+    /// <summary>A drawing that is changed by code before it's painted.</summary>
+    /// <param name="name">The name of the file, below content/art.</param>
+    /// <param name="change">A name for the change, under which the picture is cached.</param>
+    /// <param name="make">Changes a copy of the file. Called on any thread, each time the picture is painted.</param>
     public static Picture Changed(string name, string change, Action<System.Xml.Linq.XElement> make)
     {
         if (!changed.TryGetValue((name, change), out var picture))
@@ -49,14 +57,15 @@ public static class Pictures
     }
 
     /// <summary>
-    /// One group of a file, drawn around its own pivot, which is the picture's origin. Wherever the file lays it out does not matter.
-    /// An empty group is a picture without size.
+    /// A single group of a file, drawn around its own pivot, which becomes the picture's origin. The group's place in
+    /// the file doesn't matter. An empty group gives a picture with no size.
     /// </summary>
     public static Picture Part(string name, string group, string colours = "", string? state = null)
     {
         if (parts.TryGetValue((name, group, colours, state), out var picture))
             return picture;
-        // Two people in different trousers can have the same eyes.
+        // Drops the colours that this group doesn't use, so that two people in different trousers can share the same
+        // eyes.
         var used = Find(name)?.Used(group, colours) ?? colours;
         picture =
             used == colours
@@ -65,7 +74,7 @@ public static class Pictures
         return parts[(name, group, colours, state)] = picture;
     }
 
-    /// <summary>The groups of a file, for whoever lets them move on their own.</summary>
+    /// <summary>Where a file places its groups, for moving them separately.</summary>
     public static IReadOnlyList<PartPlace> Layout(string name) => Find(name)?.Layout() ?? [];
 
     /// <summary>A drawing whose ring can be shown in part.</summary>
@@ -76,7 +85,7 @@ public static class Pictures
         return gauge;
     }
 
-    /// <summary>A line that a file draws, for things to stand along.</summary>
+    /// <summary>A path in a file, along which things are placed.</summary>
     public static Way Way(string name, string id)
     {
         if (!ways.TryGetValue((name, id), out var way))
@@ -86,16 +95,15 @@ public static class Pictures
         return way;
     }
 
-    /// <summary>Where a file has a circle for something to stand on, seen from the drawing's middle.</summary>
+    /// <summary>The position of a circle that marks a place in a file, relative to the centre of the drawing.</summary>
     public static Vector2 Place(string name, string id) =>
         (Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")).Place(id);
 
-    /// <summary>Whether a file has a group of this name.</summary>
     public static bool HasPart(string name, string group) => Find(name)?.Has(group) ?? false;
 
     /// <summary>
-    /// A picture that is drawn by code, such as a letter or a lucky card. Kept by its name. <paramref name="paint"/> may be called again,
-    /// on any thread, when the window has another size.
+    /// A picture that is drawn by code, such as a letter or a lucky card, and cached by its name. <paramref
+    /// name="paint"/> may be called again when the window is resized, on any thread.
     /// </summary>
     public static Picture Made(
         string name,
@@ -110,13 +118,14 @@ public static class Pictures
         return picture;
     }
 
-    /// <summary>False while pictures that were asked for are still being painted.</summary>
+    /// <summary>False while requested pictures are still being painted.</summary>
     public static bool AllReady => Atlas is not { IsBusy: true };
 
     /// <summary>
-    /// Looks whether somebody has drawn a file anew since it was read. Whatever shows it shows the new drawing from now on, without being told.
+    /// Reloads all files that have changed since they were read. Pictures from <see cref="Get"/> and <see cref="Part"/>
+    /// switch to the new drawing by themselves, wherever they are shown.
     /// </summary>
-    /// <returns>The names of those files.</returns>
+    /// <returns>The names of the reloaded files.</returns>
     public static IReadOnlyCollection<string> Renew()
     {
         var renewed = drawings
@@ -133,7 +142,7 @@ public static class Pictures
         foreach (var ((name, group, colours, state), picture) in parts)
             if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
                 picture.Become(part);
-        // Whoever needs these asks each time.
+        // These are only removed from the cache. Callers get the new version when they next ask for it.
         foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1)))
             gauges.Remove(key);
         foreach (var key in ways.Keys.Where(key => renewed.Contains(key.Item1)))
@@ -143,7 +152,9 @@ public static class Pictures
         return renewed;
     }
 
-    /// <summary>Forgets what was missing, so that whoever asks next is told again.</summary>
+    /// <summary>
+    /// Forgets all placeholders, so that a missing picture is reported again when it's next requested.
+    /// </summary>
     internal static void Reset()
     {
         if (!isSomethingMissing)
@@ -170,7 +181,9 @@ public static class Pictures
         return read.Drawing;
     }
 
-    /// <summary>When a file was last changed: one and the same long gone moment for every file that is not there.</summary>
+    /// <summary>
+    /// When a file was last changed. For all files that don't exist, this is the same date in the distant past.
+    /// </summary>
     static DateTime WrittenAt(string name) => File.GetLastWriteTimeUtc(Content.PathOf($"art/{name}.svg"));
 
     static Picture Placeholder(string name)

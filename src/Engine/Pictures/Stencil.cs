@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Where a picture can be seen, point by point. Shadows, glass and steam do not count.</summary>
+/// <summary>A bitmap of where a picture is visible. Shadows, glass and steam don't count.</summary>
 sealed class Stencil
 {
-    /// <summary>Units to a point: finer than anybody points.</summary>
+    /// <summary>The size of a pixel of this bitmap, in units. Nobody can point more precisely.</summary>
     const float Grain = 2;
 
     const byte Solid = 160;
@@ -15,7 +15,10 @@ sealed class Stencil
     readonly int high;
     readonly BitArray points;
 
-    /// <summary>The part of the picture that has anything to see, as shares of its size from the upper left corner. Empty: Low is (1, 1).</summary>
+    /// <summary>
+    /// The bounding box of what is visible, as fractions of the picture's size from the upper left corner. Low is (1,
+    /// 1) if nothing is.
+    /// </summary>
     internal (Vector2 Low, Vector2 High) Seen { get; }
 
     internal Stencil(Picture picture)
@@ -37,8 +40,7 @@ sealed class Stencil
         }
         points = new(wide * high);
         var alphas = paper.GetPixelSpan();
-        var low = new Vector2(wide, high);
-        var far = Vector2.Zero;
+        var (low, far) = (new Vector2(wide, high), Vector2.Zero);
         for (var y = 0; y < high; y++)
         for (var x = 0; x < wide; x++)
         {
@@ -52,7 +54,10 @@ sealed class Stencil
         Seen = (low / size, far / size);
     }
 
-    /// <summary>The highest thing to be seen there, all as shares of the picture's size from the upper left corner. Null for nothing.</summary>
+    /// <summary>
+    /// The top of what is visible between two x positions, or null. All are fractions of the picture's size from the
+    /// upper left corner.
+    /// </summary>
     internal float? TopBetween(float left, float right)
     {
         for (var y = 0; y < high; y++)
@@ -62,11 +67,10 @@ sealed class Stencil
         return null;
     }
 
-    /// <summary>Where something is to be seen that is nearest to a place. The place itself where there is nothing.</summary>
+    /// <summary>The visible point nearest to a given point, or the given point itself if nothing is visible.</summary>
     internal Vector2 NearestTo(Vector2 share)
     {
-        var best = share;
-        var least = float.MaxValue;
+        var (best, least) = (share, float.MaxValue);
         for (var y = 0; y < high; y++)
         for (var x = 0; x < wide; x++)
         {
@@ -83,11 +87,10 @@ sealed class Stencil
         return best;
     }
 
-    /// <param name="share">Of the picture's size, from the upper left corner.</param>
+    /// <param name="share">A point, as a fraction of the picture's size from the upper left corner.</param>
     internal bool Shows(Vector2 share)
     {
-        var x = (int)MathF.Floor(share.X * wide);
-        var y = (int)MathF.Floor(share.Y * high);
+        var (x, y) = ((int)MathF.Floor(share.X * wide), (int)MathF.Floor(share.Y * high));
         return x >= 0 && y >= 0 && x < wide && y < high && points[y * wide + x];
     }
 }

@@ -5,13 +5,19 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Paints SVG files, as far as our drawings go: groups, paths, round and square shapes, what is used again, clips and round gradients. Whatever
-/// an element looks like stands in its own attributes or in those of its groups; there are no style sheets.
+/// Paints SVG files. Supports only what our drawings need: groups, paths, circles, ellipses, rectangles, use elements,
+/// clip paths and radial gradients. Styles are read from the attributes of an element and its groups; there are no
+/// style sheets.
 /// </summary>
 public static class Svg
 {
-    /// <summary>Puts a file on a canvas whose (0,0) is the file's own. Nothing comes out of its viewBox, unless it says so.</summary>
-    /// <exception cref="FormatException">Somebody has mistyped something. What stands before it is painted.</exception>
+    /// <summary>
+    /// Paints a file on a canvas, in the file's own coordinates. Clips it to its viewBox, unless the file has
+    /// overflow="visible".
+    /// </summary>
+    /// <exception cref="FormatException">
+    /// There is a mistake in the file. Everything before it has been painted.
+    /// </exception>
     public static void Paint(XElement file, SKCanvas canvas)
     {
         var before = canvas.Save();
@@ -30,7 +36,7 @@ public static class Svg
         }
     }
 
-    /// <summary>How an element is moved, step by step: "translate" by 10 and 20.</summary>
+    /// <summary>The steps of an element's transform, such as "translate" with 10 and 20.</summary>
     internal static IEnumerable<(string How, float[] Much)> Steps(XElement element) =>
         from step in ((string?)element.Attribute("transform") ?? "").Split(
             ')',
@@ -39,13 +45,13 @@ public static class Svg
         let words = step.Split('(', 2, StringSplitOptions.TrimEntries)
         select (words[0], Numbers(words.ElementAtOrDefault(1)));
 
-    /// <summary>What lies between spaces or commas.</summary>
+    /// <summary>The numbers in a text, separated by spaces or commas.</summary>
     internal static float[] Numbers(string? text) =>
         text is null ? [] : [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>What an element hands on to those in it.</summary>
+    /// <summary>The attributes that an element passes on to its children.</summary>
     readonly record struct Style(
         string Fill,
         float FillOpacity,
@@ -65,7 +71,7 @@ public static class Svg
         internal bool HasFill => Fill != "none";
         internal bool HasStroke => Stroke != "none" && StrokeWidth > 0;
 
-        /// <summary>This style with what an element says for itself.</summary>
+        /// <summary>This style, with the element's own attributes applied to it.</summary>
         internal Style Of(XElement element)
         {
             var style = this;
@@ -107,7 +113,6 @@ public static class Svg
         }
     }
 
-    /// <summary>Draws one file.</summary>
     readonly struct Painter(XElement file, SKCanvas canvas)
     {
         internal void Paint(XElement element, Style inherited)
@@ -137,14 +142,16 @@ public static class Svg
                         Paint(shape, style);
                     break;
                 case "defs" or "clipPath" or "radialGradient":
-                    break; // Seen where somebody uses it.
+                    break; // Painted only where another element uses them.
                 case var other:
                     throw new FormatException($"Nobody paints a <{other}> here.");
             }
             canvas.RestoreToCount(before);
         }
 
-        /// <summary>All that comes until the canvas is restored is painted as one, and then laid thinly over the rest.</summary>
+        /// <summary>
+        /// Paints everything that follows, until the canvas is restored, as one layer with this opacity.
+        /// </summary>
         void PaintThrough(float opacity)
         {
             using var paint = new SKPaint { Color = SKColors.Black.WithAlpha(Alpha(opacity)) };
@@ -179,7 +186,7 @@ public static class Svg
             canvas.DrawPath(shape, paint);
         }
 
-        /// <summary>A colour, or a gradient by its name.</summary>
+        /// <summary>Sets a colour, or a gradient such as "url(#shine)".</summary>
         void Dip(SKPaint paint, string colour, float opacity, SKPath shape)
         {
             paint.Shader = colour.StartsWith("url", StringComparison.Ordinal)
@@ -188,7 +195,10 @@ public static class Svg
             paint.Color = (paint.Shader is null ? Colour(colour) : SKColors.Black).WithAlpha(Alpha(opacity));
         }
 
-        /// <summary>From the middle outwards. As long as it names no units of its own, it fills the shape's frame.</summary>
+        /// <summary>
+        /// A radial gradient. Unless its gradientUnits are "userSpaceOnUse", it's relative to the bounding box of the
+        /// shape.
+        /// </summary>
         static SKShader Gradient(XElement gradient, SKRect frame)
         {
             var stops = gradient.Elements().ToList();
@@ -212,7 +222,7 @@ public static class Svg
             );
         }
 
-        /// <summary>All that a clip leaves to be seen.</summary>
+        /// <summary>The area that a clip path leaves visible.</summary>
         SKPath Outline(XElement clip)
         {
             using var all = new SKPathBuilder();
@@ -273,7 +283,7 @@ public static class Svg
             return shape.Detach();
         }
 
-        /// <summary>Null for an element that stays where it is.</summary>
+        /// <summary>An element's transform, or null if it has none.</summary>
         static SKMatrix? Place(XElement element)
         {
             SKMatrix? place = null;
@@ -294,7 +304,7 @@ public static class Svg
                 };
                 place = (place ?? SKMatrix.Identity).PreConcat(move);
             }
-            // What is used again is moved there by the element that uses it.
+            // A use element also moves what it refers to, by its x and y.
             if (element.Name.LocalName != "use")
                 return place;
             return (place ?? SKMatrix.Identity).PreConcat(
@@ -308,7 +318,7 @@ public static class Svg
                     ?? throw new FormatException("Something is used again, and nobody says what.")
             );
 
-        /// <summary>The element that "#star" or "url(#star)" means.</summary>
+        /// <summary>The element that a link refers to, such as "#star" or "url(#star)".</summary>
         XElement Named(string link)
         {
             var id = link[(link.IndexOf('#') + 1)..].TrimEnd(')');

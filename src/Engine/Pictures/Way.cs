@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A line in a drawing that things stand along, such as the road of a map. Places are seen from the drawing's middle.</summary>
+/// <summary>
+/// A path in a drawing along which things are placed, such as the road of a map. Positions are relative to the
+/// drawing's centre.
+/// </summary>
 public sealed class Way
 {
     readonly SKPathMeasure measure;
@@ -18,7 +21,7 @@ public sealed class Way
     /// <summary>In units.</summary>
     public float Length => measure.Length;
 
-    /// <summary>The place so many units from the line's beginning.</summary>
+    /// <summary>The position at this distance from the start of the path, in units.</summary>
     public Vector2 At(float distance)
     {
         var point = measure.GetPosition(distance);

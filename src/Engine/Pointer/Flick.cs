@@ -1,22 +1,27 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Whole steps of what the wheel tells. A mouse tells of each notch. A touchpad tells of one flick in dozens of small turns, which run out slowly and never go
-/// quite straight.
+/// Turns the wheel's events into whole steps. A mouse reports each notch. A touchpad reports a single swipe as dozens
+/// of small turns, which fade out slowly and are never quite straight.
 /// </summary>
 public sealed class Flick
 {
-    /// <summary>After so long a rest of the fingers another flick begins.</summary>
+    /// <summary>After a pause of this length, another swipe begins.</summary>
     const float RestSeconds = .2f;
 
-    /// <summary>Some mice tell of a notch in eighths.</summary>
+    /// <summary>
+    /// The turn that makes a step. It's slightly less than 1, because some mice report a notch in eighths.
+    /// </summary>
     const float Notch = .99f;
 
     Vector2 way;
     double last;
     bool hasLeafed;
 
-    /// <summary>Notches that are full now, on the axis on which it went further. To be asked of every turn.</summary>
+    /// <summary>
+    /// Returns the steps that are complete now, on the axis with the larger movement. Must be called for every turn of
+    /// the wheel.
+    /// </summary>
     public Vector2 Step(Vector2 turn)
     {
         if (turn == default)
@@ -35,7 +40,7 @@ public sealed class Flick
         return new(MathF.Round(ahead.X), MathF.Round(ahead.Y));
     }
 
-    /// <summary>For whoever leafs: one page for the whole flick, however long it runs on.</summary>
+    /// <summary>For turning pages: returns only one step for a whole swipe, however long that goes on.</summary>
     public Vector2 Leaf(Vector2 turn)
     {
         var step = Step(turn);

@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What the window, or a test, tells of the player's hand. It is kept in order until the next frame, so that no tap is lost.</summary>
+/// <summary>
+/// Receives the input from the window or a test. It's kept in order until the next frame, so that no tap is lost.
+/// </summary>
 public static partial class Pointer
 {
     enum Act
@@ -19,7 +21,7 @@ public static partial class Pointer
 
     public static void ReportMove(Vector2 to)
     {
-        // Between two presses only the last place counts.
+        // Between two presses, only the last position matters.
         if (reports is [.., { Act: Act.Move }])
             reports.RemoveAt(reports.Count - 1);
         reports.Add(new(Act.Move, to));
@@ -37,12 +39,16 @@ public static partial class Pointer
         reports.Add(new(Act.Release, at));
     }
 
-    /// <summary>Notches: up and to the right are positive.</summary>
+    /// <summary>Reports how many notches the wheel was turned. Up and to the right are positive.</summary>
     public static void ReportWheel(Vector2 notches) => reports.Add(new(Act.Wheel, notches));
 
-    /// <summary>The pointer is outside of the window. What it holds it keeps, and may bring back.</summary>
+    /// <summary>
+    /// Reports that the pointer has left the window. A press or drag goes on, because the pointer may come back.
+    /// </summary>
     public static void ReportLeave() => reports.Add(new(Act.Leave, default));
 
-    /// <summary>The player turned to another program: what is held is let go without a click.</summary>
+    /// <summary>
+    /// Reports that the player has switched to another program. Whatever is pressed is released without a click.
+    /// </summary>
     public static void ReportFocusLost() => reports.Add(new(Act.LoseFocus, default));
 }

@@ -1,14 +1,15 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Where the player points and what he presses, once a frame, before anything starts or steps. Everything is in units of the screen.
+/// Where the player points and what they press. Updated once a frame, before any component starts or steps. Positions
+/// and distances are in screen units.
 /// </summary>
 public static partial class Pointer
 {
-    /// <summary>Held and moved this far, a press becomes a drag.</summary>
+    /// <summary>When the pointer moves this far during a press, it becomes a drag.</summary>
     public const float DragDistance = 8;
 
-    /// <summary>Where the pointer is; while somebody is told of an event, where that happened.</summary>
+    /// <summary>Where the pointer is. While an event is handled, this is where it happened.</summary>
     public static Vector2 Position { get; private set; }
 
     /// <summary>Where the latest press began.</summary>
@@ -16,34 +17,44 @@ public static partial class Pointer
 
     public static bool IsDown { get; private set; }
 
-    /// <summary>Whether it was pressed in this frame. A quick tap is pressed and released in the same one.</summary>
+    /// <summary>
+    /// True if there was a press in this frame. A quick tap is pressed and released in the same frame.
+    /// </summary>
     public static bool WasPressed { get; private set; }
 
-    /// <summary>Whether it was released in this frame.</summary>
+    /// <summary>True if there was a release in this frame.</summary>
     public static bool WasReleased { get; private set; }
 
-    /// <summary>The latest press met what its player cannot have read. It does nothing.</summary>
+    /// <summary>
+    /// True if the latest press hit something that the player can't have read yet. Such a press does nothing.
+    /// </summary>
     public static bool IsBlind => haste.IsBlind;
 
-    /// <summary>Notches in this frame; up and to the right are positive.</summary>
+    /// <summary>How many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>The topmost thing under the pointer, or null.</summary>
+    /// <summary>The topmost component under the pointer, or null.</summary>
     public static Touchable? Over { get; private set; }
 
     /// <summary>
-    /// What the pointer does is meant for the interface, not for the world behind it: it is there, or its press began there. Stays so for
-    /// the whole frame of a press or release on something that has closed itself since.
+    /// True if the pointer is being used on the interface, not on the world behind it: it's over the interface, or its
+    /// press began there. Stays true for the whole frame of a press or release, even if that has closed what was
+    /// pressed.
     /// </summary>
     public static bool IsOverInterface { get; private set; }
 
     /// <summary>The cursor that the window should show.</summary>
     public static Cursor Cursor { get; private set; }
 
-    /// <summary>All that lies under a point and would stop the pointer, from the top down, into a list that the caller keeps.</summary>
+    /// <summary>
+    /// Finds everything at a point that would stop the pointer, from top to bottom. Fills a list that the caller can
+    /// reuse.
+    /// </summary>
     public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, Stack.Flatten(), found);
 
-    /// <summary>All that lies under one of many points, for whoever has flattened the scene once for all of them.</summary>
+    /// <summary>
+    /// For checking many points: the caller passes the draw order, which then has to be computed only once.
+    /// </summary>
     public static void FindAt(Vector2 point, IReadOnlyList<Stacked> stack, List<Touchable> found)
     {
         found.Clear();

@@ -1,24 +1,24 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A part that the pointer can meet. It tells what happens to it; where it happened stands in <see cref="Pointer.Position"/>.
+/// A component that the pointer can hit. It raises events; <see cref="Pointer.Position"/> is where they happened.
 /// </summary>
 /// <remarks>
-/// The topmost thing under the pointer hears of presses, releases and clicks alone, unless it passes them on
-/// (<see cref="Pointer.PassUnderneath"/>, <see cref="Pointer.PassUp"/>). Drags and wheel turns go to the nearest thing above it in the
-/// tree that listens to them, so that a list scrolls wherever it is taken hold of.
+/// Presses, releases and clicks only go to the topmost component under the pointer, unless that passes them on
+/// (<see cref="Pointer.PassUnderneath"/>, <see cref="Pointer.PassUp"/>). Drags and wheel turns go to the nearest parent
+/// that listens to them, so that a list scrolls wherever it's dragged.
 /// </remarks>
 public class Touchable : Layered
 {
     public event Action? Pressed;
 
-    /// <summary>Tells whoever was pressed that it is over, wherever the pointer is by then.</summary>
+    /// <summary>Raised when a press on this component ends, wherever the pointer is by then.</summary>
     public event Action? Released;
 
-    /// <summary>Pressed and released over the same thing, without having been dragged.</summary>
+    /// <summary>Raised when this component has been pressed and released, without a drag in between.</summary>
     public event Action? Clicked;
 
-    /// <summary>The pointer came onto this or onto something below it in the tree.</summary>
+    /// <summary>Raised when the pointer has moved onto this component or one of its descendants.</summary>
     public event Action? Entered;
 
     public event Action? Left;
@@ -27,44 +27,52 @@ public class Touchable : Layered
     public event Action? Dragged;
     public event Action? DragEnded;
 
-    /// <summary>Notches: up and to the right are positive.</summary>
+    /// <summary>Raised with the number of notches. Up and to the right are positive.</summary>
     public event Action<Vector2>? WheelTurned;
 
-    /// <summary>False: it lies in the way as before, but nothing can be done with it.</summary>
+    /// <summary>True if the component can be used. If not, it still blocks the pointer.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>What the pointer looks like here. Unless it is set, a hand where a press does something.</summary>
+    /// <summary>
+    /// The cursor over this component. If null, it's a hand where a press does something, otherwise an arrow.
+    /// </summary>
     public Cursor? Cursor { get; set; }
 
-    /// <summary>Awake, and neither this nor a group above is out of use.</summary>
+    /// <summary>True if the component is awake, and neither it nor a group that it's in is disabled.</summary>
     public bool IsUsable => IsAwake && Interactable && Group.AllowsUse(Object);
 
-    /// <summary>The pointer is on this or on something below it in the tree.</summary>
+    /// <summary>True while the pointer is on this component or one of its descendants.</summary>
     public bool IsPointedAt => Pointer.IsAt(this);
 
-    /// <summary>Held down at this moment.</summary>
+    /// <summary>True while this component is held down.</summary>
     public bool IsPressed => Pointer.Holds(this);
 
-    /// <summary>Whether anybody would notice a press.</summary>
+    /// <summary>True if anything listens to presses, releases or clicks.</summary>
     public bool TakesPresses => Pressed is not null || Released is not null || Clicked is not null;
 
-    /// <summary>Whether a point of the screen lies on it. Its object's rectangle, unless a shape says otherwise.</summary>
+    /// <summary>
+    /// Returns true if a point on the screen lies on this component: within its object's rectangle, unless a subclass
+    /// defines another shape.
+    /// </summary>
     public virtual bool Covers(Vector2 point)
     {
-        // What is scaled to nothing covers nothing.
+        // An object with a scale of 0 covers nothing.
         if (!Matrix3x2.Invert(Object.World, out var back))
             return false;
         var inside = Vector2.Transform(point, back) - Object.Corner;
         return inside.X >= 0 && inside.Y >= 0 && inside.X < Object.Size.X && inside.Y < Object.Size.Y;
     }
 
-    /// <summary>False where the pointer does not notice it and meets what lies underneath.</summary>
+    /// <summary>True if the component stops the pointer. Otherwise, the pointer hits what lies underneath.</summary>
     protected internal virtual bool StopsPointer => true;
 
-    /// <summary>Part of the interface, which lies before the world: a press on it is not meant for the floor behind.</summary>
+    /// <summary>
+    /// True for parts of the interface, which lies in front of the world: a press on them doesn't affect the floor
+    /// behind.
+    /// </summary>
     protected internal virtual bool IsInterface => true;
 
-    /// <summary>Whether anybody would notice a press, a click or a drag.</summary>
+    /// <summary>True if anything listens to presses, clicks or drags.</summary>
     protected bool IsListenedTo => TakesPresses || TakesDrags;
 
     internal bool TakesDrags => DragBegan is not null || Dragged is not null || DragEnded is not null;
@@ -105,7 +113,7 @@ public class Touchable : Layered
     }
 }
 
-/// <summary>What can happen between the pointer and a thing.</summary>
+/// <summary>The kinds of pointer events.</summary>
 enum Happening
 {
     Press,
@@ -119,7 +127,7 @@ enum Happening
     Wheel,
 }
 
-/// <summary>What the pointer looks like.</summary>
+/// <summary>The shape of the mouse cursor.</summary>
 public enum Cursor
 {
     Arrow,

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Copies of one template that are used again and again. Taking one answers at once and runs its Enabled, giving it back its Disabled;
-/// Created and Started run once in its life.
+/// Reuses the objects of one template. Taking an object calls its Enabled before returning, and giving it back calls
+/// its Disabled. Created and Started are only called once.
 /// </summary>
 public sealed class Pool
 {
@@ -18,10 +18,10 @@ public sealed class Pool
         this.template = template;
     }
 
-    /// <summary>The pool of this name, made from the template when it is asked for first.</summary>
+    /// <summary>The pool of this name. It's created from the template on first use.</summary>
     public static Pool Of(string name, Template template) => Of(name, name, template);
 
-    /// <summary>The template's own pool.</summary>
+    /// <summary>The pool of this template.</summary>
     public static Pool Of(Template template) => Of(template, template.Method.Name, template);
 
     static Pool Of(object key, string name, Template template)
@@ -31,18 +31,24 @@ public sealed class Pool
         return pool;
     }
 
-    /// <summary>Builds copies ahead of time. Nothing in them runs until they are taken.</summary>
+    /// <summary>
+    /// Builds objects in advance, until <paramref name="count"/> are unused. Their components don't run until they're
+    /// taken.
+    /// </summary>
     public void Prepare(int count)
     {
         while (resting.Count < count)
             resting.Push(Make(parent: null, at: default, active: false));
     }
 
-    /// <summary>A copy at a place seen from its parent, upright and as large as the template made it.</summary>
+    /// <summary>
+    /// Takes an unused object, or builds one. Its position is relative to the parent, its rotation is 0, and its scale
+    /// is that of the template.
+    /// </summary>
     public SceneObject Take(SceneObject? parent = null, Vector2 at = default)
     {
         while (resting.TryPop(out var one))
-            if (!one.Object.IsGone) // It may have gone with its scene.
+            if (!one.Object.IsGone) // It may have been destroyed with its scene.
             {
                 one.Leave(parent, at);
                 return one.Object;
@@ -50,12 +56,13 @@ public sealed class Pool
         return Make(parent, at, active: true).Object;
     }
 
-    /// <summary>Takes one out, and gives back the part that the caller wants to fill.</summary>
+    /// <summary>Takes an object, and returns the component that the caller needs.</summary>
     public T Take<T>(SceneObject? parent = null, Vector2 at = default)
         where T : class => Take(parent, at).Need<T>();
 
     /// <summary>
-    /// Puts a copy to rest, with all that it still had on its way. A second time does nothing, and what came from no pool is destroyed.
+    /// Puts an object back, and cancels its tweens and delayed calls. Does nothing if it's already back. An object that
+    /// isn't from a pool is destroyed.
     /// </summary>
     public static void GiveBack(SceneObject thing)
     {
@@ -67,7 +74,7 @@ public sealed class Pool
             pooled.Home.resting.Push(pooled);
     }
 
-    /// <summary>Destroys all copies that rest, in every pool. Those in use come back as before.</summary>
+    /// <summary>Destroys all unused objects, in every pool. Those in use can still be given back.</summary>
     public static void ClearAll()
     {
         foreach (var pool in known.Value.Values)
@@ -89,7 +96,7 @@ public sealed class Pool
             at
         );
 
-    /// <summary>Remembers where a copy belongs, and whether it is there.</summary>
+    /// <summary>Marks an object as belonging to a pool, and keeps track of whether it's in use.</summary>
     sealed class Pooled(Pool home, Vector2 scale, bool inUse) : Component
     {
         internal Pool Home => home;
@@ -107,16 +114,16 @@ public sealed class Pool
             Object.Active = true;
         }
 
-        /// <summary>False when it rests already.</summary>
+        /// <summary>Returns false if the object was already unused.</summary>
         internal bool Rest()
         {
             if (!inUse)
                 return false;
             inUse = false;
             Object.Active = false;
-            // What the last user set going must not reach the next one.
+            // What the last user started must not affect the next one.
             Still(Object);
-            // Away from a parent that may go.
+            // The parent may be destroyed before the object is used again.
             Object.SetParent(null, keepPlace: false);
             return true;
         }

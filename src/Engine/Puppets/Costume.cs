@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// What a person has on. Clothes are files with parts in them; what is put on later covers what was there, and an empty part hides it.
+/// What a person wears. Clothes are files of body parts: what is put on later covers what was there, and an empty part
+/// hides it.
 /// </summary>
 sealed class Costume
 {
@@ -9,14 +10,17 @@ sealed class Costume
     readonly List<WardrobeItem> items = [];
     readonly List<string> extras = [];
 
-    /// <summary>What was put on since he came, in this order.</summary>
+    /// <summary>What has been put on in addition to the person's own outfit, in this order.</summary>
     readonly List<string> things = [];
 
     string colours = "";
     string merged = "";
     int edition;
 
-    /// <summary>Found when they are first seen, for each face anew: a furious face covers even the prettiest eyes.</summary>
+    /// <summary>
+    /// The picture of each part, found on first use. It depends on the face, because a furious face covers even the
+    /// prettiest eyes.
+    /// </summary>
     readonly Dictionary<(string Face, string Part), Picture?> seen = [];
 
     internal Costume(Person who)
@@ -40,7 +44,9 @@ sealed class Costume
         Change();
     }
 
-    /// <param name="thing">An item of the wardrobe, which takes the place of another of its kind, or a file of art/people.</param>
+    /// <param name="thing">
+    /// An item of the wardrobe, which replaces another of its kind, or a file from art/people.
+    /// </param>
     internal void PutOn(string thing)
     {
         things.Remove(thing);
@@ -59,7 +65,7 @@ sealed class Costume
             items.Add(item);
     }
 
-    /// <summary>"hair:#8A4B32 shirt:#F0564A", over the colours that the clothes come in.</summary>
+    /// <summary>Colours by class, which override those of the clothes: "hair:#8A4B32 shirt:#F0564A".</summary>
     internal string Colours
     {
         get => colours;
@@ -76,7 +82,7 @@ sealed class Costume
         merged = MergeColours();
     }
 
-    /// <summary>The picture of a part, or null where there is nothing to see.</summary>
+    /// <summary>The picture of a part, or null if there is nothing to see.</summary>
     internal Picture? Part(string part, string face)
     {
         if (edition != Puppets.Edition)
@@ -96,7 +102,7 @@ sealed class Costume
         return null;
     }
 
-    /// <summary>The files of the clothes, from the outermost to the skin.</summary>
+    /// <summary>The files in which to look for a part, from the outermost clothes to the skin.</summary>
     IEnumerable<string> Files(string face)
     {
         if (face == "props")
@@ -107,11 +113,11 @@ sealed class Costume
             .Concat(extras)
             .Reverse()
             .Append("base");
-        // Calm faces leave the eyes to the wardrobe, strong ones have their own.
+        // Calm faces leave the eyes to the wardrobe; strong ones have their own.
         return face is "happy" or "neutral" ? clothes.Append("face-" + face) : clothes.Prepend("face-" + face);
     }
 
-    /// <summary>One colour for each class, the last that was named.</summary>
+    /// <summary>One colour for each class: the last one that was set.</summary>
     string MergeColours()
     {
         var last = new SortedDictionary<string, string>(StringComparer.Ordinal);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>One number, or up to three that belong together, on their way through a motion.</summary>
+/// <summary>How a value changes during an animation. Up to three values that belong together share a curve.</summary>
 sealed class Curve
 {
     enum Flow
@@ -12,14 +12,16 @@ sealed class Curve
         Snap,
     }
 
-    /// <summary>A key, and how the numbers come to it from the one before.</summary>
+    /// <summary>A keyframe, and the easing that leads to it from the previous one.</summary>
     record struct Key(float At, Vector3 Value, Vector3 Slope, Flow Flow);
 
     readonly Key[] keys;
     readonly float seconds;
     readonly bool loops;
 
-    /// <param name="isFoot">A planted foot keeps pace with the ground.</param>
+    /// <param name="isFoot">
+    /// True for a foot. While it's on the ground, it moves evenly, at the pace of the ground.
+    /// </param>
     internal Curve(
         IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments,
         float seconds,
@@ -52,8 +54,7 @@ sealed class Curve
         var next = 0;
         while (next < keys.Length && keys[next].At <= moment)
             next++;
-        var a = Near(next - 1);
-        var b = Near(next);
+        var (a, b) = (Near(next - 1), Near(next));
         var span = b.At - a.At;
         if (span <= 0)
             return a.Value;
@@ -63,7 +64,7 @@ sealed class Curve
             Flow.Linear => Vector3.Lerp(a.Value, b.Value, u),
             Flow.In => Vector3.Lerp(a.Value, b.Value, u * u),
             Flow.Out => Vector3.Lerp(a.Value, b.Value, 1 - (1 - u) * (1 - u)),
-            // Shoots over and comes back.
+            // Overshoots and comes back.
             Flow.Snap => a.Value + (b.Value - a.Value) * (1 + (u - 1) * (u - 1) * (2.7f * (u - 1) + 1.7f)),
             _ => a.Value
                 + (b.Value - a.Value) * (u * u * (3 - 2 * u))
@@ -71,7 +72,10 @@ sealed class Curve
         };
     }
 
-    /// <summary>The key at a place; beyond the ends, those of the turn before or after, or the end itself.</summary>
+    /// <summary>
+    /// The keyframe with this index. Beyond the ends, a loop goes on with the cycle before or after; otherwise the
+    /// first or last keyframe is repeated.
+    /// </summary>
     Key Near(int i)
     {
         if (i >= 0 && i < keys.Length)
@@ -83,7 +87,7 @@ sealed class Curve
 
     static Vector3 SlopeBetween(Key a, Key b) => b.At > a.At ? (b.Value - a.Value) / (b.At - a.At) : default;
 
-    /// <summary>Flows through a key without ever shooting over it.</summary>
+    /// <summary>The slope at a keyframe, chosen so that the curve never overshoots it.</summary>
     static Vector3 Slope(Vector3 before, Vector3 after)
     {
         return new(Mean(before.X, after.X), Mean(before.Y, after.Y), Mean(before.Z, after.Z));

@@ -3,10 +3,10 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Engine;
 
-/// <summary>How motions are read from their file.</summary>
+/// <summary>Reads animations from motion.xml.</summary>
 public sealed partial class Motion
 {
-    /// <summary>Reads all motions; one may be like another that stands anywhere in the file.</summary>
+    /// <summary>Reads all animations. One can be based on another, wherever that stands in the file.</summary>
     internal static Dictionary<string, Motion> ReadAll(XElement file)
     {
         var clips = file.Elements("clip").ToDictionary(static clip => (string)clip.Attribute("name")!);

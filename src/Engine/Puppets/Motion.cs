@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What moves on a person. The names are those of motion.xml, "upper-near" for <see cref="UpperNear"/>.</summary>
+/// <summary>
+/// What an animation can move. In motion.xml, <see cref="UpperNear"/> is called "upper-near", and so on.
+/// </summary>
 enum Move
 {
     Torso,
@@ -24,7 +26,7 @@ enum Move
     Tilt,
 }
 
-/// <summary>What a motion says in words, each kept until the next.</summary>
+/// <summary>What an animation can set by name, such as a face or a prop. Each name is valid until the next.</summary>
 public enum Sign
 {
     Face,
@@ -37,15 +39,18 @@ public enum Sign
 }
 
 /// <summary>
-/// How a person moves for a while: a clip of people/motion.xml. An <see cref="Animator"/> plays it on the <see cref="Puppet"/> of its
-/// object; what happens on the way (a step, a bite) is told by <see cref="Puppet.Happened"/>.
+/// An animation of a person, from people/motion.xml. An <see cref="Animator"/> plays it on the <see cref="Puppet"/> of
+/// its object. Events on the way, such as a step or a bite, are reported by <see cref="Puppet.Happened"/>.
 /// </summary>
 public sealed partial class Motion : Clip
 {
     internal static readonly int Moves = Enum.GetValues<Move>().Length;
     static readonly int signs = Enum.GetValues<Sign>().Length;
 
-    /// <summary>A curve, and how much later than this motion the one that it was borrowed from began.</summary>
+    /// <summary>
+    /// For each kind of move: its curve, and the time in it at which this animation starts. That's 0 unless the curve
+    /// is borrowed from another animation.
+    /// </summary>
     readonly (Curve Curve, float Start)?[] curves = new (Curve, float)?[Moves];
 
     readonly (Words Words, float Start)?[] words = new (Words, float)?[signs];
@@ -55,13 +60,18 @@ public sealed partial class Motion : Clip
 
     public string Name { get; }
 
-    /// <summary>Ground covered in a second at normal speed; 0 for those that stay where they are.</summary>
+    /// <summary>
+    /// How many units of ground are covered in a second at normal speed. 0 for animations that stay in one place.
+    /// </summary>
     public float GroundSpeed { get; private set; }
 
-    /// <summary>How fast it must run so that feet do not slide when its person covers so much floor in a second: 24 are one tile.</summary>
+    /// <summary>
+    /// How fast to play the animation, so that the feet don't slide when the person covers this many units of ground in
+    /// a second. A tile is 24 units.
+    /// </summary>
     public float SpeedOver(float groundPerSecond) => GroundSpeed == 0 ? 1 : groundPerSecond / GroundSpeed;
 
-    /// <summary>The moment that tells most, for a picture that does not move.</summary>
+    /// <summary>The most expressive moment, in seconds, for a still picture.</summary>
     public float Still { get; private set; }
 
     internal void Become(Motion other)
@@ -76,7 +86,10 @@ public sealed partial class Motion : Clip
     internal Vector3 At(Move move, double time) =>
         curves[(int)move] is var (curve, start) ? curve.At(time + start) : default;
 
-    /// <summary>What it says at a moment: the face it makes, what is in its hands. Null when it leaves that to others.</summary>
+    /// <summary>
+    /// What a sign is set to at a given time, such as the name of a face, or of a prop in a hand. Null if this
+    /// animation doesn't set it.
+    /// </summary>
     public string? Word(Sign sign, double time) => words[(int)sign] is var (said, start) ? said.At(time + start) : null;
 
     protected internal override void Show(SceneObject on, double time, float weight) =>

@@ -1,20 +1,21 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A person on the floor: somebody of rig.xml in their clothes, playing the motions of motion.xml. The object stands between the feet.
-/// An <see cref="Animator"/> on the same object leads it, or <see cref="Play"/> does. Without a window it still walks on time.
+/// A person from rig.xml, in their clothes and with the animations of motion.xml. The object's position is the point
+/// between their feet. An <see cref="Animator"/> on the same object plays the animations, or <see cref="Play"/> does.
+/// They keep their timing without a window.
 /// </summary>
 public sealed class Puppet : Drawn
 {
     const float BlendSeconds = .1f;
 
-    /// <summary>How large a dish is in a hand, and where it is held, seen from the hand.</summary>
+    /// <summary>The scale of a dish in a hand.</summary>
     public const float DishSize = .8f;
 
-    /// <inheritdoc cref="DishSize"/>
+    /// <summary>The position of a dish in a hand, relative to the hand.</summary>
     public static readonly Vector2 DishPlace = new(0, 13);
 
-    /// <summary>Posed and drawn one after the other.</summary>
+    /// <summary>Shared by all puppets, because they are posed and drawn one after the other.</summary>
     static readonly Pose pose = new();
 
     readonly Costume costume;
@@ -40,33 +41,38 @@ public sealed class Puppet : Drawn
     /// <summary>Seen from behind.</summary>
     public bool IsBack { get; set; }
 
-    /// <summary>"delighted", "happy", "neutral", "annoyed", "furious" and more. Null leaves it to the motion.</summary>
+    /// <summary>
+    /// The facial expression: "delighted", "happy", "neutral", "annoyed", "furious" and more. Null leaves it to the
+    /// animation.
+    /// </summary>
     public string? Mood { get; set; }
 
-    /// <summary>A dish in a hand, carried upright.</summary>
+    /// <summary>The dishes carried in the near hand and in the far hand. They stay upright.</summary>
     public Picture? Near { get; set; }
     public Picture? Far { get; set; }
 
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>Tells of what happens in a motion: "step", "bite", "land".</summary>
+    /// <summary>Reports events in an animation, such as "step", "bite" or "land".</summary>
     public event Action<string>? Happened;
 
-    /// <summary>Puts on items of the wardrobe, each in place of another of its kind, or files of art/people.</summary>
+    /// <summary>
+    /// Puts on items of the wardrobe, each of which replaces another of its kind, or files from art/people.
+    /// </summary>
     public void Wear(params ReadOnlySpan<string> things)
     {
         foreach (var thing in things)
             costume.PutOn(thing);
     }
 
-    /// <summary>By class, over those that the clothes come in: "hair:#8A4B32 shirt:#F0564A".</summary>
+    /// <summary>Colours by class, which override those of the clothes: "hair:#8A4B32 shirt:#F0564A".</summary>
     public string Colours
     {
         get => costume.Colours;
         set => costume.Colours = value;
     }
 
-    /// <summary>Plays a motion by itself, without an animator.</summary>
+    /// <summary>Plays an animation without an animator.</summary>
     public void Play(string name, float from = 0)
     {
         isLed = false;
@@ -76,21 +82,21 @@ public sealed class Puppet : Drawn
         calls = new(next, time);
     }
 
-    /// <summary>Stands still in one moment of a motion: 0 is its beginning, 1 its end.</summary>
+    /// <summary>Freezes the person at one moment of an animation, from 0 for its beginning to 1 for its end.</summary>
     public void Hold(string name, float at)
     {
         var pose = Puppets.Motion(name);
         Follow(pose, at * pose.Seconds);
     }
 
-    /// <summary>Where a part of the body is on the screen: "head", "hand-near".</summary>
+    /// <summary>The position of a part of the body on the screen, such as "head" or "hand-near".</summary>
     public Vector2 PointOf(string part)
     {
         var rig = TakePose(out var place);
         return (Standing(pose[rig[part]]) * place).Translation;
     }
 
-    /// <summary>How high it is now, with whatever it wears, before its object scales it.</summary>
+    /// <summary>The current height, including clothes, before the object's scale is applied.</summary>
     public float Top
     {
         get
@@ -100,8 +106,7 @@ public sealed class Puppet : Drawn
             {
                 if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture)
                     continue;
-                var part = Standing(pose[slot]);
-                var low = -picture.Size * picture.Origin;
+                var (part, low) = (Standing(pose[slot]), -picture.Size * picture.Origin);
                 foreach (
                     var corner in (ReadOnlySpan<Vector2>)
                         [low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size]
@@ -112,7 +117,7 @@ public sealed class Puppet : Drawn
         }
     }
 
-    /// <summary>An animator shows a moment of a motion.</summary>
+    /// <summary>Called by an animator to show a moment of an animation.</summary>
     internal void Follow(Motion next, double at)
     {
         isLed = true;
@@ -125,7 +130,7 @@ public sealed class Puppet : Drawn
 
     void Change(Motion next)
     {
-        // Who has not been on the stage yet has nothing to come from.
+        // Someone who hasn't been on the screen yet has no previous pose to blend from.
         if (IsAwake)
         {
             Pose.Read(motion, time, before, blended, before);
@@ -134,7 +139,7 @@ public sealed class Puppet : Drawn
         motion = next;
     }
 
-    // After the animators, so that both kinds of puppets stand at the same moment.
+    // After the animators, so that puppets with and without one show the same moment.
     protected internal override void LateStep()
     {
         blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);
@@ -147,7 +152,7 @@ public sealed class Puppet : Drawn
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        // Of two bodies, one for each side, the one that is turned away is scaled to nothing.
+        // A character can have two bodies, one for each side. The one that isn't seen is scaled to 0.
         if (Object.World.GetDeterminant() == 0)
             return;
         var rig = TakePose(out var place);
@@ -173,7 +178,10 @@ public sealed class Puppet : Drawn
         return costume.Part(isBlinking ? "blink" : slot.Art, face);
     }
 
-    /// <summary>A motion may spin its person by quarter turns.</summary>
+    /// <summary>
+    /// Computes the current pose, and returns the skeleton for the side that is visible. An animation can turn a person
+    /// in quarter turns.
+    /// </summary>
     Rig TakePose(out Matrix3x2 place)
     {
         var turns = (IsBack ? 2 : 0) + (motion.Word(Sign.Turn, time) is { } turn ? turn[0] - '0' : 0);
@@ -212,7 +220,7 @@ public sealed class Puppet : Drawn
         painter.Draw(shadow, Matrix3x2.CreateScale(1 - pose.Jump / 90) * place, shadow.Size, shadow.Origin, ink);
     }
 
-    /// <summary>Drawings have y going down, the screen has it going up.</summary>
+    /// <summary>Converts a transform from a drawing, where y points down, to the screen, where y points up.</summary>
     static Matrix3x2 Standing(in Matrix3x2 drawn) =>
         new(drawn.M11, -drawn.M12, -drawn.M21, drawn.M22, drawn.M31, -drawn.M32);
 }

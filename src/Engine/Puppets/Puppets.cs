@@ -3,7 +3,9 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Engine;
 
-/// <summary>What the folder art/people knows: who there is, how they move and what they can wear. Read once, on first use.</summary>
+/// <summary>
+/// The contents of art/people: the people, their animations, and the clothes that they can wear. Read on first use.
+/// </summary>
 public static class Puppets
 {
     const string RigFile = "people/rig.xml";
@@ -18,7 +20,7 @@ public static class Puppets
         ReadWardrobe(Read(WardrobeFile))
     );
 
-    /// <summary>When each file had last been changed when it was read.</summary>
+    /// <summary>When each file was last changed, as of the last time it was read.</summary>
     static readonly Dictionary<string, DateTime> written = [];
 
     public static Rig Front => body.Value.Front;
@@ -28,24 +30,24 @@ public static class Puppets
     public static IReadOnlyCollection<Motion> Motions => motions.Value.Values;
     public static IReadOnlyCollection<WardrobeItem> Wardrobe => wardrobe.Value.Values;
 
-    /// <summary>Grows when people or clothes were described anew.</summary>
+    /// <summary>Increases whenever a file is reloaded, so that puppets can update what they wear.</summary>
     internal static int Edition { get; private set; }
 
     public static Person Person(string name) =>
         body.Value.People.GetValueOrDefault(name)
         ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
 
-    /// <summary>A motion by name, to be played by a puppet or by an animator's state.</summary>
+    /// <summary>An animation by name, for a puppet or for a state of an animator.</summary>
     public static Motion Motion(string name) =>
         motions.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"motion.xml has no clip '{name}'.");
 
     internal static WardrobeItem? Item(string id) => wardrobe.Value.GetValueOrDefault(id);
 
     /// <summary>
-    /// Looks whether somebody has changed a file since it was read. Whoever is on the stage moves and is dressed by it from now on, without being
-    /// told. What cannot be read, perhaps because it is still being written, changes nothing until it can.
+    /// Reloads all files that have changed since they were read. People who are already on the screen change at once. A
+    /// file that can't be read, perhaps because it's still being written, is tried again next time.
     /// </summary>
-    /// <returns>The names of those files.</returns>
+    /// <returns>The names of the reloaded files.</returns>
     public static IReadOnlyCollection<string> Renew()
     {
         var changed = written.Keys.Where(static file => written[file] != WrittenAt(file)).ToList();
@@ -82,7 +84,7 @@ public static class Puppets
         }
     }
 
-    /// <summary>Others hold on to what they have asked for, so each stays the same one.</summary>
+    /// <summary>Updates the existing objects, because others keep references to them.</summary>
     static void Become<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
     {
         foreach (var (name, thing) in now)
@@ -101,7 +103,7 @@ public static class Puppets
 
     static DateTime WrittenAt(string file) => File.GetLastWriteTimeUtc(Content.PathOf($"art/{file}"));
 
-    /// <summary>What rig.xml says.</summary>
+    /// <summary>The contents of rig.xml.</summary>
     sealed class Body(XElement file)
     {
         internal Rig Front { get; private set; } =

@@ -3,15 +3,20 @@ using System.Collections.Concurrent;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Adds up all that plays. Only one thread lets it advance: that of the sound card or, where there is none, the game's own.
+/// Mixes all sounds that are playing. Only one thread may advance it: that of the sound card or, without one, the
+/// game's own.
 /// </summary>
 sealed class Mixer
 {
-    /// <summary>More at once is noise.</summary>
+    /// <summary>How many sound effects can be heard at once. More would just be noise.</summary>
     const int MostHeard = 32;
+
+    /// <summary>How many copies of the same sound effect can be heard at once.</summary>
     const int MostAlike = 3;
 
-    /// <summary>Sounds that begin closer together than this are one to the ear, only louder.</summary>
+    /// <summary>
+    /// When the same sound starts twice within this time, the second only makes it louder, so it's left out.
+    /// </summary>
     const long EchoFrames = SoundClip.Rate / 50;
 
     internal const int Block = 512;
@@ -21,15 +26,18 @@ sealed class Mixer
     long now;
     float damping = 1;
 
-    /// <summary>How far the card is ahead of the game's time. Always the same, so that steady steps stay steady.</summary>
+    /// <summary>
+    /// How far the sound card is ahead of game time, in frames. Nearly constant, so that sounds at regular intervals,
+    /// such as footsteps, stay regular.
+    /// </summary>
     long lead;
 
-    /// <summary>Real time of the game, in frames.</summary>
+    /// <summary>Real time since the game started, in audio frames.</summary>
     internal static long GameTime => (long)(Time.RealNow * SoundClip.Rate);
 
     public void Add(Voice voice) => arriving.Enqueue(voice);
 
-    /// <summary>Lets time pass unheard.</summary>
+    /// <summary>Advances all sounds silently.</summary>
     public void Pass(float seconds)
     {
         Welcome();
@@ -39,7 +47,7 @@ sealed class Mixer
         End(frames);
     }
 
-    /// <summary>Fills the whole span, left and right in turn.</summary>
+    /// <summary>Fills the whole buffer. Samples for the left and the right ear alternate.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
@@ -59,8 +67,8 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// The card asks for many frames at once, and the game's time moves in steps of its own. So the lead is the largest of late, and gives way
-    /// by a hair where the two clocks differ.
+    /// The sound card requests many frames at once, while game time moves in steps of its own. So the lead is the
+    /// largest one of late, and shrinks slowly to follow a difference between the two clocks.
     /// </summary>
     void Follow(int asked)
     {
@@ -68,7 +76,10 @@ sealed class Mixer
         lead = Math.Clamp(lead - 1, least, least + asked);
     }
 
-    /// <param name="asked">How many frames the card wants now. A sound begins at its own place among these or the next; at once where nobody listens.</param>
+    /// <param name="asked">
+    /// How many frames the sound card wants now. A sound starts at its exact place among these or the next. 0 without a
+    /// sound card, where it starts immediately.
+    /// </param>
     void Welcome(int asked = 0)
     {
         while (arriving.TryDequeue(out var voice))
@@ -82,7 +93,9 @@ sealed class Mixer
         }
     }
 
-    /// <summary>The newest are heard. The others run on in silence, so that a loop comes back as soon as there is room again.</summary>
+    /// <summary>
+    /// Silences all but the newest sounds. The others go on, so that a loop is heard again as soon as there's room.
+    /// </summary>
     void MakeRoom()
     {
         var room = MostHeard;
@@ -101,7 +114,9 @@ sealed class Mixer
         }
     }
 
-    /// <summary>Where everything together is too loud for the card, all of it gets softer at once and comes back slowly.</summary>
+    /// <summary>
+    /// If the mix is too loud for the sound card, turns everything down immediately, and slowly up again.
+    /// </summary>
     void Dampen(Span<float> block)
     {
         var peak = 0f;

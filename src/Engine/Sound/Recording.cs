@@ -3,19 +3,19 @@ using NVorbis;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// An Ogg file on its way into memory. It can be played as soon as its beginning is there, and from then on neither the disk nor the
-/// garbage of unpacking can make it stutter.
+/// An Ogg file that is being unpacked into memory. It can be played as soon as the beginning is ready. From then on,
+/// neither the disk nor garbage collections can make it stutter.
 /// </summary>
 sealed class Recording
 {
-    /// <summary>A frame that no recording has.</summary>
+    /// <summary>The index of a frame that is always silent.</summary>
     public const int Silence = -1;
 
     readonly int channels;
     short[] samples = [];
     volatile int ready;
 
-    /// <summary>Begins to unpack in the background.</summary>
+    /// <summary>Starts to unpack the file in the background.</summary>
     public Recording(Func<VorbisReader> open, int frames, int channels, Action<Exception> fail)
     {
         this.channels = channels;
@@ -30,13 +30,13 @@ sealed class Recording
             {
                 fail(fault);
             }
-            ready = frames; // What could not be read is silence.
+            ready = frames; // What couldn't be read is silent.
         });
     }
 
     public Task Done { get; }
 
-    /// <summary>How many frames can be played already.</summary>
+    /// <summary>How many frames can already be played.</summary>
     public int Ready => ready;
 
     public float Left(int frame) => frame == Silence ? 0 : samples[frame * channels] / (float)short.MaxValue;

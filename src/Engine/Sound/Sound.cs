@@ -1,11 +1,15 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// All that is heard, by the ids of content/sound/sounds.json. What plays, and for how long, is the same with and without a sound card.
+/// Plays sounds by their ids in content/sound/sounds.json. What plays, and for how long, doesn't depend on whether
+/// there's a sound card.
 /// </summary>
 public static class Sound
 {
-    /// <summary>Eight decibels less: the music is still there, but two tunes are not fighting.</summary>
+    /// <summary>
+    /// A factor for the music's volume while another sound leads. 8 decibels less are enough to keep two tunes from
+    /// competing.
+    /// </summary>
     const float BehindALeader = .4f;
 
     const float SecondsToStepBack = .25f;
@@ -19,15 +23,15 @@ public static class Sound
     public static SoundBus MusicBus { get; } = new();
     public static SoundBus EffectBus { get; } = new();
 
-    /// <summary>Everything in the table.</summary>
+    /// <summary>All sounds in the table.</summary>
     public static IEnumerable<SoundClip> Clips => Table.Values;
 
-    /// <summary>All that plays now, heard or not.</summary>
+    /// <summary>All sounds that are playing, even those that can't be heard.</summary>
     public static IEnumerable<SoundSource> Playing => playing.Where(static source => source.IsPlaying);
 
     public static bool IsPlaying(string id) => Playing.Any(source => source.Clip?.Id == id);
 
-    /// <summary>Starts a sound. It loops as the table says. Null where there is no such sound.</summary>
+    /// <summary>Starts a sound, in a loop if the table says so. Returns null if there's no such sound.</summary>
     public static SoundSource? Play(string id, float delay = 0)
     {
         if (Clip(id) is not { } clip)
@@ -37,7 +41,7 @@ public static class Sound
         return source;
     }
 
-    /// <summary>A sound of the table. One that is missing is named in the log, once.</summary>
+    /// <summary>A sound from the table. If it's missing, returns null and logs a warning once.</summary>
     public static SoundClip? Clip(string id)
     {
         if (Table.TryGetValue(id, out var clip))
@@ -46,15 +50,21 @@ public static class Sound
         return null;
     }
 
-    /// <summary>Called by the sound card, on its own thread, whenever it needs more: left and right in turn, 44,100 times a second.</summary>
+    /// <summary>
+    /// Called by the sound card, on its own thread, whenever it needs more samples. Those for the left and the right
+    /// ear alternate, 44,100 pairs a second.
+    /// </summary>
     public static void Mix(Span<float> stereo) => mixer.Mix(stereo);
 
-    /// <summary>From now on a sound card asks for the sounds, and sets their pace in place of the frames.</summary>
+    /// <summary>
+    /// From now on, a sound card requests the samples, and sounds advance with it instead of the game's frames.
+    /// </summary>
     public static void Connect()
     {
         hasCard = true;
         var effects = Table.Values.Where(static clip => !clip.IsMusic);
-        // Nobody has asked for them yet, so one after the other will do: the game needs the processor for its first picture.
+        // None of these sounds is needed yet, so they're unpacked one after the other. That leaves the processor free
+        // for the game's first frame.
         _ = Task.Run(async () =>
         {
             foreach (var clip in effects)
@@ -62,7 +72,9 @@ public static class Sound
         });
     }
 
-    /// <summary>The card is gone, and will not ask again. The frames set the pace.</summary>
+    /// <summary>
+    /// The sound card is gone and will request nothing more. Sounds advance with the game's frames again.
+    /// </summary>
     public static void Disconnect() => hasCard = false;
 
     static Dictionary<string, SoundClip> Table => field ??= ReadTable();
@@ -91,7 +103,9 @@ public static class Sound
         GiveRoom();
     }
 
-    /// <summary>An attraction with a tune of its own, or a fanfare, has the music behind it.</summary>
+    /// <summary>
+    /// Turns the music down while a sound with a tune of its own is heard, such as an attraction or a fanfare.
+    /// </summary>
     static void GiveRoom()
     {
         var hasLeader = playing.Exists(static source => source.Clip is { Leads: true } && source.Loudness > 0);

@@ -1,14 +1,14 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Sounds that are made louder, softer or silent together.</summary>
+/// <summary>A group of sounds with a common volume. They can be muted together.</summary>
 public sealed class SoundBus
 {
     public float Volume { get; set; } = 1;
 
-    /// <summary>What is muted plays on, unheard.</summary>
+    /// <summary>True if the sounds can't be heard. They still go on playing.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>1, and less while something else leads.</summary>
+    /// <summary>A factor for the volume: 1, or less while another sound leads.</summary>
     public float Room { get; internal set; } = 1;
 
     internal float Loudness => IsMuted ? 0 : Volume * Room;

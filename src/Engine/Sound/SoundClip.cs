@@ -4,9 +4,11 @@ using NVorbis;
 namespace Kettlorum.Engine;
 
 /// <summary>A row of the sound table.</summary>
-/// <param name="Heard">When it is heard: a note for people.</param>
-/// <param name="LoopEnd">The frame after the last one; 0 where the table leaves it to the file.</param>
-/// <param name="Leads">It has a beat or a melody of its own, so the music steps back while it sounds.</param>
+/// <param name="Heard">A note for people who read the table: when the sound is heard.</param>
+/// <param name="LoopEnd">The frame after the last one, or 0 to play until the end of the file.</param>
+/// <param name="Leads">
+/// If true, the music is turned down while this sound plays, because it has a beat or a melody of its own.
+/// </param>
 public sealed record SoundRow(
     string Id,
     string File,
@@ -25,10 +27,10 @@ public enum SoundKind
     Music,
 }
 
-/// <summary>A recording with its place in the mix.</summary>
+/// <summary>A recording, with its settings from the sound table.</summary>
 public sealed class SoundClip
 {
-    /// <summary>Frames in a second: a frame is what the two ears hear at one moment.</summary>
+    /// <summary>Frames a second. A frame is one sample for each ear.</summary>
     public const int Rate = 44100;
 
     internal const string Folder = "sound";
@@ -38,7 +40,9 @@ public sealed class SoundClip
     readonly Lock gate = new();
     readonly WeakReference<Recording?> recording = new(null);
 
-    /// <summary>Only kept: nobody reads it, but it holds an effect's recording in memory.</summary>
+    /// <summary>
+    /// Never read. It keeps the recording of an effect in memory, which <see cref="recording"/> alone doesn't.
+    /// </summary>
     Recording? effect;
 
     internal SoundClip(SoundRow row)
@@ -50,7 +54,7 @@ public sealed class SoundClip
 
     public string Id => row.Id;
 
-    /// <summary>The name of the recording, which several ids may share.</summary>
+    /// <summary>The name of the recording. Several ids may share one.</summary>
     public string Name { get; }
 
     public bool IsMusic => row.Kind == SoundKind.Music;
@@ -58,16 +62,21 @@ public sealed class SoundClip
     internal bool Leads => row.Leads;
     public float Seconds => (float)Frames / Rate;
 
-    /// <summary>An effect comes out of both speakers alike, so each gives half of its power.</summary>
+    /// <summary>
+    /// Effects have one channel, which is played on both speakers, so each speaker gets half of the power.
+    /// </summary>
     internal float Volume => IsMusic ? row.Volume : row.Volume * MathF.Sqrt(.5f);
 
     internal int Frames => frames.Value;
     internal int LoopStart => row.LoopStart;
 
-    /// <summary>Unpacks it before it is needed, so that it begins without delay.</summary>
+    /// <summary>Unpacks the recording in advance, so that it can start without delay.</summary>
     public Task Prepare() => Recording.Done;
 
-    /// <summary>Effects stay in memory, 20 MB in all. One tune is nearly as large, so it may go when nobody plays it.</summary>
+    /// <summary>
+    /// The unpacked recording. Effects stay in memory, 20 MB in all. A single tune takes nearly as much, so it's
+    /// released when it's no longer played.
+    /// </summary>
     internal Recording Recording
     {
         get
@@ -90,13 +99,17 @@ public sealed class SoundClip
         }
     }
 
-    /// <summary>For the mixer: how many of these are heard at once, and when the latest began.</summary>
+    /// <summary>Used by the mixer: how many copies of this sound are being heard.</summary>
     internal int HeardNow;
+
+    /// <summary>Used by the mixer: when the latest copy of this sound started, in frames.</summary>
     internal long LatestStart = long.MinValue / 2;
 
     string FilePath => Content.PathOf($"{Folder}/{row.File}");
 
-    /// <summary>The last page of an Ogg file tells its length, so that silence can be timed without unpacking.</summary>
+    /// <summary>
+    /// Reads the length from the last page of the Ogg file. So the game can time sounds without unpacking them.
+    /// </summary>
     int Measure()
     {
         try
@@ -114,6 +127,6 @@ public sealed class SoundClip
         }
     }
 
-    /// <summary>A recording that is missing or damaged is a silence, and names itself once.</summary>
+    /// <summary>A missing or damaged recording is played as silence, and logged once.</summary>
     void Complain(Exception fault) => Log.WarnOnce($"The sound '{Id}' ({row.File}) cannot be played: {fault.Message}");
 }

@@ -1,40 +1,41 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Plays one recording at a time. Whoever started a loop keeps its source and stops it; volume and pitch may change at any moment.
+/// Plays one recording at a time. Whatever starts a loop has to keep its source to stop it. Volume and pitch can be
+/// changed at any time.
 /// </summary>
 public sealed class SoundSource(SoundBus bus)
 {
     Voice? voice;
 
-    /// <summary>What the next <see cref="Play"/> plays.</summary>
+    /// <summary>The clip that <see cref="Play"/> will start.</summary>
     public SoundClip? Clip { get; set; }
 
     public bool Loop { get; set; }
 
-    /// <summary>Its own loudness, beside the clip's place in the mix.</summary>
+    /// <summary>A factor on top of the clip's own volume.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>2 is an octave higher and takes half the time.</summary>
+    /// <summary>A factor for the speed. 2 is an octave higher, and takes half the time.</summary>
     public float Pitch
     {
         get;
         set => field = Math.Clamp(value, 0, 4);
     } = 1;
 
-    /// <summary>What is muted plays on, unheard.</summary>
+    /// <summary>True if the sound can't be heard. It still goes on playing.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>From the call of <see cref="Play"/> to the last sample, through delays and pauses.</summary>
+    /// <summary>True from the call of <see cref="Play"/> until the last sample, including delays and pauses.</summary>
     public bool IsPlaying => voice is { IsOver: false };
 
     internal float Loudness => IsMuted ? 0 : Volume * bus.Loudness * Sound.Master.Loudness;
 
-    /// <summary>How far it has come, in frames of the recording.</summary>
+    /// <summary>The position in the recording, in frames.</summary>
     public int Position => voice?.Frame ?? 0;
 
-    /// <summary>Plays the clip in place of what this played before.</summary>
-    /// <param name="from">Where an earlier <see cref="Position"/> was, or the beginning.</param>
+    /// <summary>Starts the clip, and stops whatever this source has been playing.</summary>
+    /// <param name="from">The frame to start at, such as an earlier <see cref="Position"/>.</param>
     public void Play(float delay = 0, int from = 0)
     {
         Stop();
@@ -55,7 +56,7 @@ public sealed class SoundSource(SoundBus bus)
 
     public void Resume() => SetPaused(false);
 
-    /// <summary>Changes the volume little by little, also while the game pauses.</summary>
+    /// <summary>Changes the volume gradually, even during a pause.</summary>
     public Tween Fade(float to, float seconds)
     {
         Tweens.Kill(this);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One playing of a recording, from its start to its end. The game's thread makes it and tells it what to do; all else belongs to the
-/// thread that mixes.
+/// One playback of a recording. The game's thread creates and controls it. Everything else happens on the thread that
+/// mixes.
 /// </summary>
 sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 {
@@ -12,17 +12,17 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 
     Recording? recording;
 
-    /// <summary>How far it is, in frames of the recording. A changed pitch lands between two.</summary>
+    /// <summary>The position in the recording, in frames. If the pitch isn't 1, it can be between two frames.</summary>
     double position = from;
 
-    /// <summary>How loud it was at the end of the last block, or null before the first.</summary>
+    /// <summary>The volume at the end of the last block, or null before the first.</summary>
     float? gain;
 
     volatile bool isPaused;
     volatile bool isLeaving;
     volatile bool isOver;
 
-    /// <summary>How far it is now, in whole frames. Any thread may ask.</summary>
+    /// <summary>The position in the recording, in whole frames. Can be read on any thread.</summary>
     public int Frame => (int)Volatile.Read(ref position);
 
     public SoundClip Clip => clip;
@@ -35,26 +35,28 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public bool IsOver => isOver;
     public bool IsSounding => wait < Mixer.Block && !isPaused && !isLeaving && !IsEcho;
 
-    /// <summary>Frames until it begins.</summary>
+    /// <summary>Frames until it starts.</summary>
     public int Wait
     {
         get => wait;
         set => wait = value;
     }
 
-    /// <summary>When the game started it, in frames of its own time.</summary>
+    /// <summary>The <see cref="Mixer.GameTime"/> at which it was started.</summary>
     public long Due { get; } = Mixer.GameTime;
 
-    /// <summary>There are too many voices at once: this one goes on, but is not heard.</summary>
+    /// <summary>True if too many sounds are playing, and this one goes on silently.</summary>
     public bool IsCrowdedOut { get; set; }
 
-    /// <summary>The same sound has just begun, so that this one would only make it louder.</summary>
+    /// <summary>
+    /// True if the same sound has only just started, so that this one would merely make it louder. It stays silent.
+    /// </summary>
     public bool IsEcho { get; set; }
 
-    /// <summary>Ends it without a click.</summary>
+    /// <summary>Fades the sound out within one block, so that it ends without a click.</summary>
     public void Leave() => isLeaving = true;
 
-    /// <summary>Lets time pass without a sound.</summary>
+    /// <summary>Advances silently.</summary>
     public void Pass(int count)
     {
         if (isLeaving)
@@ -63,7 +65,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
             Move((count - Waited(count)) * (double)source.Pitch);
     }
 
-    /// <summary>Adds itself to what is heard: left and right in turn.</summary>
+    /// <summary>Adds its samples to the output. Those for the left and the right ear alternate.</summary>
     public void Mix(Span<float> output)
     {
         if (isLeaving && gain is null or 0)
@@ -78,9 +80,10 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         recording ??= clip.Recording;
         var pitch = (double)source.Pitch;
         if (recording.Ready < Math.Min(position + count * pitch + 1, frames))
-            return; // It is still being unpacked.
+            return; // This part hasn't been unpacked yet.
 
-        // From one loudness to the next in small steps, or it crackles. But the first stroke of a marimba must not be softened.
+        // The volume changes in small steps, because a jump would crackle. But a sound starts at full volume: the first
+        // stroke of a marimba must not be softened.
         var isSilent = isPaused || isLeaving || IsCrowdedOut || IsEcho || pitch == 0;
         var target = isSilent ? 0 : clip.Volume * source.Loudness;
         var loudness = gain ?? target;
@@ -89,8 +92,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         {
             var at = position + i * pitch;
             var share = (float)(at - (int)at);
-            var here = Place((int)at);
-            var next = Place((int)at + 1);
+            var (here, next) = (Place((int)at), Place((int)at + 1));
             loudness += step;
             output[i * 2] += loudness * float.Lerp(recording.Left(here), recording.Left(next), share);
             output[i * 2 + 1] += loudness * float.Lerp(recording.Right(here), recording.Right(next), share);
@@ -101,13 +103,13 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
             isOver = true;
     }
 
-    /// <summary>After the last frame comes the first of the loop, or silence.</summary>
+    /// <summary>The frame to play. After the last one comes the first of the loop, or silence.</summary>
     int Place(int frame) =>
         frame < frames ? frame
         : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart)
         : Recording.Silence;
 
-    /// <summary>How many of the next frames pass before it begins.</summary>
+    /// <summary>How many of the next frames pass before the sound starts.</summary>
     int Waited(int count)
     {
         var silent = Math.Min(wait, count);

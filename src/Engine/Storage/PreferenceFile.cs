@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Preferences on the player's disk. They are written only while his folder is ours.</summary>
+/// <summary>
+/// Preferences on the player's disk. They're only written while this copy of the game has the folder.
+/// </summary>
 sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) : IPreferenceStore
 {
     static readonly JsonSerializerOptions json = new()
@@ -14,7 +16,9 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
 
     readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours, damaged);
 
-    /// <summary>When nobody lets us read what was saved, the player is told, and nothing is written over it.</summary>
+    /// <summary>
+    /// If the file can't be accessed, the player is told, and nothing is saved, because that would overwrite it.
+    /// </summary>
     public IReadOnlyDictionary<string, string> Read()
     {
         try
@@ -24,7 +28,7 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         catch (HeldFileException held)
         {
             folder.Spare();
-            // Nobody can close a program that is not there.
+            // The second text says that another program is using the file. If access is denied, that isn't the reason.
             Notices.Tell(
                 held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
                 held.Message
@@ -45,7 +49,7 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         }
         catch (Exception fault)
         {
-            // He is told once, and again only after all had worked.
+            // The player is told once, and again only after all files could be saved in between.
             if (folder.Unsaved.Count == 0)
                 Notices.Tell("notice_not_saved", fault.Message);
             folder.Unsaved.Add(name);
@@ -55,7 +59,7 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         return true;
     }
 
-    /// <summary>An entry that holds nothing is left out, and the others are whole.</summary>
+    /// <summary>Parses the file. Entries without a value are dropped, and the player is told about them.</summary>
     Dictionary<string, string> Understand(string text)
     {
         var entries =

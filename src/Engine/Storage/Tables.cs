@@ -2,21 +2,26 @@ using System.Collections.Concurrent;
 
 namespace Kettlorum.Engine;
 
-/// <summary>What was made of the files of one folder.</summary>
+/// <summary>Caches what was made of the files in a folder.</summary>
 sealed class Tables(string folder)
 {
-    /// <summary>Games that begin one after the other do not look at a file more often than that.</summary>
+    /// <summary>
+    /// A file is checked for changes at most once in this time, even if many games start one after the other.
+    /// </summary>
     const long LookMilliseconds = 1000;
 
     static readonly ConcurrentDictionary<string, Tables> all = [];
 
     readonly ConcurrentDictionary<(string Name, Type Kind), Known> known = [];
 
-    /// <param name="Table">Made of what was written then.</param>
-    /// <param name="SeenAt">The last look at the file, by the machine's own clock.</param>
+    /// <param name="Table">What was made of the file.</param>
+    /// <param name="Written">The date of the file when it was read.</param>
+    /// <param name="SeenAt">
+    /// When the file was last checked for changes, in milliseconds since the system started.
+    /// </param>
     sealed record Known(object Table, DateTime Written, long SeenAt);
 
-    /// <summary>Whoever comes to a folder looks at all files again.</summary>
+    /// <summary>The cache for a folder. All its files will be checked for changes again.</summary>
     internal static Tables In(string folder)
     {
         var tables = all.GetOrAdd(folder, static folder => new(folder));

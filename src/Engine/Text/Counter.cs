@@ -2,15 +2,20 @@ using System.Globalization;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A number on the label beside it, which can run to its next value. Running makes no garbage.</summary>
+/// <summary>
+/// Shows a number on the label of the same object. It can count up or down to another value without allocating memory.
+/// </summary>
 public sealed class Counter : Component
 {
     double shown;
 
-    /// <summary>How numbers were written when it was. A counter may have been there before the player has chosen his language.</summary>
+    /// <summary>
+    /// The number format that the label was last written with. The counter may have been created before the player
+    /// chose a language.
+    /// </summary>
     NumberFormatInfo? language;
 
-    /// <summary>How it is written: "{0:N0}" gives 2,480, "+{0}" gives +45.</summary>
+    /// <summary>The format of the number: "{0:N0}" gives 2,480, "+{0}" gives +45.</summary>
     public string Format
     {
         get;
@@ -21,7 +26,7 @@ public sealed class Counter : Component
         }
     } = "{0:N0}";
 
-    /// <summary>What the label shows now. Setting it stops a run.</summary>
+    /// <summary>The number that the label shows now. Setting it stops the counting.</summary>
     public double Value
     {
         get => shown;
@@ -32,12 +37,11 @@ public sealed class Counter : Component
         }
     }
 
-    /// <summary>Runs from what is shown to another value, whole numbers all the way, quickly at first.</summary>
+    /// <summary>Counts from the current number to another, in whole numbers, and quickly at first.</summary>
     public Tween RunTo(double value, float seconds)
     {
         Tweens.Kill(this);
-        var from = shown;
-        var share = 0f;
+        var (from, share) = (shown, 0f);
         return Tweens.To(
             this,
             () => share,
@@ -67,12 +71,11 @@ public sealed class Counter : Component
             label.Write(text[..length]);
     }
 
-    /// <summary>What string.Format does, without putting the number into an object.</summary>
+    /// <summary>Does the same as string.Format, but without boxing the number.</summary>
     bool TryFormat(Span<char> text, out int length)
     {
         var format = Format.AsSpan();
-        var open = format.IndexOf('{');
-        var close = format.IndexOf('}');
+        var (open, close) = (format.IndexOf('{'), format.IndexOf('}'));
         var before = format[..open];
         var after = format[(close + 1)..];
         var way = format[(open + 2)..close].TrimStart(':');

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Text on the screen, with colours in it as <see cref="Markup"/> has them. It stands in its object's rectangle, or around its position
-/// when that has no size. Known by its measures without any window.
+/// Text on the screen. It can contain colours, see <see cref="Markup"/>. It lies in its object's rectangle, or around
+/// its position if that has no size. Its size can be calculated without a window.
 /// </summary>
 public sealed partial class Label : Drawn, ISized
 {
@@ -22,7 +22,10 @@ public sealed partial class Label : Drawn, ISized
         }
     }
 
-    /// <summary>Changes the text without making a string, for numbers that run. True when it is another one now.</summary>
+    /// <summary>
+    /// Changes the text without creating a string, for numbers that keep changing. Returns true if the text is
+    /// different now.
+    /// </summary>
     public bool Write(ReadOnlySpan<char> now)
     {
         if (now.SequenceEqual(characters.AsSpan(0, length)))
@@ -38,46 +41,49 @@ public sealed partial class Label : Drawn, ISized
 
     public Lettering Lettering { get; set; } = Lettering.Reading;
 
-    /// <summary>In units, as a typographer counts: capitals are seven tenths of it.</summary>
+    /// <summary>The font size in units. Capital letters are seven tenths as high.</summary>
     public float LetterSize { get; set; } = 20;
 
-    /// <summary>Around letters that have an edge.</summary>
+    /// <summary>The colour of the outline, if the <see cref="Lettering"/> has one.</summary>
     public Color Edge { get; set; } = Color.Hex("#3E2340");
 
-    /// <summary>Where the text stands in its rectangle: (0,0) is the lower left corner, (1,1) the upper right.</summary>
+    /// <summary>Where the text is in its rectangle: (0,0) is the lower left corner, (1,1) the upper right.</summary>
     public Vector2 Align { get; set; } = new(.5f);
 
-    /// <summary>Goes on in a new line at the end of the rectangle's width.</summary>
+    /// <summary>True if lines are wrapped at the width of the rectangle.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>Takes smaller letters when the rectangle is too small.</summary>
+    /// <summary>True if the letters get smaller when the text doesn't fit into the rectangle.</summary>
     public bool Shrinks { get; set; }
 
-    /// <summary>How wide the text may be where a layout makes the rectangle as wide as the text. 0: the rectangle decides.</summary>
+    /// <summary>
+    /// The largest width of the text, for a label whose rectangle is fitted to the text by a layout. If 0, the
+    /// rectangle limits the text instead.
+    /// </summary>
     public float MostWidth { get; set; }
 
-    /// <summary>Letters lean to and fro, as in titles.</summary>
+    /// <summary>True if letters lean to the left and right in turn, as in titles.</summary>
     public bool Dances { get; set; }
 
     public int LineCount => Settled().LineCount;
 
     /// <summary>
-    /// What the text takes. Where its rectangle decides, a text that wraps keeps to the width, and one that shrinks to the height too.
+    /// The size that the text needs. Unless <see cref="MostWidth"/> is set, text that wraps or shrinks keeps the width
+    /// of its rectangle, and text that shrinks keeps its height, too.
     /// </summary>
     public Vector2 PreferredSize
     {
         get
         {
-            var box = MostWidth > 0 ? default : Object.Size;
-            var extent = Settled().Extent;
+            var (box, extent) = (MostWidth > 0 ? default : Object.Size, Settled().Extent);
             return new((Wraps || Shrinks) && box.X > 0 ? box.X : extent.X, Shrinks && box.Y > 0 ? box.Y : extent.Y);
         }
     }
 
-    /// <summary>What the letters take in their lines.</summary>
+    /// <summary>The size of the lines of text themselves.</summary>
     public Vector2 TextSize => Settled().Extent;
 
-    /// <summary>1 where the letters are as large as they were meant.</summary>
+    /// <summary>The actual size of the letters, as a fraction of <see cref="LetterSize"/>.</summary>
     internal float ShrunkTo => Settled().LetterSize / LetterSize;
 
     Typesetting Settled()
@@ -105,7 +111,7 @@ public sealed partial class Label : Drawn, ISized
         var letters = Settled().Placed;
         var place = Matrix3x2.CreateTranslation(Object.Corner) * Object.World;
         var edge = Edge.Fade(Tint.A * opacity);
-        // All edges lie below all faces, or each letter would cover its neighbour.
+        // All outlines are drawn before all letters. Otherwise, the outline of each letter would cover its neighbour.
         foreach (var letter in letters)
             if (letter.Letter.Edge is { } picture)
                 Draw(painter, picture, letter.Pen, place, edge);

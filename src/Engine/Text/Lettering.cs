@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>How a letter leans in a title that dances.</summary>
+/// <summary>The direction in which a letter leans. See <see cref="Label.Dances"/>.</summary>
 enum Lean
 {
     None,
@@ -11,22 +11,28 @@ enum Lean
     Right,
 }
 
-/// <summary>One letter at one size: what is drawn first of all letters, then what is drawn over it. Null where nothing is.</summary>
+/// <summary>
+/// The pictures of a letter at one size: the outline, which is drawn first, and the letter itself. Null if there's
+/// nothing to draw.
+/// </summary>
 sealed record Letter(Picture? Edge, Picture? Face);
 
 /// <summary>
-/// A way to draw text, which alone knows its own proportions. Letters are pictures in white that take their colour when they are drawn.
+/// A style of text: a typeface with its spacing and, for some, an outline. Letters are white pictures that get their
+/// colour when they're drawn.
 /// </summary>
 public sealed class Lettering
 {
-    /// <summary>Titles, buttons and numbers: swollen letters with round corners, an edge and a hard shadow below.</summary>
+    /// <summary>
+    /// For titles, buttons and numbers: bold letters with round corners, an outline and a hard shadow below.
+    /// </summary>
     public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold")
     {
         tracking = .045f,
         HasEdge = true,
     };
 
-    /// <summary>What is read on a pale ground: plain letters.</summary>
+    /// <summary>For longer texts on a pale background: plain letters.</summary>
     public static readonly Lettering Reading = new("OpenSans-Bold");
 
     const float LeanDegrees = 3;
@@ -45,17 +51,17 @@ public sealed class Lettering
 
     internal bool HasEdge { get; private init; }
 
-    /// <summary>From one line to the next, as a share of the letter size.</summary>
+    /// <summary>The distance from one line to the next, as a fraction of the letter size.</summary>
     public float LineHeight => face.LineHeight;
 
     internal float CapitalHeight => face.CapitalHeight;
 
-    /// <summary>The room before the first letter, which is half of what lies between two.</summary>
+    /// <summary>The space before the first letter, which is half of the space between two letters.</summary>
     internal float Margin => tracking / 2;
 
     internal float Advance(Rune letter) => face.Advance(letter) + tracking;
 
-    /// <summary>From the start of a line to the end of this text, which has no tags.</summary>
+    /// <summary>The distance from the start of a line to the end of this text, which must not contain tags.</summary>
     internal float Length(ReadOnlySpan<char> text, float size)
     {
         var shares = 0f;
@@ -81,7 +87,8 @@ public sealed class Lettering
         var title = $"letter/{name}/{Numbers.Text(size)}/{lean}/{letter.Value:X}";
         if (!HasEdge)
             return new(null, Picture(title, outline, stroke: 0, drop: 0));
-        // Small letters would clog with the swell of large ones, and lose a thinner edge.
+        // Small letters are widened less, otherwise their gaps would close. Their outline is thicker in proportion,
+        // otherwise it would disappear.
         var swell = size * (size < 26 ? .02f : .05f);
         var edge = Math.Max(1.8f, size * (size < 32 ? .1f : .085f));
         return new(
@@ -90,7 +97,7 @@ public sealed class Lettering
         );
     }
 
-    /// <summary>Turns a letter about the middle of its capital height.</summary>
+    /// <summary>Rotates a letter around its centre, and moves it up or down a little.</summary>
     SKMatrix Leaning(Rune letter, float size, Lean lean)
     {
         var way = lean == Lean.Left ? -1 : 1;
@@ -99,13 +106,16 @@ public sealed class Lettering
             .PostConcat(SKMatrix.CreateTranslation(0, way * LeanRise * size));
     }
 
-    /// <summary>The outline filled and widened by a round pen; with a drop, once more below.</summary>
+    /// <summary>
+    /// Draws an outline, filled and widened by a round pen. If <paramref name="drop"/> isn't 0, draws it again that
+    /// much lower.
+    /// </summary>
     static Picture Picture(string title, SKPath outline, float stroke, float drop)
     {
         var bounds = outline.TightBounds;
         bounds.Inflate(stroke / 2 + 1, stroke / 2 + 1);
         bounds.Bottom += drop;
-        // Whole units, so that the pen point falls alike in every letter.
+        // Rounded to whole units, so that every letter has the same position relative to the pixels.
         bounds = new(
             MathF.Floor(bounds.Left),
             MathF.Floor(bounds.Top),

@@ -1,12 +1,18 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The language in which the player's system speaks to him. The runtime itself is told to know none, so that numbers never change.</summary>
+/// <summary>
+/// The language of the player's system. .NET's own cultures are switched off, so that numbers are always written the
+/// same way.
+/// </summary>
 public static class Locale
 {
-    /// <summary>"es" or "pt-BR"; "" when the system does not say: only Linux does it in variables. Whoever knows better puts it here before the game starts.</summary>
+    /// <summary>
+    /// A name such as "es" or "pt-BR", or "" if it's unknown. Only Linux provides it in environment variables. On other
+    /// systems, the host has to set it before the game starts.
+    /// </summary>
     public static string Name { get; set; } = Find();
 
-    /// <summary>The language without its country: "pt".</summary>
+    /// <summary>The language without its country, such as "pt".</summary>
     public static string Language(string name) => name.Split('-')[0];
 
     static string Find()
@@ -17,7 +23,7 @@ public static class Locale
         return "";
     }
 
-    /// <summary>From "pt_BR.UTF-8" to "pt-BR". "C" and "POSIX" are no languages.</summary>
+    /// <summary>Turns "pt_BR.UTF-8" into "pt-BR". Returns "" for "C" and "POSIX", which aren't languages.</summary>
     internal static string Tidy(string name) =>
         name.Split('.', '@')[0] is var plain and not ("C" or "POSIX") ? plain.Replace('_', '-') : "";
 }

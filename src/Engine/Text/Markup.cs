@@ -3,17 +3,20 @@ using System.Text;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Colours within a text: "&lt;color=yellow&gt;three&lt;/color&gt; cups" or "&lt;color=#FFD66B&gt;". Whatever is no such tag stands as it is.
+/// Colours within a text: "&lt;color=yellow&gt;three&lt;/color&gt; cups" or "&lt;color=#FFD66B&gt;". Anything that
+/// isn't such a tag is shown as it is.
 /// </summary>
 public static class Markup
 {
     const string Opening = "<color=";
     const string Closing = "</color>";
 
-    /// <summary>Invisible, so that an escaped text looks the same wherever it is shown.</summary>
+    /// <summary>Makes a tag invalid. It's invisible, so an escaped text looks the same wherever it's shown.</summary>
     const char Guard = '\u2060';
 
-    /// <summary>Each name as it looks on letters that have an edge, and on plain ones, which must be darker than the paper.</summary>
+    /// <summary>
+    /// Named colours: a light one for letters with an outline, and one for plain letters that is darker than the paper.
+    /// </summary>
     static readonly Dictionary<string, (Color Edged, Color Plain)> named = new()
     {
         ["white"] = (Color.White, Color.White),
@@ -28,10 +31,10 @@ public static class Markup
     static readonly Dictionary<string, (Color Edged, Color Plain)>.AlternateLookup<ReadOnlySpan<char>> byName =
         named.GetAlternateLookup<ReadOnlySpan<char>>();
 
-    /// <summary>Keeps a text from outside, such as a player's name, from colouring itself.</summary>
+    /// <summary>Prevents a text from outside, such as a player's name, from containing tags.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
 
-    /// <summary>Takes the text apart into letters and their colours; null is the colour of the label.</summary>
+    /// <summary>Splits a text into letters and their colours. Null stands for the colour of the label.</summary>
     internal static void Read(ReadOnlySpan<char> text, bool isEdged, List<(Rune Letter, Color? Colour)> letters)
     {
         Color? colour = null;
@@ -49,7 +52,7 @@ public static class Markup
         }
     }
 
-    /// <summary>How many characters the tag at the start of a text takes; 0 where there is none.</summary>
+    /// <summary>Returns the length of the tag at the start of a text, or 0 if there's none.</summary>
     static int Tag(ReadOnlySpan<char> text, bool isEdged, ref Color? colour)
     {
         if (text.StartsWith(Closing))

@@ -4,11 +4,12 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One of the typefaces in the program. It measures in shares of the letter size, so whatever is set in it can be scaled afterwards.
+/// One of the embedded typefaces. All measurements are fractions of the letter size, so text can be scaled after it has
+/// been laid out.
 /// </summary>
 sealed class Typeface
 {
-    /// <summary>Large enough that the outlines lose nothing to rounding.</summary>
+    /// <summary>The size at which outlines are read. It's large enough that they lose nothing to rounding.</summary>
     const float Em = 2048;
 
     readonly string name;
@@ -26,12 +27,12 @@ sealed class Typeface
         CapitalHeight = font.Metrics.CapHeight / Em;
     }
 
-    /// <summary>The way from one baseline to the next.</summary>
+    /// <summary>The distance from one baseline to the next.</summary>
     internal float LineHeight { get; }
 
     internal float CapitalHeight { get; }
 
-    /// <summary>How far the next letter stands from this one.</summary>
+    /// <summary>The distance from the start of this letter to the start of the next.</summary>
     internal float Advance(Rune letter)
     {
         if (!advances.TryGetValue(letter, out var advance))
@@ -39,7 +40,7 @@ sealed class Typeface
         return advance;
     }
 
-    /// <summary>The letter's shape with its pen point at (0,0), y down.</summary>
+    /// <summary>The shape of a letter. It starts at (0,0) on the baseline, and y points down.</summary>
     internal SKPath Outline(Rune letter, float size)
     {
         using var shape = Glyph(letter) is not 0 and var glyph ? font.GetGlyphPath(glyph) ?? new() : Box(letter);
@@ -48,7 +49,7 @@ sealed class Typeface
         return outline;
     }
 
-    /// <summary>Stands for a letter that the typeface lacks.</summary>
+    /// <summary>An empty box, for a letter that the typeface doesn't have.</summary>
     SKPath Box(Rune letter)
     {
         const float Wall = Em * .08f;

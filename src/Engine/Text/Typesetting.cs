@@ -3,9 +3,9 @@ using System.Text;
 
 namespace Kettlorum.Engine;
 
-/// <summary>What decides how a text is set, apart from the text.</summary>
-/// <param name="Align">Where the lines stand in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
-/// <param name="Room">What the text should not outgrow, in width or height; at 0 it may.</param>
+/// <summary>Everything that determines how a text is laid out, apart from the text itself.</summary>
+/// <param name="Align">Where the lines are in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
+/// <param name="Room">The width and height that the text should fit into. 0 means no limit.</param>
 readonly record struct Setting(
     Lettering Lettering,
     float LetterSize,
@@ -17,23 +17,34 @@ readonly record struct Setting(
     bool Dances
 );
 
-/// <summary>A letter where it belongs, seen from the box's lower left corner. Without a colour it has that of the label.</summary>
+/// <summary>
+/// A letter and its position, relative to the lower left corner of the box. Without a colour, it has that of the label.
+/// </summary>
 readonly record struct PlacedLetter(Letter Letter, Vector2 Pen, Color? Colour);
 
 /// <summary>
-/// Sets a text in lines. Measures are kept as shares of the letter size, so a text shrinks without being measured again; the lists are
-/// kept too, so that a number that changes makes no garbage.
+/// Breaks a text into lines, and places its letters. Widths are fractions of the letter size, so a text can shrink
+/// without being measured again. The lists are reused, so a number that changes doesn't allocate memory.
 /// </summary>
 sealed class Typesetting
 {
-    /// <summary>Smaller steps would fill the atlas with letters that nobody can tell apart.</summary>
+    /// <summary>
+    /// Letter sizes are multiples of this. Smaller steps would fill the texture atlas with letters that look the same.
+    /// </summary>
     const float SizeStep = .5f;
 
-    /// <summary>A text that must shrink below this share of its size is too long for its place, and better seen to stick out.</summary>
+    /// <summary>
+    /// Text shrinks to no less than this fraction of its size. If it still doesn't fit, it's too long for its place,
+    /// and should visibly stick out.
+    /// </summary>
     const float SmallestShare = .5f;
 
-    /// <summary>Smaller letters than these beside others look like an afterthought; two lines of them may be so much smaller.</summary>
+    /// <summary>
+    /// A text that has to shrink further than this fraction looks odd beside others, so it's tried in two lines.
+    /// </summary>
     const float ReadableShare = .8f;
+
+    /// <summary>The size of the letters in those two lines, as a fraction of their original size.</summary>
     const float TwoLinesShare = .88f;
 
     readonly record struct Line(int Start, int End, float Width);
@@ -42,7 +53,7 @@ sealed class Typesetting
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
 
-    /// <summary>A word is longer than its line, and goes on in the next one.</summary>
+    /// <summary>True if a word is longer than a line and continues on the next.</summary>
     bool breaksWord;
 
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
@@ -51,7 +62,7 @@ sealed class Typesetting
     /// <summary>The size of the letters after shrinking.</summary>
     internal float LetterSize { get; private set; }
 
-    /// <summary>Width of the longest line, and the height of all.</summary>
+    /// <summary>The width of the longest line, and the height of all lines.</summary>
     internal Vector2 Extent { get; private set; }
 
     internal void Set(ReadOnlySpan<char> text, in Setting setting)
@@ -59,7 +70,8 @@ sealed class Typesetting
         letters.Clear();
         Markup.Read(text, setting.Lettering.HasEdge, letters);
         Fit(setting);
-        // What is to be read rather goes on in a second line than in small letters. Titles and buttons have room for one.
+        // Longer texts are easier to read in two lines than in small letters. Titles and buttons only have room for one
+        // line.
         if (
             setting is { Shrinks: true, Wraps: false, Lettering.HasEdge: false }
             && LetterSize < setting.LetterSize * ReadableShare
@@ -86,16 +98,18 @@ sealed class Typesetting
             Balance(setting.Lettering, RoomIn(setting));
     }
 
-    /// <summary>The width of a line, in letter sizes.</summary>
+    /// <summary>The width of a line, as a multiple of the letter size.</summary>
     float RoomIn(in Setting setting) =>
         setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 
-    /// <summary>So that no word stands alone on the last line: in the narrowest room that takes no more lines, all are about as long.</summary>
+    /// <summary>
+    /// Makes all lines about equally long, so that no word stands alone on the last one. Finds the smallest width that
+    /// doesn't need more lines.
+    /// </summary>
     void Balance(Lettering lettering, float room)
     {
         const int Halvings = 8;
-        var most = lines.Count;
-        var tooNarrow = 0f;
+        var (most, tooNarrow) = (lines.Count, 0f);
         for (var i = 0; i < Halvings; i++)
         {
             var middle = (tooNarrow + room) / 2;
@@ -138,7 +152,7 @@ sealed class Typesetting
                 widthToSpace = width;
             }
             width += lettering.Advance(letter);
-            // A space may stick out of the line that it ends.
+            // A space at the end of a line may stick out.
             if (width <= room || letter.Value == ' ' || i == start)
                 continue;
             if (space > start)
@@ -163,16 +177,18 @@ sealed class Typesetting
         }
     }
 
-    /// <summary>"42 %", "Encore !": such a sign stays with its word, though some tongues leave a space before it.</summary>
+    /// <summary>
+    /// Returns true for a sign that must stay with the word before it, even if the language puts a space in between:
+    /// "42 %", "Encore !".
+    /// </summary>
     bool IsSignAfterSpace(int letter) =>
         letter < letters.Count && letters[letter].Letter.Value is '%' or '!' or '?' or ':' or ';' or '»';
 
     void Place(in Setting setting)
     {
         placed.Clear();
-        var lettering = setting.Lettering;
-        var size = LetterSize;
-        // Capitals stand in the middle of their line, so a single word sits in the middle of its button.
+        var (lettering, size) = (setting.Lettering, LetterSize);
+        // Capital letters are in the middle of their line, so a single word is in the middle of its button.
         var baseline =
             (setting.Box.Y - Extent.Y) * setting.Align.Y
             + Extent.Y

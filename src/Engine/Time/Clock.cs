@@ -1,21 +1,23 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The calendar on the wall. Game time is <see cref="Time"/>; this is what timers that run while the game is closed look at.</summary>
+/// <summary>
+/// The system clock, for timers that run while the game is closed. For game time, see <see cref="Time"/>.
+/// </summary>
 public static class Clock
 {
-    /// <summary>Tests and tools put their own clock here.</summary>
+    /// <summary>The clock to read. Tests and tools replace it with their own.</summary>
     public static TimeProvider Source { get; set; } = TimeProvider.System;
 
     public static DateTime UtcNow => Source.GetUtcNow().UtcDateTime;
 
-    /// <summary>The player's own date and time.</summary>
+    /// <summary>Local date and time.</summary>
     public static DateTime Now => Source.GetLocalNow().DateTime;
 
-    /// <summary>Whole seconds since 1970.</summary>
+    /// <summary>Unix time, in whole seconds.</summary>
     public static long Epoch => Source.GetUtcNow().ToUnixTimeSeconds();
 }
 
-/// <summary>A clock that stands still until it is moved.</summary>
+/// <summary>A clock that stands still until it's advanced or set.</summary>
 public sealed class HandClock(DateTimeOffset now) : TimeProvider
 {
     DateTimeOffset now = now;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>One call to come. Keep it to cancel it.</summary>
+/// <summary>A scheduled callback. Keep it to be able to cancel it.</summary>
 public sealed class DelayedCall
 {
     internal readonly Component Owner;
@@ -21,7 +21,7 @@ public sealed class DelayedCall
         Real = real;
     }
 
-    /// <summary>The call is still to be made.</summary>
+    /// <summary>True while a call is still to come.</summary>
     public bool IsWaiting { get; internal set; } = true;
 
     public void Cancel() => IsWaiting = false;
@@ -68,7 +68,7 @@ static class DelayedCalls
                 call.Cancel();
                 continue;
             }
-            // Asked for in this frame: its time begins with the next.
+            // Scheduled in this frame, so the countdown begins with the next.
             if (call.AskedInFrame == Time.Frame)
                 continue;
             call.Left -= call.Real ? Time.RealDelta : Time.Delta;

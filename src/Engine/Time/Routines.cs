@@ -1,22 +1,22 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What a routine may wait for.</summary>
+/// <summary>Something that a coroutine can wait for.</summary>
 public abstract class Wait
 {
-    /// <summary>Asked once a frame.</summary>
+    /// <summary>Called once a frame. Returns true when the wait is over.</summary>
     protected internal abstract bool IsOver();
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>Waits for some seconds of game time.</summary>
     public static Wait Seconds(float seconds) => new Span(seconds, real: false);
 
-    /// <summary>Seconds that a pause does not stop.</summary>
+    /// <summary>Waits for some seconds of real time, which also pass during a pause.</summary>
     public static Wait RealSeconds(float seconds) => new Span(seconds, real: true);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     public static Wait While(Func<bool> condition) => new Condition(() => !condition());
 
-    /// <summary>After everything has moved and is laid out, just before it is drawn.</summary>
+    /// <summary>Waits until everything has moved and been laid out, just before the frame is drawn.</summary>
     public static Wait FrameEnd { get; } = new End();
 
     sealed class Span(float seconds, bool real) : Wait
@@ -37,7 +37,7 @@ public abstract class Wait
     }
 }
 
-/// <summary>A method that waits in between.</summary>
+/// <summary>A coroutine: a method that can wait, and continue in a later frame.</summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator<object?>> steps = new();
@@ -51,14 +51,16 @@ public sealed class Routine
     internal Component Owner { get; }
     internal Wait? Waiting { get; private set; }
 
-    /// <summary>The frame in which it last came to rest: it goes on in a later one.</summary>
+    /// <summary>
+    /// The frame in which the routine last ran. Unless it waits for the end of that frame, it continues in a later one.
+    /// </summary>
     internal long RestedInFrame { get; private set; }
 
     public bool IsRunning { get; private set; } = true;
 
     public void Stop() => IsRunning = false;
 
-    /// <summary>Goes on until it has to wait for something.</summary>
+    /// <summary>Runs the routine until it has to wait for something.</summary>
     internal void Go()
     {
         if (Waiting is { } wait && !wait.IsOver())
@@ -69,7 +71,7 @@ public sealed class Routine
         {
             if (!steps.Peek().MoveNext())
             {
-                // An inner routine that has ended costs no frame.
+                // The outer routine continues in the same frame.
                 steps.Pop();
                 if (steps.Count == 0)
                     IsRunning = false;
@@ -111,7 +113,7 @@ static class Routines
             return routine;
         }
         running.Add(routine);
-        // The first piece runs at once; what it waits for is looked at from the next frame on.
+        // The first part runs immediately. What it waits for is checked from the next frame on.
         Go(routine);
         return routine;
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>How a movement gathers and loses speed.</summary>
+/// <summary>Easing functions: how a movement gains and loses speed.</summary>
 public enum Ease
 {
     Linear,
@@ -38,7 +38,9 @@ public enum Ease
 
 public static class Eases
 {
-    /// <summary>How far a movement is (0 at its start, 1 at its end) after a share of its time.</summary>
+    /// <summary>
+    /// How far a movement has got, from 0 at its start to 1 at its end, after this fraction of its time.
+    /// </summary>
     public static float At(this Ease ease, float time)
     {
         if (ease == Ease.Linear)
@@ -54,7 +56,7 @@ public static class Eases
 
     const float Overshoot = 1.70158f;
 
-    /// <summary>The first half of each curve; the others are this one turned round.</summary>
+    /// <summary>The "In" form of each curve. The other forms are the same curve in reverse.</summary>
     static float In(int curve, float t) =>
         curve switch
         {
@@ -70,7 +72,7 @@ public static class Eases
             _ => 1 - Fall(1 - t),
         };
 
-    /// <summary>A ball that drops on the ground and springs back three times, lower each time.</summary>
+    /// <summary>A ball that drops to the ground and bounces three times, lower each time.</summary>
     static float Fall(float t) =>
         t switch
         {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Tweens, pauses and calls on one line of time.</summary>
+/// <summary>Tweens, pauses and callbacks on a common timeline.</summary>
 public sealed class Sequence : Tween
 {
     readonly List<(float At, Tween Tween)> tweens = [];
@@ -14,10 +14,10 @@ public sealed class Sequence : Tween
 
     internal override float Length => length;
 
-    /// <summary>Adds a tween behind all that is there.</summary>
+    /// <summary>Adds a tween after everything that is there.</summary>
     public Sequence Append(Tween tween) => Insert(length, tween);
 
-    /// <summary>Together with the one before.</summary>
+    /// <summary>Adds a tween that starts together with the previous one.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -36,7 +36,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Calls when all that is there has run.</summary>
+    /// <summary>Adds a callback after everything that is there.</summary>
     public Sequence Call(Action call) => Call(length, call);
 
     public Sequence Call(float at, Action call)
@@ -52,7 +52,7 @@ public sealed class Sequence : Tween
 
     private protected override void Turn(float share, bool forward)
     {
-        var now = share * length + 1e-6f; // A call at the very end must not be missed by a rounding error.
+        var now = share * length + 1e-6f; // So that a rounding error can't skip a call at the very end.
         if (!forward)
         {
             GoBackTo(now);
@@ -70,7 +70,7 @@ public sealed class Sequence : Tween
                 call();
     }
 
-    /// <summary>Undoes what came later, last things first, without telling anybody.</summary>
+    /// <summary>Goes back in time: undoes later changes in reverse order, without any callbacks.</summary>
     void GoBackTo(float moment)
     {
         for (var i = tweens.Count - 1; i >= 0; i--)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>All that is on its way, and the common ways to send something off.</summary>
+/// <summary>Runs all tweens, and has methods to create the common kinds.</summary>
 public static class Tweens
 {
     static readonly List<Tween> running = [];
@@ -14,10 +14,10 @@ public static class Tweens
     public static Tween To(object owner, Func<Color> get, Action<Color> set, Color to, float seconds) =>
         Welcome(new ValueTween<Color>(owner, get, set, to, seconds, Color.Lerp));
 
-    /// <summary>Runs tweens one after the other.</summary>
+    /// <summary>Creates an empty sequence.</summary>
     public static Sequence Sequence(object owner) => Welcome(new Sequence(owner));
 
-    /// <summary>Only waits, then calls back.</summary>
+    /// <summary>Does nothing for some seconds. To be called afterwards, use <see cref="Tween.Then"/>.</summary>
     public static Tween Wait(object owner, float seconds) => To(owner, static () => 0, static _ => { }, 1, seconds);
 
     public static Tween MoveTo(this SceneObject thing, Vector2 to, float seconds) =>
@@ -58,8 +58,9 @@ public static class Tweens
         To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
 
     /// <summary>
-    /// Knocks the size about: out by <paramref name="by"/>, swinging back and forth, and home again. Home is the size that it has when this
-    /// begins; where that may be in the middle of another swing, say what it is.
+    /// Makes the scale swing back and forth, at first by <paramref name="by"/>. It ends at <paramref name="home"/> or,
+    /// if that is null, at the scale it has at the start. Pass a value if another swing may still be running at that
+    /// time.
     /// </summary>
     public static Tween PunchScale(
         this SceneObject thing,
@@ -113,7 +114,9 @@ public static class Tweens
             )
         );
 
-    /// <summary>Trembles in all directions, less and less unless told otherwise.</summary>
+    /// <summary>
+    /// Shakes an object in all directions. The movement gets weaker unless <paramref name="fades"/> is false.
+    /// </summary>
     public static Tween Shake(
         this SceneObject thing,
         float strength,
@@ -160,7 +163,10 @@ public static class Tweens
             .AtStart(() => start = thing.Position);
     }
 
-    /// <summary>Walks along points at an even pace. Tells of each point as it is reached, the first (0) at once.</summary>
+    /// <summary>
+    /// Moves along some points at a constant speed. Calls <paramref name="reached"/> with the index of each point as
+    /// it's reached, beginning with 0 at the start.
+    /// </summary>
     public static Tween MoveAlong(
         this SceneObject thing,
         IReadOnlyList<Vector2> points,
@@ -173,8 +179,7 @@ public static class Tweens
         var lengths = new float[points.Count];
         for (var i = 1; i < points.Count; i++)
             lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
-        var next = 0;
-        var way = 0f;
+        var (next, way) = (0, 0f);
         return To(
                 thing,
                 static () => 0,
@@ -203,7 +208,7 @@ public static class Tweens
             .By(Ease.Linear);
     }
 
-    /// <summary>Stops all that an owner has on its way.</summary>
+    /// <summary>Stops all tweens of an owner.</summary>
     public static void Kill(object owner, bool complete = false)
     {
         for (var i = 0; i < running.Count; i++)
@@ -211,7 +216,7 @@ public static class Tweens
                 running[i].Kill(complete);
     }
 
-    /// <summary>Stops all that an owner has on its way, and puts it back where that began.</summary>
+    /// <summary>Stops all tweens of an owner, and restores the values from before they started.</summary>
     public static void Rewind(object owner)
     {
         for (var i = running.Count - 1; i >= 0; i--)
@@ -236,7 +241,7 @@ public static class Tweens
 
     internal static void Advance()
     {
-        var count = running.Count; // What is sent off on the way moves from the next frame on.
+        var count = running.Count; // Tweens that are created during this loop start to move in the next frame.
         for (var i = 0; i < count; i++)
         {
             if (!running[i].IsRunning)

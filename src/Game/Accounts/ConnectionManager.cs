@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Knows whether the services outside can be reached. It finds out when asked, or looks again and again, always or only in some scenes.
+/// Checks whether the online services can be reached: whenever a caller asks, and optionally at regular intervals,
+/// either all the time or only in some scenes.
 /// </summary>
 public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 {
@@ -10,27 +11,32 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     Routine? manulCheckConnectionCorrutine;
     string current_scene = "";
 
-    /// <summary>Look from the start on.</summary>
+    /// <summary>If true, checks at regular intervals from the start, in every scene.</summary>
     public bool autoCheckConnection;
 
-    /// <summary>Look only in the scenes of <see cref="ScenesEvaluate"/>.</summary>
+    /// <summary>
+    /// If true, checks at regular intervals, but only in the scenes listed in <see cref="ScenesEvaluate"/>.
+    /// </summary>
     public bool manualCheckConnection;
     public IReadOnlyList<string> ScenesEvaluate = [];
 
-    /// <summary>Game seconds from one answer to the next question.</summary>
+    /// <summary>Game seconds between the result of one check and the start of the next.</summary>
     public float autoCheckInterval = 5;
 
-    /// <summary>Seconds to wait for an answer.</summary>
+    /// <summary>Seconds until a check counts as failed.</summary>
     public int timeout = 3;
 
-    /// <summary>Answers quickly, and with nothing.</summary>
+    /// <summary>An address that answers quickly, with an empty response.</summary>
     public string checkConnectionUrl = "https://kettlorum.invalid/generate_204";
 
     public event Action<bool>? OnConnectionStatusChanged;
 
     static INetwork Network => OutsideWorld.Now.Network;
 
-    /// <summary>What is known now. Unless somebody is looking anyway, the question itself makes it look again, for the next who asks.</summary>
+    /// <summary>
+    /// True if the services could be reached at the last check. Unless checks are running anyway, reading this starts a
+    /// new one, whose result is seen by the next read.
+    /// </summary>
     public bool IsConnected
     {
         get
@@ -100,7 +106,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
             report(false);
             yield break;
         }
-        // The time in the address keeps anybody on the way from answering out of memory.
+        // The timestamp keeps proxies and caches from answering with a stored response.
         var answer = Network.Probe($"{checkConnectionUrl}?t={Clock.Now.Ticks}");
         yield return Patience.For(answer, timeout);
         report(answer is { IsCompletedSuccessfully: true, Result: true });

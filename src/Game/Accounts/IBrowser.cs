@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Where the player reads the web.</summary>
+/// <summary>Opens web pages for the player.</summary>
 public interface IBrowser
 {
     void Open(Uri page);
 }
 
-/// <summary>Whatever the system has for it.</summary>
+/// <summary>Opens pages in the system's default browser.</summary>
 sealed class SystemBrowser : IBrowser
 {
     public void Open(Uri page)

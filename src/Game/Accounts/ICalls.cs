@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>The system's notifications, for a player who is not looking at the game.</summary>
+/// <summary>The system's notifications, which reach the player while the game is in the background.</summary>
 public interface ICalls
 {
-    /// <summary>Calls reach somebody, so he may want to switch them off.</summary>
+    /// <summary>
+    /// True if notifications are really shown on this system. Only then do the settings offer a switch for them.
+    /// </summary>
     bool IsHeard => false;
 
-    /// <summary>Plans a call, in place of one of the same name.</summary>
+    /// <summary>Schedules a notification, replacing any earlier one with the same id.</summary>
     void Plan(string id, string title, string text, uint colour, DateTime at);
 
     void Cancel(string id);
 }
 
-/// <summary>Nobody is called where the desktop has no service for it. The log tells what would have come.</summary>
+/// <summary>Writes notifications to the log, for systems that can't show any.</summary>
 sealed class CallsLog : ICalls
 {
     public bool IsHeard { get; init; }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>How a sign-in or a cloud call ended. The names of the codes are looked up as texts for the player, so they stay.</summary>
+/// <summary>
+/// The result of a sign-in or a cloud operation. The names of the error codes are ids of texts that the player sees, so
+/// they can't be renamed.
+/// </summary>
 public sealed class OperationStatus(bool success, OperationStatus.ECode errorCode)
 {
     public enum ECode
@@ -23,7 +26,7 @@ public sealed class OperationStatus(bool success, OperationStatus.ECode errorCod
     public bool Success { get; private set; } = success;
     public ECode errorCode { get; private set; } = errorCode;
 
-    /// <summary>The code by its name, for logs and texts.</summary>
+    /// <summary>The name of the error code, for logs and for the texts shown to the player.</summary>
     public string ErrorCode => errorCode.ToString();
 
     public static OperationStatus Fine => new(true, ECode.None);

@@ -1,17 +1,23 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Start here. An account has two halves: the platform's games service knows who plays and keeps one saved game
-/// (<see cref="LoginManager"/>, <see cref="GPG_CloudSaveSystem"/>), our server knows the same player as its user and keeps another copy
-/// (<see cref="AuthManager"/>, <see cref="CloudManager"/>). <see cref="GPGFI_CloudSaveSystem"/> decides between the two.
-/// <para>Here is what all that talks to. By default it is this very machine; another service takes its place by one line.</para>
+/// Start here: the services outside the game. A player has two accounts. The platform's games service identifies the
+/// player and stores one saved game (<see cref="LoginManager"/>, <see cref="GPG_CloudSaveSystem"/>). Our server knows
+/// the same player as one of its users and stores a second copy (<see cref="AuthManager"/>,
+/// <see cref="CloudManager"/>). <see cref="GPGFI_CloudSaveSystem"/> chooses between the two copies.
+/// <para>By default, every service is a stand-in on this machine. To use a real one, assign it to the property.</para>
 /// </summary>
-/// <param name="storage">What the stand-ins keep, apart from the game's own preferences: starting over here leaves it alone.</param>
+/// <param name="storage">
+/// Where the stand-ins save their data. It's separate from the game's own preferences, so resetting the player's
+/// progress doesn't affect it.
+/// </param>
 public sealed class OutsideWorld(Preferences storage)
 {
     static readonly PerGame<OutsideWorld> now = new(static () => new(new Preferences(store: null)));
 
-    /// <summary>The one that the host has brought; until then, one that keeps all in memory.</summary>
+    /// <summary>
+    /// The services in use. Until the host application assigns its own, they keep everything in memory.
+    /// </summary>
     public static OutsideWorld Now
     {
         get => now.Value;
@@ -24,10 +30,12 @@ public sealed class OutsideWorld(Preferences storage)
     public ISocialEvents Social { get; set; } = new AnalyticsLog();
     public INetwork Network { get; set; } = new LocalNetwork();
 
-    /// <summary>Null where the store brings no packages along with the game.</summary>
+    /// <summary>The packages that the store delivers with the game, or null if it delivers none.</summary>
     public IPackageSource? StorePackages { get; set; }
 
-    /// <summary>Where packages lie: in memory, until the host brings a shelf that lasts.</summary>
+    /// <summary>
+    /// Where downloaded packages are kept: in memory, unless the host application assigns permanent storage.
+    /// </summary>
     public PackageShelf Shelf { get; set; } = new MemoryShelf();
     public IStore Store { get; set; } = new PracticeStore(storage);
     public IAdvertService Adverts { get; set; } = new HouseAdverts();
@@ -35,107 +43,125 @@ public sealed class OutsideWorld(Preferences storage)
     public ICalls Calls { get; set; } = new CallsLog();
     public IBrowser Browser { get; set; } = new SystemBrowser();
 
-    /// <summary>Null where nobody tunes the game from afar.</summary>
+    /// <summary>The source of remote configuration, or null if there is none.</summary>
     public IRemoteValues? Remote { get; set; }
 }
 
-/// <summary>Somebody as a service knows him.</summary>
+/// <summary>A player's account with one of the services.</summary>
 public record Account(string Id, string DisplayName)
 {
     public virtual string DisplayName { get; init; } = DisplayName;
 
-    /// <summary>The address of who signs in by e-mail.</summary>
+    /// <summary>The e-mail address of a user who signs in with one; otherwise empty.</summary>
     public string Address { get; init; } = "";
 }
 
-/// <summary>The platform's service for games: who plays, and one saved game.</summary>
+/// <summary>
+/// The platform's games service. It identifies the player, and stores one saved game, achievements and scores.
+/// </summary>
 public interface IGamesService
 {
-    /// <summary>Null until signed in.</summary>
+    /// <summary>Null until the player has signed in.</summary>
     Account? Player { get; }
 
-    /// <param name="interactive">The service may ask the player. Otherwise it signs in whom it knows, or nobody.</param>
+    /// <param name="interactive">
+    /// If true, the service may ask the player to sign in. Otherwise it only signs in a player whom it already knows.
+    /// </param>
     Task SignIn(bool interactive);
 
-    /// <summary>A code by which our server recognises the player, once.</summary>
-    /// <param name="fresh">Not the one from last time.</param>
+    /// <summary>Returns a code that identifies the player to our server. Each code works only once.</summary>
+    /// <param name="fresh">If true, requests a new code instead of the previous one.</param>
     Task<string> GetServerCode(bool fresh);
 
-    /// <summary>Empty when there is none yet.</summary>
+    /// <summary>Returns an empty text if there is no saved game yet.</summary>
     Task<string> ReadSavedGame(string name);
 
     Task WriteSavedGame(string name, string text);
 
-    /// <param name="award">Which of its awards.</param>
-    /// <param name="percent">How far the player has come.</param>
+    /// <param name="award">The id of the achievement.</param>
+    /// <param name="percent">The player's progress towards it, from 0 to 100.</param>
     void ReportAward(string award, float percent);
 
-    /// <summary>Reports a score. The list keeps the player's best.</summary>
+    /// <summary>Reports a score. The leaderboard keeps the player's best.</summary>
     void ReportScore(string leaderboard, long score);
 
-    /// <summary>Opens the platform's own window of awards, over the game.</summary>
+    /// <summary>Opens the platform's own achievements window over the game.</summary>
     void ShowAwards();
     void ShowLeaderboard(string leaderboard);
 }
 
-/// <summary>Our server: its users, and functions by name that it runs for them.</summary>
+/// <summary>Our server. It manages users, and runs functions for them, which are called by name.</summary>
 public interface IServer
 {
-    /// <summary>Whether this machine has all that is needed to reach it.</summary>
+    /// <summary>Returns true if this machine has everything that's needed to use the server.</summary>
     Task<bool> CheckDependencies();
 
-    /// <summary>Null until signed in.</summary>
+    /// <summary>Null until the player has signed in.</summary>
     Account? User { get; }
 
-    /// <summary>Makes sure that the server still knows the user.</summary>
+    /// <summary>Checks that the server still recognises the signed-in user.</summary>
     Task RefreshUser();
 
-    /// <summary>What proves to the server who somebody is. Throws when the token is none.</summary>
+    /// <summary>
+    /// Creates the credential that proves the player's identity to the server. Throws if the token is invalid.
+    /// </summary>
     Credential GetCredential(AuthModule.ModId provider, string token);
 
     Task<Account> SignIn(Credential credential);
 
-    /// <summary>By e-mail, without anybody who vouches for the player. Fails when the two do not fit.</summary>
+    /// <summary>
+    /// Signs in by e-mail, without another provider. Fails if the address and the password don't match.
+    /// </summary>
     Task<Account> SignIn(string address, string password);
 
-    /// <summary>Fails when somebody has the address already. The new user is signed in.</summary>
+    /// <summary>Creates a user and signs them in. Fails if the address is already in use.</summary>
     Task<Account> CreateUser(string address, string password);
     Task<Account> SetDisplayName(string name);
 
-    /// <summary>The user who is signed in goes, and his cloud copy with him.</summary>
+    /// <summary>Deletes the signed-in user, including their cloud copy.</summary>
     Task DeleteUser();
 
     void SignOut();
 
-    /// <summary>Texts, numbers and flags by name go in. Out comes such a map, a list of them, a number or nothing.</summary>
-    /// <param name="report">By which the server knows what it is told a second time, and does nothing. Empty for a question.</param>
-    /// <exception cref="InvalidDataException">It refuses, and would do so again. Whatever else goes wrong, it may not have heard.</exception>
+    /// <summary>
+    /// Calls a function with named strings, numbers and flags. The result is another such map, a list of them, a number
+    /// or null.
+    /// </summary>
+    /// <param name="report">
+    /// The unique id of a report, by which the server recognises and ignores a repetition. Empty for a query.
+    /// </param>
+    /// <exception cref="InvalidDataException">
+    /// The server rejected the request, and would reject it again. After any other exception, the request may not have
+    /// arrived.
+    /// </exception>
     Task<object?> Call(string function, IReadOnlyDictionary<string, object> data, string report = "");
 }
 
-/// <summary>A proof from one of the services that a player can sign in with.</summary>
+/// <summary>Proof of the player's identity, issued by one of the providers that they can sign in with.</summary>
 public sealed record Credential(AuthModule.ModId Provider, string Token);
 
-/// <summary>Something on its way to this machine.</summary>
-/// <param name="Contents">As much of it as has come can be read.</param>
-/// <param name="Bytes">Of all of it.</param>
+/// <summary>A running download.</summary>
+/// <param name="Contents">Can be read while the download is still running.</param>
+/// <param name="Bytes">The size of the whole download.</param>
 public sealed record Parcel(Stream Contents, long Bytes) : IDisposable
 {
     public void Dispose() => Contents.Dispose();
 }
 
-/// <summary>Hands out packages.</summary>
+/// <summary>A source of downloadable packages.</summary>
 public interface IPackageSource
 {
-    /// <summary>What is not there fails with a <see cref="FileNotFoundException"/>.</summary>
+    /// <summary>
+    /// Starts a download. Fails with a <see cref="FileNotFoundException"/> if there's no such package.
+    /// </summary>
     Task<Parcel> Fetch(string address);
 }
 
-/// <summary>The way to all of them.</summary>
+/// <summary>The internet connection, through which the other services are reached.</summary>
 public interface INetwork : IPackageSource
 {
     bool IsReachable { get; }
 
-    /// <summary>Asks an address for nothing but an answer.</summary>
+    /// <summary>Returns true if the address answers at all. The content of the answer is ignored.</summary>
     Task<bool> Probe(string address);
 }

@@ -1,27 +1,27 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// What the server has answered, by name. What is missing leaves a field as it was; what is of another kind makes the whole answer
-/// unreadable, and the call has failed.
+/// A server's answer: a map whose values are read by name. A missing value is read as a default. A value of the wrong
+/// type throws an exception, which makes the whole call fail.
 /// </summary>
 public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 {
-    /// <summary>An answer that is such a map.</summary>
+    /// <summary>Reads an answer that consists of one map.</summary>
     public static Reply Of(object? answer) => new(Need<IReadOnlyDictionary<string, object?>>(answer));
 
-    /// <summary>An answer that is a list of them. An empty place stays one.</summary>
+    /// <summary>Reads an answer that is a list of maps. Null entries stay null.</summary>
     public static List<T?> ListOf<T>(object? answer, Func<Reply, T> read)
         where T : class =>
         [.. Need<IEnumerable<object?>>(answer).Select(entry => entry is null ? null : read(Of(entry)))];
 
-    /// <summary>Servers count further than we do: the lower half of a number is taken.</summary>
+    /// <summary>Reads a whole number. The server sends 64 bits, of which only the lower 32 are kept.</summary>
     public int Whole(string name, int missing = 0) =>
         fields.TryGetValue(name, out var value) ? unchecked((int)Need<long>(value)) : missing;
 
-    /// <summary>All of it, for spans of time.</summary>
+    /// <summary>Reads a whole number with all its 64 bits, as needed for durations.</summary>
     public long Long(string name) => Need<long>(fields.GetValueOrDefault(name, 0L));
 
-    /// <summary>A whole number, for which an empty field stands for 0.</summary>
+    /// <summary>Reads a whole number that can also be sent as null, which counts as 0.</summary>
     public int WholeOr0(string name) => fields.GetValueOrDefault(name) is null ? 0 : Whole(name);
 
     public float Real(string name, float missing = 0) =>
@@ -35,7 +35,7 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 
     public object? this[string name] => fields.GetValueOrDefault(name);
 
-    /// <summary>What an answer says that only confirms.</summary>
+    /// <summary>True if the server reports success, in an answer that contains nothing else.</summary>
     public bool Success => Need<bool>(this["success"]);
 
     static T Need<T>(object? value) =>
@@ -46,11 +46,14 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 
 public static class Replies
 {
-    /// <summary>The server has heard the question, be it that it refuses.</summary>
+    /// <summary>Returns true if the request has reached the server, even if the server rejected it.</summary>
     public static bool IsHeard(this Task reply) =>
         reply.IsCompletedSuccessfully || reply.Exception?.InnerException is InvalidDataException;
 
-    /// <summary>Reads an answer. Whatever is wrong with it is noted, and what was known before stays.</summary>
+    /// <summary>
+    /// Reads an answer. If the call failed or the answer is invalid, logs the error, marks the status as failed and
+    /// returns the default, so that the caller can keep its previous values.
+    /// </summary>
     public static T? Understand<T>(this Task<object?> reply, OperationStatus status, Func<object?, T> read)
     {
         try

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Friends: who brought this player here, how many he has brought himself, and what he could tell them of his last day. A social network would
-/// take its place here; without one nothing is sent.
+/// Invitations: who invited this player, how many friends they have invited themselves, and the results of their last
+/// day, for sharing. This is where a social network would be connected. Without one, nothing is sent.
 /// </summary>
 public sealed partial class SocialManager : OnePerGame<SocialManager>
 {
@@ -10,32 +10,37 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
 
     readonly Saved<string> referer_saved = new("referer_id", "");
 
-    /// <summary>Nobody has been told yet who brought this player.</summary>
+    /// <summary>True until our server has been told who invited this player.</summary>
     readonly Saved<bool> invite_flag = new("invite_flag", true);
 
     readonly Saved<int> invite_lastInviteCount = new("invite_count", 0);
     readonly Saved<int> invite_lastInviteCountClaimed = new("invite_claimed", 0);
     readonly Saved<int> share_screenshotCount = new("share_count", 0);
 
-    /// <summary>What the server knows of: the player may have been paid on another copy of this game.</summary>
+    /// <summary>
+    /// The number of rewarded invitations according to the server. It can be higher than ours, because the player may
+    /// have claimed rewards in another installation.
+    /// </summary>
     int invite_lastInviteCountClaimed_DB;
 
-    /// <summary>The player by whose link the game was opened.</summary>
+    /// <summary>The id of the player whose invitation link opened the game.</summary>
     public string referer_deep_link = "";
 
-    /// <summary>The name of the dish that was learned last, as a text's identifier.</summary>
+    /// <summary>The id of the text with the name of the dish that was learned last.</summary>
     public string LastLernedRecipeLoc = "";
 
-    /// <summary>The day that was finished last, and its money.</summary>
+    /// <summary>The day that was finished last.</summary>
     public int LastPlayedDay;
+
+    /// <summary>The money earned on <see cref="LastPlayedDay"/>.</summary>
     public int LastPlayedScore;
 
     public string Referer => referer_saved.Value is { Length: > 0 } saved ? saved : referer_deep_link;
 
-    /// <summary>How many friends had come when the player last looked.</summary>
+    /// <summary>How many invited friends had joined when the player last looked.</summary>
     public int LastInviteCount => invite_lastInviteCount.Value;
 
-    /// <summary>For how many invited friends the player was paid.</summary>
+    /// <summary>The number of invited friends for whom the player has claimed a reward.</summary>
     public int LastInviteCountClaimed =>
         Math.Max(invite_lastInviteCountClaimed.Value, invite_lastInviteCountClaimed_DB);
 
@@ -45,7 +50,7 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
 
     protected override void FirstCreated() => SaveManager.instance.RegisterOnLoadData(TrySaveRefererId, priority: 2);
 
-    /// <summary>The first who brought him stays the one.</summary>
+    /// <summary>Keeps the first player who sent an invitation. Later links don't replace them.</summary>
     void TrySaveRefererId()
     {
         if (referer_saved.Value == "" && referer_deep_link != "")
@@ -56,10 +61,15 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
 
     public void SetLastShareCount(int count) => share_screenshotCount.Value = count;
 
-    /// <summary>A social network would ask his friends. Without one nobody is asked, and the caller never hears of it: he goes on at once.</summary>
+    /// <summary>
+    /// Would open the invitation dialog of a social network. As none is connected, this does nothing and never calls
+    /// back, so callers mustn't wait for an answer.
+    /// </summary>
     public static void Invite(Action<bool> onInvite) { }
 
-    /// <summary>What a link says behind its question mark. Nothing at all when any of it cannot be read.</summary>
+    /// <summary>
+    /// Returns the parameters in the query string of a URL, or an empty dictionary if any of them is malformed.
+    /// </summary>
     public static Dictionary<string, string> ParseQueryString(string url)
     {
         var said = new Dictionary<string, string>();

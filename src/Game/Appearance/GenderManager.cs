@@ -1,16 +1,15 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Who the player's cook is. Until that is chosen, the game knows a new player by it.</summary>
+/// <summary>The player's choice of cook. As long as there's none, the player counts as new.</summary>
 public sealed class GenderManager : OnePerGame<GenderManager>
 {
-    /// <param name="id">Which.</param>
-    /// <param name="fab_data">The cook.</param>
+    /// <param name="fab_data">Builds the cook.</param>
     /// <param name="shop_avatar">The cook's picture in the shop.</param>
     public sealed record GenderDTO(GenderId id, Template fab_data, Picture shop_avatar);
 
     readonly Dictionary<GenderId, GenderDTO> dict_gender = [];
 
-    /// <summary>The name of the cook's gender, once it was chosen.</summary>
+    /// <summary>The name of the cook's gender, or empty until the player has chosen a cook.</summary>
     readonly Saved<string> chosen = new("gender", "");
 
     GenderId gender_id;
@@ -19,7 +18,10 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     public event Action? onChangeGender;
 
-    /// <summary>Who cooks. Until it is kept, the next load forgets it.</summary>
+    /// <summary>
+    /// The current cook. Setting this doesn't save it, so the next load brings back the saved choice. See
+    /// <see cref="Keep"/>.
+    /// </summary>
     public GenderId GenderId
     {
         get => gender_id;
@@ -30,13 +32,13 @@ public sealed class GenderManager : OnePerGame<GenderManager>
         }
     }
 
-    /// <summary>The cook wears a boy's clothes. Everybody else wears a girl's.</summary>
+    /// <summary>True if the cook wears boys' clothes. All other cooks wear girls' clothes.</summary>
     public bool IsBoy => gender_id == GenderId.Male;
 
-    /// <summary>The player has chosen.</summary>
+    /// <summary>True once the player has chosen a cook.</summary>
     public bool HasGender => chosen.Value.Length > 0;
 
-    /// <summary>The player has chosen this one.</summary>
+    /// <summary>Saves the player's choice of cook.</summary>
     public void Keep(GenderId gender)
     {
         GenderId = gender;

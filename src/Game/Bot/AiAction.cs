@@ -1,8 +1,12 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>One tap of the bot.</summary>
-/// <param name="input">What he must hold for it: "None" for an empty hand. At a guest's desk, the dish.</param>
-/// <param name="target">What he taps. Null while it is open which of several machines that will be.</param>
+/// <summary>A single tap that the bot makes.</summary>
+/// <param name="input">
+/// The product that the cook must hold: "None" for an empty hand. At a desk, the dish to serve.
+/// </param>
+/// <param name="target">
+/// The thing to tap, or null until one of several machines of the same kind has been chosen.
+/// </param>
 public class AiAction(string input, ObjectPoke? target, Parameters? parameters = null)
 {
     internal string input = input;
@@ -14,11 +18,11 @@ public class AiAction(string input, ObjectPoke? target, Parameters? parameters =
     internal virtual bool NeedsHands => input != "None";
 }
 
-/// <summary>A tap on a machine, which makes something of what he holds.</summary>
-/// <param name="backup">Would do as well as the input. Empty for nothing.</param>
-/// <param name="machineId">The kind of machine.</param>
-/// <param name="buffet">What must stand on it before. Empty for nothing.</param>
-/// <param name="generated">He comes back for what a machine has made by itself.</param>
+/// <summary>A tap on a machine that turns what the cook holds into something else.</summary>
+/// <param name="backup">A product that works as well as <paramref name="input"/>. Empty if there is none.</param>
+/// <param name="machineId">The kind of machine, given as a spot id.</param>
+/// <param name="buffet">A product that the machine must already have ready. Empty if it needs none.</param>
+/// <param name="generated">If true, this tap collects what the machine has made by itself after an earlier tap.</param>
 sealed class AiMachineAction(
     string input,
     string backup,
@@ -39,7 +43,7 @@ sealed class AiMachineAction(
 
     internal override bool NeedsHands => base.NeedsHands || backup.Length > 0;
 
-    /// <summary>Fetches at the same machine what this step has put there.</summary>
+    /// <summary>Returns the tap that collects this step's output from the same machine.</summary>
     internal AiMachineAction PickUp(ObjectPoke machine) =>
         new("None", backup, machineId, output, buffet, machine, generated: true);
 }

@@ -1,16 +1,28 @@
 namespace Kettlorum.Game.Bot;
 
-/// <remarks>Nobody stands there like a statue while guests wait: a bad cook, who has yet to grasp what they want, is busy with the wrong thing.</remarks>
+/// <remarks>
+/// Keeps the cook moving when there is nothing useful to do. A weak bot takes seconds to understand an order, and would
+/// otherwise stand still while guests wait.
+/// </remarks>
 sealed partial class AiBrain
 {
-    /// <summary>Seconds after which he can stand still no longer: when he has not understood yet, and when he only waits for a machine.</summary>
+    /// <summary>
+    /// How many seconds the cook may stand still while the bot hasn't yet understood what it has seen.
+    /// </summary>
     const float LostSeconds = 1.5f;
+
+    /// <summary>
+    /// How many seconds the cook may stand still while everything that is to be done has to wait for a machine.
+    /// </summary>
     const float WaitingSeconds = 3;
 
-    /// <summary>Null while he has something to do.</summary>
+    /// <summary>When the cook ran out of things to do, in game time. Null while there is something to do.</summary>
     double? lostSince;
 
-    /// <summary>He looks into some pot. Who is lost may also fetch what nobody has ordered: that goes into the bin.</summary>
+    /// <summary>
+    /// Sends the cook to a random machine, just to look. If the bot hasn't yet understood its orders, the cook may also
+    /// take an ingredient that nobody has ordered, which later goes into the bin.
+    /// </summary>
     void Dawdle(Player cook)
     {
         lostSince ??= Time.Now;
@@ -29,7 +41,7 @@ sealed partial class AiBrain
             Tap(thing, null);
         else
             cook.Move.ClickACell(thing.docks[0].dock, thing.docks[0].direction, null);
-        // Where no way leads, he tries the next.
+        // If the machine can't be reached, the next step tries another one.
         if (cook.Move.IsQueued)
             lostSince = null;
     }

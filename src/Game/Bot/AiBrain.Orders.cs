@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Bot;
 
-/// <remarks>What happens at the desks and in the cook's hands. Whatever is new is noticed after a moment only.</remarks>
+/// <remarks>
+/// Reacts to what happens at the desks and in the cook's hands. The bot notices new orders and coins only after a short
+/// delay.
+/// </remarks>
 sealed partial class AiBrain
 {
-    /// <summary>A guest wants to be asked.</summary>
+    /// <summary>Called when a guest is ready to order.</summary>
     internal void OnOrderRequest(CustomerConsumer customer)
     {
         var asking = new AiOperation();
@@ -11,7 +14,7 @@ sealed partial class AiBrain
         ReactionDelay(() => pendingOperations.Add(asking), Skill.reactionTime);
     }
 
-    /// <summary>A guest has said what he wants. Each dish is a piece of work of its own.</summary>
+    /// <summary>Called when a guest has ordered. Each dish of the order becomes an operation of its own.</summary>
     internal void OnOrderReceived(CustomerConsumer customer)
     {
         foreach (var product in customer.OrderList)
@@ -52,7 +55,10 @@ sealed partial class AiBrain
             UpdateActiveOperations(operation);
     }
 
-    /// <summary>Guests take what they have ordered, also when it was meant for another.</summary>
+    /// <summary>
+    /// Called when a guest takes a dish. Guests take any dish that they have ordered, even if it was cooked for another
+    /// guest, so the operations of both may have to change.
+    /// </summary>
     void OnCustomerGrabbedProduct(string product, CustomerConsumer customer)
     {
         if (handsManager.GetOperationByFinalProductInHand(product, customer) is { } served)
@@ -94,7 +100,7 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>Somebody else serves all who wait.</summary>
+    /// <summary>Drops all orders, because a power-up is about to serve every waiting guest.</summary>
     internal void ForgetOrders()
     {
         foreach (

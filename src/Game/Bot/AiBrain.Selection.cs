@@ -1,9 +1,14 @@
 namespace Kettlorum.Game.Bot;
 
-/// <remarks>What can go on now: with these hands, and with machines as they are.</remarks>
+/// <remarks>
+/// Finds the operations that can continue now, given what the cook holds and what state the machines are in.
+/// </remarks>
 sealed partial class AiBrain
 {
-    /// <summary>The cook stands free. What he should hold by now, but does not, is lost.</summary>
+    /// <summary>
+    /// Called while the cook isn't walking. If an operation needs a product that the cook should hold by now but
+    /// doesn't, that product is lost: an order starts again, and any other operation skips the step.
+    /// </summary>
     void CheckUnsuccessfulOperations(Player cook)
     {
         var held = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
@@ -39,7 +44,11 @@ sealed partial class AiBrain
             AddRestockOperations();
     }
 
-    /// <summary>Of two pieces of work, each may wait for what the other claims. Then what he holds goes on, or with empty hands the oldest that is begun.</summary>
+    /// <summary>
+    /// Resolves a deadlock, in which two operations each wait for a machine that the other has reserved. An operation
+    /// whose product the cook holds continues first. If the cook's hands are empty, the oldest operation that has been
+    /// started continues.
+    /// </summary>
     void BreakTie(Player cook, int held)
     {
         isTied = true;
@@ -60,7 +69,10 @@ sealed partial class AiBrain
             && PokeIsOperationCompatible(operation, cook);
     }
 
-    /// <summary>What he holds is for a machine with something else in it: his free hand takes that out.</summary>
+    /// <summary>
+    /// Returns true if the operation would empty a machine that the cook needs for a product in one hand. The other
+    /// hand is free to do that.
+    /// </summary>
     bool EmptiesMachineInDemand(AiOperation operation) =>
         handsManager
             .GetActiveHandOperations()
@@ -69,10 +81,13 @@ sealed partial class AiBrain
                 && operation.MachineActions.Any(step => step.input == "None" && operation.TargetOf(step) == wanted)
             );
 
-    /// <summary>Nobody's claim counts for a moment.</summary>
+    /// <summary>While true, machines that other operations have reserved count as free.</summary>
     bool isTied;
 
-    /// <summary>Both hands are full, and what they hold is of no use in any machine now or soon. After a moment he gives up what he took up last, and begins that dish again.</summary>
+    /// <summary>
+    /// Called when both hands are full and no operation can continue. If that lasts a moment, and no machine that is
+    /// busy now could help, the cook throws away what was picked up last, and that dish is started again.
+    /// </summary>
     void ThrowOneAway()
     {
         var inHand = handsManager.GetActiveHandOperations();
@@ -86,7 +101,9 @@ sealed partial class AiBrain
 
     const float PuzzledSeconds = 2;
 
-    /// <summary>Null while he knows what to do.</summary>
+    /// <summary>
+    /// When the cook got stuck with both hands full, in game time. Null while something can continue.
+    /// </summary>
     double? puzzledSince;
 
     bool WaitsForMachine(AiOperation operation) =>
@@ -97,7 +114,10 @@ sealed partial class AiBrain
                 && operation.Uses(machine.GetSpotId())
             );
 
-    /// <summary>Whatever he took up last, he carries on with. When that has to wait, with what he held before.</summary>
+    /// <summary>
+    /// Continues the operation whose product the cook picked up last. If that one has to wait, continues the one whose
+    /// product was picked up before it.
+    /// </summary>
     void AddOperationInHand(Player cook, int held)
     {
         foreach (var operation in handsManager.GetActiveHandOperations())
@@ -115,7 +135,9 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>The next tap brings one thing more, and takes none.</summary>
+    /// <summary>
+    /// Returns true if the next tap puts another product into the cook's hands without taking one out of them.
+    /// </summary>
     static bool FillsHand(AiOperation operation) =>
         operation.flagDiscardTopAction == AiOperation.DiscardReason.None
         && operation.TopAction is AiMachineAction { input: "None" }
@@ -124,7 +146,10 @@ sealed partial class AiBrain
             machine is Dispenser || machine.State == "done" || AiUtils.IsIdle(machine.State) && !machine.Automatic_prod
         );
 
-    /// <summary>With two things for one machine in his hands, he could not take out what is in it.</summary>
+    /// <summary>
+    /// Returns true if the cook already holds something for the machine that the operation would use after this step.
+    /// With both hands full, the cook couldn't take out what is in that machine.
+    /// </summary>
     bool IsForSameMachine(AiOperation operation) =>
         operation.TargetOf(operation.MachineActions.ElementAtOrDefault(1)) is { } next
         && handsManager
@@ -160,7 +185,10 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>Trays are filled while there is time for it. Such work is never remembered.</summary>
+    /// <summary>
+    /// Offers to refill machines that only hand out an ingredient. These operations are not added to the pending ones:
+    /// if they aren't chosen now, they are dropped.
+    /// </summary>
     void AddRestockOperations()
     {
         foreach (var machine in AiUtils.GetMachines(omniPlayer))
@@ -179,7 +207,10 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>Where several dishes come from one stove, what nobody wants is in the way of all others.</summary>
+    /// <summary>
+    /// Plans to throw away dishes that no order needs, if they block a machine that an order does need. This happens on
+    /// machines that can make several dishes.
+    /// </summary>
     void AddDiscardExcess()
     {
         foreach (var machine in AiUtils.GetMachines(omniPlayer))
@@ -200,7 +231,10 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>What he holds for nobody any more would keep him from taking anything else out of the machine that it was meant for.</summary>
+    /// <summary>
+    /// Plans to throw away products in the cook's hands that no operation needs any more. Otherwise they could keep the
+    /// cook from emptying the machine that they were meant for.
+    /// </summary>
     void AddDiscardUnclaimed(Player cook)
     {
         foreach (var dish in cook.Carry.PeekProducts())
@@ -217,7 +251,10 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>Finds a free machine for each step, and keeps it in mind.</summary>
+    /// <summary>
+    /// Finds a free machine for each step of the operation, and remembers it until the next update. Returns false if
+    /// there is none for one of the steps.
+    /// </summary>
     bool MachinesAreFree(AiOperation operation)
     {
         var n = 0;
@@ -240,12 +277,18 @@ sealed partial class AiBrain
         return true;
     }
 
-    /// <param name="n">Which machine of the operation it is. Only the first two matter now.</param>
+    /// <param name="n">
+    /// The index of the step in the operation that needs the machine. Only the first two need it soon, so for any later
+    /// step the machine may still be busy.
+    /// </param>
     bool IsFree(IMachine machine, int n, AiOperation operation) =>
         (n > 1 || machine.State != "production" || n == 1 && operation.WillGenerateAction())
         && !ActiveOperationsUseMachineSlot(machine, operation);
 
-    /// <summary>A tray serves as many as it has portions, any other machine one at a time.</summary>
+    /// <summary>
+    /// Returns true if other active operations have reserved the machine. One that only hands out an ingredient serves
+    /// as many operations as it has portions left, any other machine one at a time.
+    /// </summary>
     bool ActiveOperationsUseMachineSlot(IMachine machine, AiOperation? ignored)
     {
         if (isTied)
@@ -262,14 +305,17 @@ sealed partial class AiBrain
         return users > 0 && !(AiUtils.IsStockOnly(machine, omniPlayer) && machine.GetRemainingStock() > users);
     }
 
-    /// <summary>Whoever waits for something else than what lies ready does not keep others from taking it.</summary>
+    /// <summary>
+    /// Returns false if the machine has something ready that this step doesn't need. Then the step doesn't keep other
+    /// operations from emptying the machine.
+    /// </summary>
     static bool CanUse(AiMachineAction step, IMachine machine) =>
         machine.State != "done"
         || machine.Product?.Output is not { } ready
         || step.output == ready
         || step.buffet == ready;
 
-    /// <summary>Whether a tap now would bring what the next step is to bring.</summary>
+    /// <summary>Returns true if a tap now would give the cook what the next step is meant to produce.</summary>
     static bool PokeIsOperationCompatible(AiOperation operation, Player cook)
     {
         if (operation.TargetOf(operation.TopAction) is not { } target)
@@ -290,7 +336,10 @@ sealed partial class AiBrain
         return (AiUtils.IsIdle(machine.State) || machine.State == "done") && BringsOutput(operation, machine, cook);
     }
 
-    /// <summary>Whether a tap now would help him though his hands are full: he can only set something going.</summary>
+    /// <summary>
+    /// Returns true if a tap now makes sense even though both hands are full. The cook can then only start a machine or
+    /// take an order.
+    /// </summary>
     static bool PokeIsHandsFreeCompatible(AiOperation operation, Player cook) =>
         operation.TargetOf(operation.TopAction) switch
         {

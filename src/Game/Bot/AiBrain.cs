@@ -1,22 +1,25 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Decides what the bot does next. It never moves the cook: like a player, it taps things, one at a time, and sees what comes of it. What it has
-/// to do lies before it as operations; those that can go on now are found in AiBrain.Selection.cs, guests and dishes come in by
-/// AiBrain.Orders.cs.
+/// Decides what the bot does next. It never moves the cook directly: like a player, it taps one thing at a time and
+/// reacts to the result. Its work is a list of operations. AiBrain.Selection.cs finds those that can continue now, and
+/// AiBrain.Orders.cs adds new ones when guests order.
 /// </summary>
 sealed partial class AiBrain
 {
-    /// <summary>What there is to do, in the order in which it came.</summary>
+    /// <summary>All operations that aren't finished, in the order in which they were added.</summary>
     internal readonly List<AiOperation> pendingOperations = [];
 
-    /// <summary>Begun, and not finished.</summary>
+    /// <summary>The pending operations that have been started. Machines that they need are reserved for them.</summary>
     internal readonly HashSet<AiOperation> activeOperations = [];
 
-    /// <summary>Orders that are still being read.</summary>
+    /// <summary>
+    /// Orders that the bot has seen but is still reading, with the delay after which each is added to the pending
+    /// operations.
+    /// </summary>
     readonly Dictionary<AiOperation, AiDelay> toBeAddedOrders = [];
 
-    /// <summary>What can go on in this step.</summary>
+    /// <summary>The operations that can continue in this update.</summary>
     readonly List<AiOperation> availableOperations = [];
 
     readonly AiReport reporter = new();
@@ -25,7 +28,7 @@ sealed partial class AiBrain
     readonly AiPowerUpManager powerUpManager;
     readonly OmniPlayerAI omniPlayer;
 
-    /// <summary>Null while it is clear what comes next.</summary>
+    /// <summary>Ranks the available operations, which takes some time. Null while nothing is being ranked.</summary>
     AiSortingMachine? sortingMachine;
 
     internal AiBrain(OmniPlayerAI omniPlayer)
@@ -37,7 +40,7 @@ sealed partial class AiBrain
 
     AiDifficulty Skill => omniPlayer.Skill;
 
-    /// <summary>Every fixed step.</summary>
+    /// <summary>Called on every fixed step.</summary>
     internal void Update(float dt)
     {
         if (
@@ -72,7 +75,7 @@ sealed partial class AiBrain
             sortingMachine = new(omniPlayer, availableOperations, Execute);
     }
 
-    /// <summary>Taps for the first of them that can still go on.</summary>
+    /// <summary>Makes the next tap of the first operation in the list that can still continue.</summary>
     void Execute(List<AiOperation> ranked)
     {
         foreach (var operation in ranked)
@@ -84,7 +87,7 @@ sealed partial class AiBrain
         }
     }
 
-    /// <summary>True when the cook sets out.</summary>
+    /// <summary>Taps something for the bot. Returns true if the cook starts to walk there.</summary>
     bool Tap(ObjectPoke target, Parameters? parameters)
     {
         PlayerManager.instance.TapForAnother(target, parameters);
@@ -111,7 +114,9 @@ sealed partial class AiBrain
         availableOperations.Remove(operation);
     }
 
-    /// <summary>Nobody wants it any more. What is begun is cleared away.</summary>
+    /// <summary>
+    /// Drops an operation that nobody needs any more. If it has been started, a clean-up operation takes its place.
+    /// </summary>
     internal void Nuke(AiOperation operation)
     {
         RemoveFromCurrentOperations(operation);

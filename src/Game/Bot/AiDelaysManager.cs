@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>What the bot has seen, but not yet understood.</summary>
+/// <summary>Delays the bot's reactions, as if it needed time to understand what it has seen.</summary>
 sealed class AiDelaysManager
 {
     readonly List<AiDelay> delays = [];
@@ -16,7 +16,7 @@ sealed class AiDelaysManager
 
     internal void Remove(AiDelay delay) => delays.Remove(delay);
 
-    /// <summary>What is due may add others, or take some away.</summary>
+    /// <summary>Runs the reactions that are due. They may add or remove other delays.</summary>
     internal void Update(float dt)
     {
         for (var i = 0; i < delays.Count; )
@@ -33,5 +33,5 @@ sealed class AiDelaysManager
     }
 }
 
-/// <summary>Something to do after a moment.</summary>
+/// <summary>A reaction that happens after a random delay.</summary>
 sealed record AiDelay(Action Action, SeededTimeTrigger timeTrigger);

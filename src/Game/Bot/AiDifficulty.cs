@@ -1,37 +1,42 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>How good a bot is: what it owns, as shares of what the player could still improve, and how quickly it notices things.</summary>
+/// <summary>
+/// How good a bot is: which upgrades it owns, as fractions of those that the player could still buy, and how fast it
+/// reacts.
+/// </summary>
 public class AiDifficulty
 {
-    /// <summary>No two begin with the same letter, for by that a match is reported.</summary>
+    /// <summary>Its first letter must be unique, because a match is reported with that letter only.</summary>
     public string name = "";
 
-    /// <summary>How likely it thinks of refilling trays when it looks round.</summary>
+    /// <summary>The probability that the bot considers refilling machines each time it looks for work.</summary>
     public float chanceToRestock = .9f;
 
     public RangedFloat machineUpgrades = new(.3f, .6f);
     public RangedFloat skillUpgrades = new(.3f, .6f);
     public RangedFloat outfitSkillUpgrades = new(.3f, .6f);
 
-    /// <summary>Portions that were cooked with spices.</summary>
+    /// <summary>How many dishes the bot has cooked ahead with spices.</summary>
     public RangedInt productEmpowers = new(10, 25);
 
     public RangedInt powerupSlots = new(0, 2);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds, like the two ranges below.</summary>
     public RangedFloat reactionTime = new(.2f, .3f);
     public RangedFloat orderReadingTime = new(.4f, .6f);
     public RangedFloat tryPowerUpCooldown = new(30, 60);
 
-    /// <summary>The preset whose clothes it may wear, see <see cref="OutfitPresets"/>.</summary>
+    /// <summary>
+    /// The index of the list in <see cref="OutfitPresets.ai_presets"/> from which the bot's outfit is chosen.
+    /// </summary>
     public int outfitPreset;
 
-    /// <summary>All skills from the weakest on: content/bots.json.</summary>
+    /// <summary>All difficulties, from the weakest to the strongest, as listed in content/bots.json.</summary>
     public static IReadOnlyList<AiDifficulty> All => all.Value;
 
     static readonly PerGame<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
 
-    /// <summary>A cook who is as good, and has somebody's habit.</summary>
+    /// <summary>Returns a copy of this difficulty, changed by a neighbour's habit.</summary>
     internal AiDifficulty With(Neighbours.Habit habit) =>
         new()
         {
@@ -57,21 +62,21 @@ public class AiDifficulty
         new(Math.Min(most, (int)MathF.Round(range.min * factor)), Math.Min(most, (int)MathF.Round(range.max * factor)));
 }
 
-/// <summary>Goes from the weakest to the best in steps, to see what each is worth.</summary>
+/// <summary>Raises the bot's upgrades step by step from none to all, to measure what each step is worth.</summary>
 public sealed class AiDifficultyEndlessMode : AiDifficulty
 {
-    /// <summary>How fast its days pass.</summary>
+    /// <summary>The game speed that practice days are meant to have. Nothing uses it yet.</summary>
     public float Timescale = 10;
 
     public Iterator[] iterators = [];
 
     readonly Dictionary<string, Iterator> dict_iterators = [];
 
-    /// <summary>The usual steps, from nothing to everything that could be bought.</summary>
+    /// <summary>Upgrades machines and skills together, in steps of a quarter, from nothing to everything.</summary>
     internal static AiDifficultyEndlessMode Usual =>
         new() { iterators = [new() { id = "machines", maxRepeats = 4 }, new() { id = "skills", maxRepeats = 4 }] };
 
-    /// <summary>Begins again, with nothing.</summary>
+    /// <summary>Starts again at the first step, without any upgrades.</summary>
     public void Reset()
     {
         dict_iterators.Clear();
@@ -92,7 +97,10 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
     public void ResetIterators() => Array.ForEach(iterators, static iterator => iterator.SetIteration(0));
 
-    /// <summary>One step further. True when all were at their last, and begin again.</summary>
+    /// <summary>
+    /// Moves on to the next step. If all iterators were at their last step, starts again at the first one and returns
+    /// true.
+    /// </summary>
     public bool Next()
     {
         var isOver = true;
@@ -105,16 +113,16 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
     public float GetProgress(string id) => dict_iterators[id].progress;
 
-    /// <summary>Leads one range from 0 to 1.</summary>
+    /// <summary>Raises one range of upgrades from 0 to 1.</summary>
     public sealed class Iterator
     {
-        /// <summary>"machines", "skills" or "outfit-skills".</summary>
+        /// <summary>The range to raise: "machines", "skills" or "outfit-skills".</summary>
         public string id = "";
 
         public int currentIteration;
         public int maxRepeats = 1;
 
-        /// <summary>The value for a step that does not move.</summary>
+        /// <summary>The constant value of the range if <see cref="maxRepeats"/> is 0.</summary>
         public float percentOn0Repeats = 1;
 
         public RangedFloat? Property;
@@ -134,7 +142,7 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
             progress = range.min = range.max = value;
         }
 
-        /// <summary>True when it was at its last step.</summary>
+        /// <summary>Moves on to the next step. Returns true if this was already the last one.</summary>
         public bool Next()
         {
             if (currentIteration + 1 > maxRepeats)

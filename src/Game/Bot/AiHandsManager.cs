@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Knows for which operation each dish is that the bot's cook holds.</summary>
+/// <summary>Keeps track of which operation each product in the cook's hands belongs to.</summary>
 sealed class AiHandsManager(AiBrain brain, OmniPlayerAI omniPlayer)
 {
-    /// <summary>What he holds, from the first hand to the last.</summary>
+    /// <summary>The ids of the products that the cook holds, from the first hand to the last.</summary>
     List<string> Held =>
         omniPlayer.Cook is { } cook ? cook.Carry.PeekCarries().ConvertAll(static place => place.Product!.Id) : [];
 
@@ -12,11 +12,15 @@ sealed class AiHandsManager(AiBrain brain, OmniPlayerAI omniPlayer)
     internal void OnGrabProduct(string product) =>
         brain.pendingOperations.Exists(operation => operation.hands.UpdateAdded(product));
 
-    /// <summary>Null when nobody expected it.</summary>
+    /// <summary>
+    /// Called when the cook has put something down. Returns the operation that expected it, or null if none did.
+    /// </summary>
     internal AiOperation? OnUngrabProduct(string product) =>
         brain.pendingOperations.Find(operation => operation.hands.UpdateRemoved(product));
 
-    /// <summary>What the cook holds is for these. First whose dish was taken up last.</summary>
+    /// <summary>
+    /// The operations whose products the cook holds, starting with the one whose product was picked up last.
+    /// </summary>
     internal List<AiOperation> GetActiveHandOperations() =>
         [
             .. brain
@@ -24,7 +28,7 @@ sealed class AiHandsManager(AiBrain brain, OmniPlayerAI omniPlayer)
                 .OrderByDescending(static operation => operation.hands.inHandProducts.Values.Max()),
         ];
 
-    /// <summary>The guest's own dish, ready and in a hand.</summary>
+    /// <summary>Finds the operation that has cooked this dish for this guest, if the cook holds the dish.</summary>
     internal AiOperation? GetOperationByFinalProductInHand(string product, CustomerConsumer guest) =>
         brain.pendingOperations.Find(operation =>
             operation.customer == guest

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// A piece of work as a row of taps: ask a guest, cook and serve one dish, refill a tray, clear something away. The brain decides which one
-/// goes on; each tap that is made leaves the row.
+/// A task as a sequence of taps: to take an order, to cook and serve one dish, to refill a machine, or to throw
+/// something away. The brain decides which operation continues. Each tap leaves the sequence when it's made.
 /// </summary>
 public class AiOperation
 {
-    /// <summary>Why the next tap is not needed after all.</summary>
+    /// <summary>Why the next tap can be skipped.</summary>
     internal enum DiscardReason
     {
         None,
@@ -16,15 +16,17 @@ public class AiOperation
 
     internal List<AiAction> pendingActions { get; private set; } = [];
 
-    /// <summary>Machines that work for this while the cook is elsewhere, and what set them going.</summary>
+    /// <summary>
+    /// Machines that are working for this operation while the cook does something else, and the taps that started them.
+    /// </summary>
     internal readonly Dictionary<ObjectPoke, AiMachineAction> longTermActions = [];
 
-    /// <summary>Found in this step: one machine for each kind that is needed.</summary>
+    /// <summary>The free machine that was found for each kind of machine. Cleared on every update.</summary>
     readonly Dictionary<string, ObjectPoke> flagFixedMachines = [];
 
     internal DiscardReason flagDiscardTopAction;
 
-    /// <summary>Begins only with empty hands.</summary>
+    /// <summary>True if the cook must have both hands free to start.</summary>
     internal bool usesTwoHands;
 
     float timeLeft = 20;
@@ -33,7 +35,7 @@ public class AiOperation
 
     private protected AiOperation(AiOperationHands hands) => this.hands = hands;
 
-    /// <summary>Null where nobody waits for it.</summary>
+    /// <summary>The guest that the operation is for, or null if it isn't for a guest.</summary>
     internal CustomerConsumer? customer;
 
     internal readonly AiOperationHands hands;
@@ -41,15 +43,15 @@ public class AiOperation
     internal AiAction? LastAction { get; private protected set; }
     internal AiAction? TopAction => pendingActions.Count > 0 ? pendingActions[0] : null;
 
-    /// <summary>The dish that it is all about.</summary>
+    /// <summary>The dish that the operation is meant to produce.</summary>
     internal string? FinalProduct => LastAction?.input;
 
-    /// <summary>The last tap, and all that was to be done when it was made.</summary>
+    /// <summary>The last tap, and all the taps that were pending when it was made. Null if none was made.</summary>
     (AiAction Action, List<AiAction> All)? last;
 
     internal bool IsActive => pendingActions.Count > 0 || hands.IsActive;
 
-    /// <summary>Seconds for which the guest will still wait.</summary>
+    /// <summary>Seconds until the guest's patience runs out.</summary>
     public virtual float TimeLeft =>
         customer is { IsGone: false } guest ? timeLeft = guest.TakeOrderTimeout + guest.CompleteOrderTimeout : timeLeft;
 
@@ -59,14 +61,14 @@ public class AiOperation
         LastAction = action;
     }
 
-    /// <summary>Ends at a guest's desk.</summary>
+    /// <summary>Adds the tap on the guest's desk that completes the operation.</summary>
     internal void AddCustomerAction(string product, CustomerConsumer guest, Parameters? parameters = null)
     {
         customer = guest;
         Add(new(product, guest.Slot, parameters));
     }
 
-    /// <summary>Works for somebody else's guest from now on.</summary>
+    /// <summary>Takes over the other operation's guest.</summary>
     internal void SwitchTarget(AiOperation other)
     {
         customer = other.customer;
@@ -88,17 +90,20 @@ public class AiOperation
             : action.targetPoke
                 ?? (action is AiMachineAction step ? flagFixedMachines.GetValueOrDefault(step.machineId) : null);
 
-    /// <summary>A machine of this kind is still needed.</summary>
+    /// <summary>Returns true if a pending tap needs this kind of machine.</summary>
     internal bool Uses(string machineId) => MachineActions.Any(step => step.machineId == machineId);
 
-    /// <summary>Whether a dish that he holds is for a later step, or for a guest.</summary>
+    /// <summary>Returns true if a pending tap needs the product, or is meant to produce it.</summary>
     internal bool Needs(string product) =>
         pendingActions.Exists(action =>
             action.HandsHas(product)
             || action is AiMachineAction step && (step.output == product || step.buffet == product)
         );
 
-    /// <summary>The bin takes what was taken up last, so of all that is to be thrown away that goes first. False when it is not among them.</summary>
+    /// <summary>
+    /// The bin takes the product that was picked up last, so its tap is moved to the front. Returns false if that
+    /// product isn't to be thrown away now.
+    /// </summary>
     internal bool ThrowsAwayNow(string latest)
     {
         var at = pendingActions
@@ -113,8 +118,10 @@ public class AiOperation
 
     internal IEnumerable<AiMachineAction> MachineActions => pendingActions.OfType<AiMachineAction>();
 
-    /// <summary>Makes the next tap, or leaves out what is not needed. False when the tap came to nothing: then it is still to be made.</summary>
-    /// <param name="tap">Says whether the cook sets out.</param>
+    /// <summary>
+    /// Makes the next tap, or skips it if it isn't needed. Returns false if the tap had no effect and is still pending.
+    /// </summary>
+    /// <param name="tap">Taps something, and returns true if the cook starts to walk there.</param>
     internal bool ExecuteTopAction(Func<ObjectPoke, Parameters?, bool> tap)
     {
         if (TopAction is not { } action)
@@ -125,7 +132,7 @@ public class AiOperation
         {
             if (action.targetPoke is not { IsGone: false } target)
                 return false;
-            // How the machine is now, before he is there.
+            // What the tap will bring depends on the machine's state now, not on its state when the cook gets there.
             var (state, isAutomatic) = target is IMachine machine
                 ? (machine.State, machine.Automatic_prod)
                 : ("", false);
@@ -143,7 +150,11 @@ public class AiOperation
         return true;
     }
 
-    /// <summary>The cook stands free: what was expected of the last tap and has not come will never come. So that tap is still to be made.</summary>
+    /// <summary>
+    /// Called while the cook isn't walking. If the last tap should have changed what the cook holds, but hasn't, it has
+    /// failed and becomes pending again. If the machine has at least taken its input, only its output remains to be
+    /// collected.
+    /// </summary>
     internal void CheckUnsuccessfulAction()
     {
         if (last is not var (tapped, all) || hands.addedProducts.Count + hands.removedProducts.Count == 0)
@@ -160,7 +171,7 @@ public class AiOperation
         }
     }
 
-    /// <summary>From now on, each step has its own machine.</summary>
+    /// <summary>Assigns the machines that were found to the steps. From now on, each step keeps its machine.</summary>
     void FixAllMachines()
     {
         foreach (var step in MachineActions)
@@ -184,14 +195,18 @@ public class AiOperation
             longTermActions.Remove(step.targetPoke);
     }
 
-    /// <summary>The next tap only loads a machine: the cook has to come back for the dish.</summary>
+    /// <summary>
+    /// Returns true if the next tap only starts a machine, so the cook has to come back to collect the dish.
+    /// </summary>
     internal bool WillGenerateAction() =>
         TopAction is AiMachineAction { generated: false } step
         && TargetOf(step) is IMachine { Automatic_prod: true } and not Dispenser and var machine
         && AiUtils.IsIdle(machine.State)
         && pendingActions.Skip(1).FirstOrDefault(static later => later.NeedsHands)?.HandsHas(step.output) == true;
 
-    /// <summary>What the machine should have ready for a later step, it has.</summary>
+    /// <summary>
+    /// Returns true if the next tap would only make something that the machine already has ready for a later step.
+    /// </summary>
     internal bool TopIsBuffetAndIsAlreadyDone() =>
         TopAction is AiMachineAction step
         && (
@@ -201,7 +216,10 @@ public class AiOperation
         && TargetOf(step) is IMachine machine
         && AiUtils.Has(machine, step.output);
 
-    /// <summary>The next machine has already made what this step was to be brought there for.</summary>
+    /// <summary>
+    /// Returns true if the next machine has already made what it would make from this step's output, so this step isn't
+    /// needed.
+    /// </summary>
     internal bool NextActionAlreadyHasOutput() =>
         pendingActions is [AiMachineAction step, AiMachineAction next, ..]
         && step.output == next.input

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Somebody left, and his dish is half done: whatever of it is in the hands or in a machine goes into the bin.</summary>
+/// <summary>
+/// Throws away what the cook's hands and the machines still hold of an operation that was dropped, for example because
+/// its guest has left.
+/// </summary>
 sealed class AiOperationCleanUp : AiOperation
 {
     internal AiOperationCleanUp(AiOperation dropped, ObjectPoke? bin, Func<IMachine, bool> isStockOnly)

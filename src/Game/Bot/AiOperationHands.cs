@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>What one operation has in the cook's hands, and what it expects to come there or to go.</summary>
+/// <summary>
+/// The products that the cook holds for one operation, and those that its last taps should have added or removed.
+/// </summary>
 sealed class AiOperationHands
 {
-    /// <summary>What he holds, and since when.</summary>
+    /// <summary>Each product that the cook holds, and when it was picked up, in game time.</summary>
     internal readonly Dictionary<string, double> inHandProducts = [];
 
     internal readonly List<string> addedProducts = [];
@@ -22,7 +24,9 @@ sealed class AiOperationHands
             removedProducts.Add(product);
     }
 
-    /// <summary>False when it was not for this operation.</summary>
+    /// <summary>
+    /// Called when the cook has picked something up. Returns false if this operation didn't expect it.
+    /// </summary>
     internal bool UpdateAdded(string product)
     {
         if (!addedProducts.Remove(product))
@@ -31,7 +35,9 @@ sealed class AiOperationHands
         return true;
     }
 
-    /// <inheritdoc cref="UpdateAdded"/>
+    /// <summary>
+    /// Called when the cook has put something down. Returns false if this operation didn't expect it.
+    /// </summary>
     internal bool UpdateRemoved(string product)
     {
         if (!removedProducts.Remove(product))

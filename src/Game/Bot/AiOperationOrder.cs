@@ -1,15 +1,20 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Cooks one dish, and serves it.</summary>
+/// <summary>Cooks one dish and serves it.</summary>
 sealed class AiOperationOrder : AiOperation
 {
-    /// <summary>What machines must have ready is made first, and for that the same. No dish goes deeper.</summary>
+    /// <summary>
+    /// How deeply dishes may be nested: a machine may first need another dish ready, which in turn may need one. No
+    /// dish reaches this limit.
+    /// </summary>
     const int Deepest = 5;
 
     internal AiOperationOrder(string product)
         : this(product, []) { }
 
-    /// <param name="making">What all this is for: a dish that is made of itself would never be done.</param>
+    /// <param name="making">
+    /// The dishes that this one is needed for. A dish that needs itself is refused, because it would never be finished.
+    /// </param>
     AiOperationOrder(string product, string[] making)
     {
         if (AiProductBranch.Of(product) is not { } branch || making.Contains(product) || making.Length > Deepest)
@@ -18,7 +23,8 @@ sealed class AiOperationOrder : AiOperation
         List<AiProductBranch.Step> steps = [.. branch.Steps];
         for (var i = 0; i < steps.Count && !branch.IsComplete; i++)
         {
-            // What asks for nothing certain is added to what the machine gives by itself.
+            // A step that adds something to the cook's dish, but doesn't say what the machine must have ready, uses
+            // what the machine makes without an input.
             if (steps[i].Buffet.Length == 0 && steps[i].Adds)
                 steps[i] = steps[i] with { Buffet = DefaultProduction(steps[i].Machine) };
             if (steps[i].Buffet.Length > 0 && !IsBusyBefore(i))
@@ -31,7 +37,7 @@ sealed class AiOperationOrder : AiOperation
             Add(new AiMachineAction(step.Input, step.Backup, step.Machine, step.Output, step.Buffet));
         }
 
-        // A machine that has another part in this dish can get nothing ready before that.
+        // If an earlier step uses the same machine, nothing can be made ready on it before that step.
         bool IsBusyBefore(int i) => steps.Take(i).Any(step => step.Machine == steps[i].Machine);
     }
 

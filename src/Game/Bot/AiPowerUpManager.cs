@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Now and then the bot thinks of its power-ups, and uses one that helps just then.</summary>
+/// <summary>Checks the bot's power-ups from time to time, and uses one that helps at that moment.</summary>
 sealed class AiPowerUpManager
 {
-    /// <summary>A guest who will wait no longer than this needs cheering up.</summary>
+    /// <summary>Seconds of patience below which a guest is worth a power-up.</summary>
     const float NearlyGone = 5;
 
     readonly OmniPlayerAI omni_player;
     readonly AiBrain brain;
     readonly PowerUpLogic?[] powers;
 
-    /// <summary>When he looks at his power-ups next, in game time.</summary>
+    /// <summary>When the bot checks its power-ups next, in game time.</summary>
     double next_time;
 
     internal AiPowerUpManager(OmniPlayerAI omni_player, AiBrain brain)
@@ -40,7 +40,7 @@ sealed class AiPowerUpManager
             )
                 continue;
             power.Activate();
-            // It serves everybody who waits.
+            // This power-up serves every waiting guest.
             if (power is DeusExMachinaPowerUp)
                 brain.ForgetOrders();
             return true;
@@ -58,7 +58,7 @@ sealed class AiPowerUpManager
             _ => true,
         };
 
-    /// <summary>Many wait, and he has little of it done himself.</summary>
+    /// <summary>Returns true if many guests are waiting, and the bot has hardly started on their orders.</summary>
     bool IsWorthIt(DeusExMachinaPowerUp machina)
     {
         var orders = brain.activeOperations.OfType<AiOperationOrder>().ToList();

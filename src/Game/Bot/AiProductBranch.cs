@@ -1,21 +1,21 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// How the bot cooks a dish. Most it reads off the player's chart of recipes; some it knows by heart (content/bot_recipes.json), for the chart
-/// does not tell what to do with two hands.
+/// How the bot cooks a dish. Most recipes come from the same chart that the player sees. Those in
+/// content/bot_recipes.json replace it, because the chart can't describe dishes that need both hands.
 /// </summary>
-/// <param name="UsesTwoHands">Begun with empty hands only.</param>
-/// <param name="IsComplete">The steps make also what machines must have ready.</param>
+/// <param name="UsesTwoHands">If true, the cook must have both hands free to start.</param>
+/// <param name="IsComplete">If true, the steps include making whatever the machines must have ready.</param>
 public sealed record AiProductBranch(
     IReadOnlyList<AiProductBranch.Step> Steps,
     bool UsesTwoHands = false,
     bool IsComplete = false
 )
 {
-    /// <param name="Input">"None" for an empty hand.</param>
-    /// <param name="Backup">Would do as well. Empty for nothing.</param>
-    /// <param name="Buffet">Must stand on the machine. Empty for nothing.</param>
-    /// <param name="Adds">To the dish that he holds.</param>
+    /// <param name="Input">The product that the cook must hold, or "None" for an empty hand.</param>
+    /// <param name="Backup">A product that works as well as the input. Empty if there is none.</param>
+    /// <param name="Buffet">A product that the machine must already have ready. Empty if it needs none.</param>
+    /// <param name="Adds">If true, the machine's product is added to the dish that the cook holds.</param>
     public sealed record Step(
         string Input,
         string Output,
@@ -38,12 +38,12 @@ public sealed record AiProductBranch(
 
     public static IReadOnlyDictionary<string, AiProductBranch> ByHeart => byHeart.Value;
 
-    /// <summary>Null for a dish that it cannot cook.</summary>
+    /// <summary>Returns null if the bot can't cook the dish.</summary>
     public static AiProductBranch? Of(string product)
     {
         if (ByHeart.TryGetValue(product, out var known))
             return known;
-        // Two beginnings would need two hands.
+        // A recipe with two steps that need an empty hand would take both hands.
         var chart = ProductChartManager
             .instance.GetBranchesByProduct(product)
             .Find(static branch => branch.inputs.Count(static input => input == "None") <= 1);

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Which dishes a bot did not bring before their guests had left in a rage. For whoever trains bots: the game itself never reads it.</summary>
+/// <summary>
+/// Counts the dishes that were not served before their guests left angrily. The game never reads this: it's meant for
+/// adjusting the bots.
+/// </summary>
 sealed class AiReport
 {
     readonly OrderedDictionary<string, int> ordersFailed = [];

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Decides what comes first: guests who will soon go, things that are near, dishes cooked with spices. Each way is looked up by itself, so the
-/// bot ponders the longer, the more there is to do.
+/// Ranks operations by how soon their guests will leave, how near their next machine is, and whether the dish was
+/// cooked ahead with spices. It looks up one path at a time, so the more there is to do, the longer the bot takes to
+/// decide.
 /// </summary>
 public sealed class AiSortingMachine(
     OmniPlayerAI omniPlayerAI,
@@ -16,7 +17,7 @@ public sealed class AiSortingMachine(
     readonly List<float> distances = [];
     float wait;
 
-    /// <summary>True when it has decided, and has called back.</summary>
+    /// <summary>Returns true once it has finished ranking and has called the callback.</summary>
     public bool Update(float dt)
     {
         for (wait -= dt; wait <= 0; wait += SecondsPerWay)
@@ -33,9 +34,11 @@ public sealed class AiSortingMachine(
 
     List<AiOperation> Sort()
     {
-        var times = Weigh(omniPlayerAI.urgencyWeight, selection.ConvertAll(GetTimeLeft));
-        var ways = Weigh(omniPlayerAI.proximityWeight, distances);
-        var spices = Weigh(omniPlayerAI.empowerWeight, selection.ConvertAll(GetEmpower));
+        var (times, ways, spices) = (
+            Weigh(omniPlayerAI.urgencyWeight, selection.ConvertAll(GetTimeLeft)),
+            Weigh(omniPlayerAI.proximityWeight, distances),
+            Weigh(omniPlayerAI.empowerWeight, selection.ConvertAll(GetEmpower))
+        );
         var sums = selection
             .Select((operation, i) => (Operation: operation, Sum: times[i] + ways[i] + spices[i]))
             .ToList();
@@ -43,7 +46,7 @@ public sealed class AiSortingMachine(
         return sums.ConvertAll(static entry => entry.Operation);
     }
 
-    /// <summary>Each value as a share of the largest, times the weight.</summary>
+    /// <summary>Returns each value as a fraction of the largest one, multiplied by the weight.</summary>
     static List<float> Weigh(float weight, List<float> values)
     {
         var most = values.Max();
@@ -53,7 +56,9 @@ public sealed class AiSortingMachine(
     float GetTimeLeft(AiOperation operation) =>
         Math.Max(0, operation.TimeLeft - omniPlayerAI.averageActionDuration * operation.pendingActions.Count);
 
-    /// <summary>How far the machine is, in cells. What cannot be reached is further away than anything else.</summary>
+    /// <summary>
+    /// The number of cells to the next machine. If it can't be reached, the result is larger than any real distance.
+    /// </summary>
     float GetDistance(AiOperation operation)
     {
         if (
@@ -65,7 +70,10 @@ public sealed class AiSortingMachine(
             ?? WorldIso.instance.grid.Length;
     }
 
-    /// <summary>The more spices, the more a guest pays.</summary>
+    /// <summary>
+    /// A value for the dish's spices. As for all criteria, the lowest value comes first: guests pay more for more
+    /// spices.
+    /// </summary>
     float GetEmpower(AiOperation operation) =>
         operation is AiOperationOrder
         && omniPlayerAI.GetProduct(operation.FinalProduct ?? "")?.empower is { status.stock: > 0 } tray

@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>What a bot sees of its machines.</summary>
+/// <summary>What the bot can tell about its machines.</summary>
 static class AiUtils
 {
-    /// <summary>Empty, and ready for more.</summary>
+    /// <summary>Returns true if a machine in this state is empty and can be started.</summary>
     internal static bool IsIdle(string state) => state is "" or "normal" or "idle";
 
     internal static IEnumerable<IMachine> GetMachines(OmniPlayer omniPlayer) =>
         WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omniPlayer);
 
-    /// <summary>A machine of this kind, whosever it is.</summary>
+    /// <summary>Finds any machine of this kind, no matter which player owns it.</summary>
     internal static IMachine? GetExampleMachineById(string spot) =>
         WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot);
 
-    /// <summary>What a tap would bring this cook.</summary>
+    /// <summary>The product that a tap on the machine would give this cook, or null if it would give none.</summary>
     internal static string? GetMachineExpectedOutput(IMachine machine, Player cook) =>
         (
             machine switch
@@ -24,14 +24,19 @@ static class AiUtils
             }
         )?.Output;
 
-    /// <summary>It has this now. What a dispenser has, it has always, though it never says so.</summary>
+    /// <summary>
+    /// Returns true if the machine has this product ready. A dispenser always does, although its state never says so.
+    /// </summary>
     internal static bool Has(IMachine machine, string output) =>
         machine is Dispenser || machine.State == "done" && machine.Product?.Output == output;
 
-    /// <summary>The teapot is not on its place just now.</summary>
+    /// <summary>Returns true while the machine is a teapot that has been taken from its place.</summary>
     internal static bool IsTeapotAndUnavailable(IMachine machine) => machine is MacTeapotJap { is_show: false };
 
-    /// <summary>It hands out one raw thing and does nothing else, so as many can want it as there is left.</summary>
+    /// <summary>
+    /// Returns true if all the machine does is hand out one ingredient, or add it to a dish. As many operations can use
+    /// it at the same time as it has portions left.
+    /// </summary>
     internal static bool IsStockOnly(IMachine machine, OmniPlayer omniPlayer)
     {
         if (

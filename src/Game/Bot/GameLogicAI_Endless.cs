@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// The day of a bot that practises. When time has run out it notes what the bot has earned, and lets him serve all who are still to come: so one sees
-/// also what he would have earned. Then the next day begins, or the practice is over.
+/// Runs the day of a practising bot. When the time is up, it notes what the bot has earned, but lets it serve all
+/// remaining guests, to show what it could have earned with more time. Then the next day begins, or the practice ends.
 /// </summary>
 public sealed class GameLogicAI_Endless : GameLogic
 {
@@ -20,7 +20,7 @@ public sealed class GameLogicAI_Endless : GameLogic
             Bot.OnTrackComplete(tracker);
     }
 
-    /// <summary>Whatever the bot has won, the player has not.</summary>
+    /// <summary>Ends the day without a result, because the player hasn't played it.</summary>
     protected override void OnGameStop(string code) => OnGameOver();
 
     public override void OnGameOver()

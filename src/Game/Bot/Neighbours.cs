@@ -1,14 +1,21 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>The cooks of the town, ten at home in each cafe: content/neighbours.json.</summary>
+/// <summary>
+/// The cooks who duel against the player and compete in the rankings. Each cafe has ten of them, listed in
+/// content/neighbours.json.
+/// </summary>
 public static class Neighbours
 {
-    /// <param name="Id">From 1, the same for ever.</param>
-    /// <param name="Look">What he wears, by name. Of all other kinds he has the plain ones.</param>
-    /// <param name="Strength">From 0 to 100, in the first season.</param>
-    /// <param name="Best">Where it leads to.</param>
-    /// <param name="Habit">How he plays.</param>
-    /// <param name="Says">The text of what he says, if he says anything.</param>
+    /// <param name="Id">Starts at 1. It's saved, so it must never change.</param>
+    /// <param name="Look">
+    /// The names of the clothes. For any kind of clothing that isn't listed, the cook wears the plain one.
+    /// </param>
+    /// <param name="Strength">The strength in the first season, from 0 to 100.</param>
+    /// <param name="Best">The strength that the cook approaches over the seasons.</param>
+    /// <param name="Habit">The id of the <see cref="Neighbours.Habit"/> that describes how the cook plays.</param>
+    /// <param name="Says">
+    /// The id of the text that the cook says before a duel. If it's null, the text of the habit is used.
+    /// </param>
     public sealed record Cook(
         int Id,
         string Name,
@@ -21,12 +28,14 @@ public static class Neighbours
         string Dance = "dance_hop"
     )
     {
-        /// <summary>Each season he comes a tenth nearer to his best.</summary>
-        /// <param name="seasons">Since the first.</param>
+        /// <summary>
+        /// The cook's strength after some seasons. Each season closes a tenth of the gap to <see cref="Best"/>.
+        /// </summary>
+        /// <param name="seasons">How many seasons have passed since the first.</param>
         public float StrengthAfter(double seasons) =>
             (float)(Best - (Best - Strength) * Math.Pow(.9, Math.Max(0, seasons)));
 
-        /// <summary>What he wears, for everybody to see.</summary>
+        /// <summary>The cook's clothes, in the form in which records and rankings store them.</summary>
         public OutfitsStorage Wear()
         {
             var look = new OutfitsStorage { dance_ids = [$"{DanceManager.DanceId.Dance}"], dance_selections = [Dance] };
@@ -43,8 +52,11 @@ public static class Neighbours
         }
     }
 
-    /// <summary>What makes somebody play in his own way. Weights take the place of a bot's; all else multiplies what the bot has.</summary>
-    /// <param name="Text">Tells it.</param>
+    /// <summary>
+    /// A style of play. The weights replace those of a bot, and all other values are factors for those of its
+    /// difficulty.
+    /// </summary>
+    /// <param name="Text">The id of the text that describes the habit.</param>
     public sealed record Habit(
         string Id,
         string Text,
@@ -69,8 +81,8 @@ public static class Neighbours
     static readonly PerGame<Cook?> rival = new(static () => null);
 
     /// <summary>
-    /// Whom the town has sent to the duel that was asked for last. The server only answers a bot's number; who that is, the game finds here. Null
-    /// when it is nobody from the town.
+    /// The neighbour who is the rival in the latest duel, or null if the rival isn't a neighbour. The server's answer
+    /// contains only the difficulty of a bot, so the local server sets this property directly.
     /// </summary>
     public static Cook? Rival
     {
@@ -89,7 +101,10 @@ public static class Neighbours
 
     public static IReadOnlyList<Cook> At(StageId cafe) => People[cafe];
 
-    /// <summary>Who duels in a cafe: those at home there, and one guest from each other cafe. The guests change with the seasons.</summary>
+    /// <summary>
+    /// The cooks who take part in a cafe's duels: all from that cafe, and one from each other cafe, who changes every
+    /// season.
+    /// </summary>
     public static IEnumerable<Cook> DuelingIn(StageId cafe, int season)
     {
         var here = People.IndexOf(cafe);

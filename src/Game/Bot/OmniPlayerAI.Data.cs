@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>What the bot owns in a match: the player's cafe, improved as far as the bot is good.</summary>
+/// <summary>
+/// Chooses at random what the bot owns in a match: the player's cafe, with as many upgrades as the bot's difficulty
+/// allows.
+/// </summary>
 public partial class OmniPlayerAI
 {
     const int MostOutfitSkill = 5;
@@ -8,7 +11,10 @@ public partial class OmniPlayerAI
 
     bool isBuilt;
 
-    /// <summary>Draws all of it. Gives back how others see him: a <see cref="GameplayStorage"/> without a day.</summary>
+    /// <summary>
+    /// Chooses everything that the bot owns. Returns it as a serialised <see cref="GameplayStorage"/> without any
+    /// recorded taps.
+    /// </summary>
     public string BuildDatax()
     {
         var stage = LevelManager.instance.Stage;
@@ -39,7 +45,7 @@ public partial class OmniPlayerAI
         return gameplayStorage.Serialize();
     }
 
-    /// <summary>Neighbours play in their own way.</summary>
+    /// <summary>If the bot stands for a neighbour, applies the neighbour's habit.</summary>
     void TakeHabits()
     {
         var habit = Neighbours.Rival is { } neighbour
@@ -52,7 +58,9 @@ public partial class OmniPlayerAI
         averageActionDuration = habit?.AverageActionDuration ?? 1;
     }
 
-    /// <summary>As many steps up as he is good, each for anything that can still be improved.</summary>
+    /// <summary>
+    /// Upgrades random items, one level at a time, until the given fraction of all missing levels has been added.
+    /// </summary>
     static void Improve<T>(IEnumerable<T> things, Func<T, int> left, Action<T> raise, float share, Random rng)
     {
         var candidates = things.Where(thing => left(thing) > 0).ToList();
@@ -148,7 +156,7 @@ public partial class OmniPlayerAI
 
     void DrawPowerUps(Random rng)
     {
-        // In the player's first two duels his own pockets are still sewn up.
+        // The lobby doesn't show the player's power-ups before the third duel, so the rival has none until then either.
         if (this == Rival && SaveManager.instance.bm_progress.Value < 2)
         {
             powerup_selection = ["none", "none", "none"];

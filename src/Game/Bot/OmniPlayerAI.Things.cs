@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>What the bot plays with. Until something is drawn for him, he shares the player's.</summary>
+/// <summary>
+/// Gives the game what the bot owns. Until <see cref="BuildDatax"/> has chosen that, the bot uses the player's things.
+/// </summary>
 public partial class OmniPlayerAI
 {
     readonly OrderedDictionary<string, SpotDTO> clonedSpots = [];
@@ -52,7 +54,10 @@ public partial class OmniPlayerAI
     public override CustomerPoint[] GetCustomerPoints() =>
         PointsOf($"desk-slot0{spot_suffix}", $"desk-slot1{spot_suffix}", $"desk-slot2{spot_suffix}");
 
-    /// <summary>His half of the floor is the human's in a mirror, lies behind it, and takes no taps.</summary>
+    /// <summary>
+    /// Mirrors something on the bot's half of the floor, draws it behind the player's half, and makes it ignore the
+    /// player's taps.
+    /// </summary>
     public override void FlipSpot(SceneObject o, bool flip_docks)
     {
         if (!IsAlone)
@@ -99,7 +104,7 @@ public partial class OmniPlayerAI
             base.UpdateComboTime(ntime);
     }
 
-    // Nothing of what he does counts for the player.
+    // The bot's actions don't count for the player's missions, achievements and lessons.
     public override void OnPokeClick(string name, Parameters? papapa) { }
 
     public override void OnSlotCollect(string name) { }

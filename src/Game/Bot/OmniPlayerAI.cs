@@ -1,41 +1,46 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Start here for the bot: a cook who thinks for himself, at the second seat of a duel or alone in a cafe. All that stands on his side of the
-/// floor reports to him as it would to a human, and he answers with things and skills of his own (OmniPlayerAI.Things.cs), which are drawn for
-/// each match by how good he is (OmniPlayerAI.Data.cs). What he does with them is decided by his <see cref="AiBrain"/>.
+/// Start here for the bot: a player controlled by the computer, either as the rival in a duel or alone in a cafe.
+/// Everything on its side of the floor reports to it as it would to the human player. OmniPlayerAI.Data.cs chooses its
+/// upgrades and clothes for each match, OmniPlayerAI.Things.cs gives them to the game, and <see cref="AiBrain"/>
+/// decides what the bot does.
 /// </summary>
 public partial class OmniPlayerAI : OmniPlayer
 {
-    /// <summary>Each match gets a new <see cref="seed"/>.</summary>
+    /// <summary>If true, each match gets a new <see cref="seed"/>.</summary>
     public bool randomizeSeed = true;
 
-    /// <summary>The seed of all his luck.</summary>
+    /// <summary>The seed for everything that is random about the bot and its guests.</summary>
     public int seed = 50;
 
     internal Random random_reaction = new(0);
 
-    /// <summary>The skills that he may have, from the weakest on.</summary>
+    /// <summary>The difficulties that the bot can have, from the weakest to the strongest.</summary>
     public IReadOnlyList<AiDifficulty> difficultyOptions = AiDifficulty.All;
 
     public AiDifficulty difficulty = AiDifficulty.All[0];
 
-    /// <summary>What matters to him when there is much to do: guests who will go, short ways, dishes with spices.</summary>
+    /// <summary>How much it matters, when the bot ranks its work, that a guest will leave soon.</summary>
     public float urgencyWeight = 2;
+
+    /// <summary>How much it matters that a machine is near.</summary>
     public float proximityWeight = 1;
+
+    /// <summary>How much it matters that a dish was cooked ahead with spices.</summary>
     public float empowerWeight = 1;
 
-    /// <summary>How long he thinks that a tap takes, in seconds.</summary>
+    /// <summary>The bot's estimate of how long a tap takes, in seconds.</summary>
     public float averageActionDuration = 1;
 
-    /// <summary>Gets his results when the day is over. Null when nobody wants to know.</summary>
+    /// <summary>Receives the bot's results at the end of the day. Null if they aren't needed.</summary>
     public OmniPlayerVS? omniPlayerVS;
 
     AiBrain? aiBrain;
 
     static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Usual });
 
-    /// <summary>Whoever sits in the second seat of a duel.</summary>
+    /// <summary>The bot that plays the rival in duels.</summary>
     public static OmniPlayerAI Rival => rival.Value;
 
     public OmniPlayerAI()
@@ -46,20 +51,20 @@ public partial class OmniPlayerAI : OmniPlayer
         spot_suffix = "_p2";
     }
 
-    /// <summary>He has a cafe to himself.</summary>
+    /// <summary>True if the bot has a cafe to itself.</summary>
     bool IsAlone => spot_suffix.Length == 0;
 
-    /// <summary>How good he is in this match, with his habits.</summary>
+    /// <summary>The difficulty in this match, including the effects of the neighbour's habit.</summary>
     internal AiDifficulty Skill { get; private set; } = AiDifficulty.All[0];
 
-    /// <summary>Null until he has come.</summary>
+    /// <summary>The bot's cook, or null until it exists.</summary>
     internal Player? Cook =>
         PlayerManager.Current is not { } seats ? null
         : seats.Player1?.omniPlayer == this ? seats.Player1
         : seats.Player2?.omniPlayer == this ? seats.Player2
         : null;
 
-    /// <summary>Something on his side of the floor. Null where there is none.</summary>
+    /// <summary>Finds something on the bot's side of the floor, or returns null if it isn't there.</summary>
     internal ObjectPoke? Find(string name) => WorldIso.instance.GetPoke(name + spot_suffix);
 
     public override void PrepareData()
@@ -77,7 +82,7 @@ public partial class OmniPlayerAI : OmniPlayer
         ClearStats();
     }
 
-    /// <summary>Forgets what he owned. The next day brings him something new.</summary>
+    /// <summary>Discards what the bot owns, so that it's chosen again for the next day.</summary>
     public virtual void AIReset()
     {
         isBuilt = false;
@@ -100,7 +105,9 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public override void GameUpdate(float dt) => Ask(brain => brain.Update(dt));
 
-    /// <summary>A slip of his stops nobody else, and in the next moment he goes on.</summary>
+    /// <summary>
+    /// Calls the brain, if there is one. Errors are logged, so that they stop neither the game nor the bot.
+    /// </summary>
     void Ask(Action<AiBrain> what)
     {
         if (aiBrain is not { } brain)
@@ -141,13 +148,16 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public override void OnP2Surrender() => GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: true);
 
-    // What he is told.
+    // Notifications from the level.
 
     public override void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent($"spawn-customers{spot_suffix}", 1);
 
     public override void AttendCustomer() => GenericLogic.instance.AddTrackCurrent($"attend-customers{spot_suffix}", 1);
 
-    /// <summary>A guest of his raises a hand, which nobody else can tap.</summary>
+    /// <summary>
+    /// Called when one of the bot's guests is ready to order. The player can't tap that guest's order bubble, and only
+    /// sees it if the bot plays alone.
+    /// </summary>
     public override void FlipTakeOrder(TakeOrder o)
     {
         foreach (var collider in o.Object.All<Collider>())

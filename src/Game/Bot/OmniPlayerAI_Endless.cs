@@ -1,19 +1,28 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>A bot that practises: it plays a cafe's days again and again, each time as good as its <see cref="AiDifficultyEndlessMode"/> says.</summary>
+/// <summary>
+/// A bot that plays a cafe's days over and over. <see cref="AiDifficultyEndlessMode"/> decides how good it is each
+/// time.
+/// </summary>
 public sealed class OmniPlayerAI_Endless : OmniPlayerAI
 {
     static readonly PerGame<OmniPlayerAI_Endless> usual = new(static () => new());
 
-    /// <summary>Whoever practises now.</summary>
+    /// <summary>The bot that practises now.</summary>
     public static OmniPlayerAI_Endless Usual => usual.Value;
 
-    /// <summary>Stop when the first star was missed; keep the luck from one round to the next; go on to the next day after each round.</summary>
+    /// <summary>If true, the practice ends when the bot misses the first star.</summary>
     public bool end_on_lose;
+
+    /// <summary>If true, every round uses the same seed.</summary>
     public bool force_same_seed;
+
+    /// <summary>
+    /// If true, the bot moves on to the next day after each round, instead of repeating the same one.
+    /// </summary>
     public bool do_all_levels;
 
-    /// <summary>-1 while his time runs.</summary>
+    /// <summary>What the bot had earned when the time was up. -1 until then.</summary>
     public int money_at_time_limit { get; private set; } = -1;
 
     public OmniPlayerAI_Endless()
@@ -24,7 +33,7 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
 
     AiDifficultyEndlessMode? difficultyEndlessMode => difficulty as AiDifficultyEndlessMode;
 
-    /// <summary>Guests order as they would from the player.</summary>
+    /// <summary>Makes guests order the same dishes as they would from the player.</summary>
     public override void PrepareData()
     {
         base.PrepareData();
@@ -49,14 +58,14 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
             base.OnTrackComplete(tracker);
     }
 
-    /// <summary>Time is up, or the last guest has left before.</summary>
+    /// <summary>Called when the time is up, or when the last guest has left before that.</summary>
     internal void NoteMoney()
     {
         if (money_at_time_limit < 0)
             money_at_time_limit = GenericLogic.instance.GetLogicPlayer(this)?.MoneyGame ?? 0;
     }
 
-    /// <summary>From the first step on.</summary>
+    /// <summary>Starts again with the first step of difficulty.</summary>
     public void Restart(bool allDays)
     {
         AIReset();
@@ -66,7 +75,10 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
 
     public bool ShouldEnd() => end_on_lose && money_at_time_limit < DayKind.Today.Targets[0];
 
-    /// <summary>The next day is another step of the same round. False when a round is over and nothing follows.</summary>
+    /// <summary>
+    /// Prepares the next day. It has the next step of difficulty or, once all steps have been played, starts a new
+    /// round. Returns false if the practice is over.
+    /// </summary>
     public bool GoOn()
     {
         if (ShouldEnd() || difficultyEndlessMode is not { } steps)

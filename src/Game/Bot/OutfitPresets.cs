@@ -2,20 +2,27 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Dresses cooks who have no clothes of their own: content/outfit_presets.json.</summary>
+/// <summary>Ready-made outfits for cooks who own no clothes, from content/outfit_presets.json.</summary>
 public sealed class OutfitPresets
 {
     public List<Preset> presets = [];
 
-    /// <summary>Who may wear which, by number: the first list is for the podium, the others for each bot.</summary>
+    /// <summary>
+    /// Comma-separated indexes into <see cref="presets"/>. The first list is for cooks on a podium, the others for bots
+    /// of each difficulty.
+    /// </summary>
     public List<string> ai_presets = [];
 
     static readonly PerGame<OutfitPresets> usual = new(static () => Content.Read<OutfitPresets>("outfit_presets.json"));
 
     public static OutfitPresets Usual => usual.Value;
 
-    /// <summary>Clothes for a bot: the same seed always dresses alike. Null when there are no clothes.</summary>
-    /// <param name="difficulty">Which list. Beyond the lists, the nearest.</param>
+    /// <summary>
+    /// Chooses a random outfit. The same seed always gives the same one. Returns null if there are no presets.
+    /// </summary>
+    /// <param name="difficulty">
+    /// The index of a list in <see cref="ai_presets"/>. If it's out of range, the nearest list is used.
+    /// </param>
     public Preset? GetRandom(int seed, int difficulty)
     {
         if (presets.Count == 0)
@@ -32,10 +39,14 @@ public sealed class OutfitPresets
     {
         public GenderId gender;
 
-        /// <summary>What is worn, by kind. Of all other kinds, the plain pieces.</summary>
+        /// <summary>
+        /// The name of the piece for each kind of clothing. For any other kind, the plain piece is worn.
+        /// </summary>
         public Dictionary<OutfitId, string> wear = [];
 
-        /// <summary>Drawn last, where nothing is said.</summary>
+        /// <summary>
+        /// The skin and eyes that were last chosen at random. They are used if <see cref="wear"/> doesn't specify any.
+        /// </summary>
         readonly Dictionary<OutfitId, string> drawn = new()
         {
             [OutfitId.Skin_Boy] = "skin_boy_01",
@@ -46,7 +57,7 @@ public sealed class OutfitPresets
 
         public string dance { get; private set; } = "";
 
-        /// <summary>Somebody who has clothes.</summary>
+        /// <summary>Creates a preset from clothes that were chosen already.</summary>
         internal static Preset Of(OutfitsStorage look)
         {
             var preset = new Preset { gender = look.GetGender(), dance = look.dance_selections[0] };
@@ -72,7 +83,7 @@ public sealed class OutfitPresets
             dance = DanceManager.instance.Dances.GetRandomBot(suit, g)?.name ?? "";
         }
 
-        /// <summary>All kinds, for him and for her.</summary>
+        /// <summary>The piece for every kind of clothing, male and female.</summary>
         public Dictionary<OutfitId, string> GetOutfitSelection() =>
             Enum.GetValues<OutfitId>()[..^1]
                 .ToDictionary(

@@ -1,22 +1,24 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Names a cook whom nobody knows: content/bot_names.json.</summary>
+/// <summary>Generates names for cooks who have none, from content/bot_names.json.</summary>
 public abstract class UsernameGenerator
 {
     sealed record Table(string UsernameGenerator, NameGenerator NameGenerator, NicknameGenerator NicknameGenerator);
 
     static readonly PerGame<Table> table = new(static () => Content.Table<Table>("bot_names.json"));
 
-    /// <summary>The one that duels use.</summary>
+    /// <summary>The generator that duels use.</summary>
     public static UsernameGenerator Usual =>
         table.Value.UsernameGenerator == nameof(Game.Bot.NameGenerator)
             ? table.Value.NameGenerator
             : table.Value.NicknameGenerator;
 
-    /// <summary>The source of its luck, from which no seed can keep it.</summary>
+    /// <summary>The random number generator for the parts of a name that don't depend on the caller's seed.</summary>
     protected static Random rng => Chance.Shared;
 
-    /// <param name="g">Decides most of it. Without, somebody from the town keeps his name.</param>
+    /// <param name="g">
+    /// Decides most of the name. If it's null and the rival is a neighbour, the neighbour's own name is returned.
+    /// </param>
     public string Generate(Random? g = null) =>
         g is null && Neighbours.Rival is { } neighbour ? neighbour.Name : Draw(g ?? rng);
 
@@ -28,7 +30,7 @@ public abstract class UsernameGenerator
     protected static string GetRandomString(string[] texts) => texts[rng.Next(texts.Length)];
 }
 
-/// <summary>"Salty Pipwick Kettlehook"</summary>
+/// <summary>Generates names like "Salty Pipwick Kettlehook".</summary>
 public sealed class NameGenerator : UsernameGenerator
 {
     public string[] titleNameSyllables = [];
@@ -53,14 +55,14 @@ public sealed class NameGenerator : UsernameGenerator
         FirstCharUpper(GetRandomString(stems)) + (g.NextFloat() < chance ? GetRandomString(endings) : "");
 }
 
-/// <summary>"TidyOtter42"</summary>
+/// <summary>Generates names like "TidyOtter42".</summary>
 public sealed class NicknameGenerator : UsernameGenerator
 {
     public List<string> adjectives = [];
     public List<string> nouns = [];
     public float chanceForNumber = .5f;
 
-    /// <summary>The name when there are no words.</summary>
+    /// <summary>The name that is used if there are no words to choose from.</summary>
     public string fallback = "";
 
     protected override string Draw(Random g)
@@ -71,7 +73,7 @@ public sealed class NicknameGenerator : UsernameGenerator
         return GenerateRandomNumber() is >= 0 and var number ? $"{name}{number}" : name;
     }
 
-    /// <summary>A year that somebody may have been born in, or two digits. -1 for none.</summary>
+    /// <summary>Returns a possible year of birth or a two-digit number, or -1 if the name gets no number.</summary>
     public int GenerateRandomNumber()
     {
         if (rng.NextFloat() >= chanceForNumber)

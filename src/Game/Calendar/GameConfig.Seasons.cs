@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>When each timed event was held first: two moments, both midnight UTC. Since then content/timed_events.json says when it comes back.</summary>
+/// <summary>
+/// When each timed event was first held: its start and its end, both at midnight UTC. Later runs are in
+/// content/timed_events.json.
+/// </summary>
 public static partial class GameConfig
 {
     public static readonly IReadOnlyList<DateTime> TIMER_HERITANCE_25_EXPIRE = Season("2025-09-15", "2025-10-14");
@@ -18,7 +21,7 @@ public static partial class GameConfig
     internal static DateTime Midnight(string day) =>
         DateOnly.ParseExact(day, "yyyy-MM-dd").ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc);
 
-    /// <summary>Seconds until the season ends.</summary>
+    /// <summary>Seconds until the current season ends, or 0 if there is none.</summary>
     public static int GetGlobalEventETA() =>
         GlobalEventManager.instance.GetEvent() is { } season && season.IsAvailable() ? season.SecondsLeft : 0;
 }

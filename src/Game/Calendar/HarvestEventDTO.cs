@@ -5,10 +5,10 @@ public sealed partial class HarvestEventManager
     /// <summary>The cups of one season, and how full they are.</summary>
     public sealed class HarvestEventDTO
     {
-        /// <param name="target">Tokens that fill it.</param>
-        /// <param name="prize_free">For everybody.</param>
-        /// <param name="prize_paid">For those who have the pass.</param>
-        /// <param name="skipPrice">Fills it at once.</param>
+        /// <param name="target">Tokens needed to fill the cup, counted from the start of the season.</param>
+        /// <param name="prize_free">The prize for everybody.</param>
+        /// <param name="prize_paid">The prize for players who own the pass.</param>
+        /// <param name="skipPrice">The price of filling the cup at once.</param>
         public sealed record MilestoneDTO(
             int target,
             HarvestEventPrizeDTO prize_free,
@@ -34,22 +34,25 @@ public sealed partial class HarvestEventManager
             golden = new($"{event_id}_cpaid", None);
         }
 
-        /// <summary>The names under which all of it is saved.</summary>
+        /// <summary>The IDs of everything that is saved for the cups.</summary>
         internal IEnumerable<string> SaveIds => [watched.Id, harvest.Id, normal.Id, golden.Id];
 
         List<bool> None => [.. milestones.Select(static _ => false)];
 
-        /// <summary>Points that the player has, up to the last cup.</summary>
+        /// <summary>Tokens that the player has earned this season, up to what fills the last cup.</summary>
         public int current_harvest => Math.Clamp(harvest.Value, 0, MaxMilestone);
 
-        /// <summary>Those that he has seen flow.</summary>
+        /// <summary>Tokens that the player has already seen flow into the cups.</summary>
         public int CurrentWatched => Math.Clamp(watched.Value, 0, MaxMilestone);
 
         public int MaxMilestone => milestones[^1].target;
         public int[] Milestones => [.. milestones.Select(static milestone => milestone.target)];
         public bool IsFull => current_harvest >= MaxMilestone;
 
-        /// <summary>The fullest cup, its place, and the one after it. Null and -1 before the first.</summary>
+        /// <summary>
+        /// Returns the last full cup, its index, and the cup after it. If no cup is full yet, returns null and the
+        /// index is -1.
+        /// </summary>
         public MilestoneDTO? GetMilestone(int harvest, out int index, out MilestoneDTO? next)
         {
             index = milestones.Count - 1;
@@ -65,10 +68,12 @@ public sealed partial class HarvestEventManager
             Save("harvest");
         }
 
-        /// <summary>Harvests without saving, for whoever saves it together with something else.</summary>
+        /// <summary>Adds tokens without saving, for callers that save them together with something else.</summary>
         internal void Pour(int q) => harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
 
-        /// <summary>What has come since the player looked last.</summary>
+        /// <summary>
+        /// Returns the tokens earned since the player last looked at the cups, and marks them as seen.
+        /// </summary>
         public int Watch()
         {
             var gain = current_harvest - CurrentWatched;
@@ -81,7 +86,7 @@ public sealed partial class HarvestEventManager
 
         public bool IsChecked(int index, bool isGolden) => (isGolden ? golden : normal).Value.ElementAtOrDefault(index);
 
-        /// <summary>The prizes of full cups that the player has not taken, by their places.</summary>
+        /// <summary>The unclaimed prizes of full cups, with the index of each cup.</summary>
         public IEnumerable<(int Index, bool IsGolden, HarvestEventPrizeDTO Prize)> Unclaimed(bool hasPass)
         {
             GetMilestone(current_harvest, out var last, out _);
@@ -99,10 +104,13 @@ public sealed partial class HarvestEventManager
 
         public bool IsSomethingNew() => HasUnclaimedPrizes() || LocalTracking.HasClaimableMissions();
 
-        /// <summary>The prize of a full cup, which counts as taken from now on. Whoever asks for it gives it in the same frame.</summary>
-        /// <param name="index">Of the cup.</param>
-        /// <param name="isGolden">That of the pass.</param>
-        /// <param name="bundle">Null for one of its own.</param>
+        /// <summary>
+        /// Adds the prize of a full cup to a bundle and marks it as claimed. The caller must give the bundle to the
+        /// player in the same frame.
+        /// </summary>
+        /// <param name="index">Index of the cup.</param>
+        /// <param name="isGolden">If true, takes the prize that comes with the pass.</param>
+        /// <param name="bundle">The bundle to add the prize to, or null for a new one.</param>
         internal PopupClaimPrizeDTO Take(int index, bool isGolden, PopupClaimPrizeDTO? bundle = null)
         {
             const string Tag = "source_event",
@@ -126,14 +134,14 @@ public sealed partial class HarvestEventManager
                 return;
             taken.Change(flags =>
             {
-                // A season may have been longer or shorter before.
+                // The season may have had another number of cups when this was saved.
                 while (flags.Count < milestones.Count)
                     flags.Add(false);
                 flags[index] = true;
             });
         }
 
-        /// <summary>The season comes back with empty cups.</summary>
+        /// <summary>Empties the cups when the season comes back after a year.</summary>
         internal void Empty()
         {
             watched.Value = 0;

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The season's track: what was ever earned of its tokens fills cups, and each full cup holds a prize for everybody and one for those who have the pass.
-/// What is spent elsewhere is not taken from here.
+/// The season's track. All tokens earned during a season fill its cups, and spending tokens doesn't empty them. Each
+/// full cup holds one prize for everybody and one for players who own the pass.
 /// </summary>
 public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager>
 {
-    /// <param name="fab_prize">Their picture.</param>
-    /// <param name="value">How many points.</param>
+    /// <param name="fab_prize">Builds the icon.</param>
+    /// <param name="value">The number of tokens.</param>
     public sealed record EventPrizeDTO(Template fab_prize, int value);
 
-    /// <summary>Cups have filled.</summary>
+    /// <summary>Raised when tokens have been added to the cups.</summary>
     public event Action? onUpdateProgress;
 
     public IReadOnlyList<HarvestEventDTO> harvest_events { get; } =
@@ -28,12 +28,12 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
     {
         if (currency != TokenEventManager.EVENT_CURRENCY || !IsAvailable())
             return;
-        // Whoever pays tokens saves them, and the tea with them.
+        // Not saved here: whoever pays out the tokens saves the balance and the cups together.
         GetHarvestEvent().Pour((int)value);
         onUpdateProgress.TellEach();
     }
 
-    /// <summary>The prizes of the season that is on.</summary>
+    /// <summary>The cups of the current season, or of the first in the calendar if there is none.</summary>
     public HarvestEventDTO GetHarvestEvent() =>
         Find(GlobalEventManager.instance.GetEvent()?.event_id) ?? harvest_events[0];
 
@@ -46,13 +46,13 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
 
     public bool IsSomethingNew() => IsAvailable() && GetHarvestEvent().IsSomethingNew();
 
-    /// <summary>Hands out points while a season is on. They are its tokens.</summary>
-    /// <param name="q">How many.</param>
-    /// <param name="at">Where they come from, on the screen. Null for those that nobody sees.</param>
-    /// <param name="delay">Seconds until they fly.</param>
-    /// <param name="canMulti">The season's doubler counts for them.</param>
-    /// <param name="tag">For the books.</param>
-    /// <param name="isPay">Else somebody has paid them already, and they are only seen.</param>
+    /// <summary>Gives the player tokens while a season is on, and shows them flying to the balance.</summary>
+    /// <param name="q">The number of tokens.</param>
+    /// <param name="at">The point on the screen that the tokens fly from, or null if nothing is shown.</param>
+    /// <param name="delay">Seconds until the tokens fly.</param>
+    /// <param name="canMulti">If true, the amount is doubled while tokens count double.</param>
+    /// <param name="tag">The source of the tokens, for analytics.</param>
+    /// <param name="isPay">If false, the tokens were already paid, and are only shown flying.</param>
     public void Harvest(int q, Vector2? at, float delay, bool canMulti, string tag, bool isPay)
     {
         if (q <= 0 || !IsAvailable())
@@ -71,7 +71,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
             );
     }
 
-    /// <summary>Lets points fly that were paid before.</summary>
+    /// <summary>Shows tokens flying that were already paid.</summary>
     public void HarvestFake(int q, Vector2? at, float delay, bool canMulti, string tag, bool isPay)
     {
         if (q > 0 && at is { } start)

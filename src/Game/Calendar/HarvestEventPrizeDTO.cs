@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>What a full cup gives.</summary>
+/// <summary>The prize in a cup.</summary>
 public sealed class HarvestEventPrizeDTO : SeasonGift
 {
     public OutfitManager.RarityId rarity;
 
-    /// <summary>There is nothing in this cup.</summary>
+    /// <summary>True if the cup contains no prize.</summary>
     public bool isSadPrize;
 }

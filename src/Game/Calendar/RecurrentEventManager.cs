@@ -1,10 +1,9 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Things that may happen once in a while, and no oftener: each has its own pause.</summary>
+/// <summary>Limits how often certain things may happen. Each has its own cooldown.</summary>
 public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 {
-    /// <param name="eventId">Its name.</param>
-    /// <param name="cooldownSeconds">From one time to the next.</param>
+    /// <param name="cooldownSeconds">Seconds from one time to the next.</param>
     public sealed record RecurrentEvent(string eventId, int cooldownSeconds)
     {
         readonly Moment last_view = new($"RecurrentEvent_{eventId}", Moment.LongAgo);
@@ -12,7 +11,7 @@ public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 
         public int LastView => last_view.Start;
 
-        /// <summary>How often it has happened.</summary>
+        /// <summary>How many times it has happened.</summary>
         public int ExecuteEventCounter => execute_event_counter.Value;
 
         public bool isReady => LastView == Moment.LongAgo || last_view.Left(cooldownSeconds) == 0;
@@ -30,10 +29,10 @@ public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 
     public IReadOnlyList<RecurrentEvent> eventCycles { get; } = Content.Read<RecurrentEvent[]>("recurrent_events.json");
 
-    /// <summary>False for what there is not.</summary>
+    /// <summary>Returns true if the event's cooldown is over. Returns false for an unknown event.</summary>
     public bool IsReady(string eventId) => Find(eventId)?.isReady == true;
 
-    /// <summary>Does it, unless it is too early.</summary>
+    /// <summary>Runs the action and restarts the cooldown, or does nothing if the cooldown isn't over.</summary>
     public void CompleteEventCycle(string eventId, Action? action) => Find(eventId)?.CompleteEventCycle(action);
 
     RecurrentEvent? Find(string eventId) => eventCycles.FirstOrDefault(cycle => cycle.eventId == eventId);

@@ -1,13 +1,14 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Days that a cafe celebrates every year, by the clock on the player's wall. Its door costs less then.</summary>
+/// <summary>
+/// Days that a cafe celebrates every year, in the player's local time. Opening the cafe costs less then.
+/// </summary>
 public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 {
-    /// <param name="event_id">Which.</param>
-    /// <param name="day">Of the month on which it begins.</param>
-    /// <param name="month">From 1 on.</param>
-    /// <param name="time_duration">In minutes.</param>
-    /// <param name="offer">The share of the price that it takes off.</param>
+    /// <param name="day">Day of the month on which it starts.</param>
+    /// <param name="month">Month in which it starts, from 1 to 12.</param>
+    /// <param name="time_duration">Duration in minutes.</param>
+    /// <param name="offer">The fraction of the price that is taken off.</param>
     public sealed record RepetitiveEventDTO(
         EventRepetitive event_id,
         int day,
@@ -16,7 +17,9 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
         float offer
     )
     {
-        /// <summary>The 29th of February has no such day in most years.</summary>
+        /// <summary>
+        /// True while the celebration is on. If it starts on 29 February, it only takes place in leap years.
+        /// </summary>
         public bool Is_Active
         {
             get
@@ -32,7 +35,7 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 
     public sealed record RepetitiveStageEvent(StageId stageid, RepetitiveEventDTO[] eventos);
 
-    /// <summary>A week of open house, as content/open_house.json has it.</summary>
+    /// <summary>A week of lower prices, as in content/open_house.json.</summary>
     sealed record OpenHouse(string From, string To, float Offer)
     {
         internal RepetitiveStageEvent Of(StageId cafe)
@@ -59,7 +62,10 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
     public bool IsAviable(StageId stageid, EventRepetitive repetitive_event) =>
         Find(stageid, repetitive_event)?.Is_Active == true;
 
-    /// <summary>The share of the price that the day takes off; 1 where there is no such day.</summary>
+    /// <summary>
+    /// The fraction of the price that is taken off while the celebration is on. Returns 1 if the cafe has no such
+    /// event.
+    /// </summary>
     public float GetOffer(StageId stageid, EventRepetitive repetitive_event) =>
         Find(stageid, repetitive_event)?.offer ?? 1;
 

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Little flags in the season's colours.</summary>
+/// <summary>A garland of little flags in the season's colours.</summary>
 static class SeasonGarland
 {
     const float Length = 300;
 
-    /// <param name="home">A window; they hang across all of it.</param>
-    /// <param name="season">Whose colours.</param>
-    /// <param name="top">Below the window's upper edge.</param>
+    /// <param name="home">The window, whose whole width the garland spans.</param>
+    /// <param name="season">The season whose colours the flags have.</param>
+    /// <param name="top">Distance from the window's upper edge.</param>
     internal static void Hang(SceneObject home, SeasonLook season, float top)
     {
         var line = home.Child("garland");

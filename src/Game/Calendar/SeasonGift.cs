@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// What a season gives for something, as content has it: for a cup of its track, or a place on its wheel. Whatever is not named there is drawn, as
-/// rare as told.
+/// Something that a season gives, as defined in content: for a cup of its track, or for a slot on its wheel. Items that
+/// content doesn't name are drawn at random from the given rarity.
 /// </summary>
 public class SeasonGift
 {
-    /// <param name="q">How many of them.</param>
+    /// <param name="q">The number of pieces.</param>
     public sealed record OutfitPrize(
         OutfitManager.OutfitId catBoyId,
         OutfitManager.OutfitId catGirlId,
@@ -16,15 +16,19 @@ public class SeasonGift
         int q = 1
     )
     {
-        /// <summary>It has a name: everybody knows beforehand what it is.</summary>
+        /// <summary>True if content names the exact piece, so players know beforehand what they will get.</summary>
         internal bool IsNamed => outfitBoyId.Length > 0;
 
-        /// <summary>The present cook's, or the other's for whoever lacks only that.</summary>
-        /// <param name="isTaken">The player has it from here already: of the two, the one that he owns.</param>
+        /// <summary>
+        /// Chooses the boy's or the girl's piece: the current cook's, or the other one if that is the only one the
+        /// player lacks.
+        /// </summary>
+        /// <param name="isTaken">
+        /// If true, the player has already claimed this prize, so if they own only one of the two, that one is chosen.
+        /// </param>
         internal (OutfitManager.OutfitId Kind, string Name) Choose(bool isTaken = false)
         {
-            var his = Owns(outfitBoyId);
-            var hers = Owns(outfitGirlId);
+            var (his, hers) = (Owns(outfitBoyId), Owns(outfitGirlId));
             return (his == hers ? GenderManager.instance.IsBoy : his == isTaken)
                 ? (catBoyId, outfitBoyId)
                 : (catGirlId, outfitGirlId);
@@ -47,12 +51,12 @@ public class SeasonGift
         GachaManager.RarityId rarity = GachaManager.RarityId.Orange
     );
 
-    /// <summary>Turns of the capsule machine.</summary>
+    /// <summary>Numbers of free turns at the capsule machine.</summary>
     public List<int> freeSpins = [];
 
     public List<OutfitPrize> outfits = [];
 
-    /// <summary>Spices, of any kind.</summary>
+    /// <summary>Numbers of spices, of random kinds.</summary>
     public List<int> species = [];
 
     public List<DancePrize> dances = [];
@@ -60,12 +64,12 @@ public class SeasonGift
     public List<CurrencySTO> currencies = [];
     public List<PowerUpPrize> powerups = [];
 
-    /// <summary>Lucky bags, and what may be in each by its name: "fuku2" for ten gems, "fuku10" for fifty.</summary>
+    /// <summary>Lucky bags by name. Their contents depend on it: "fuku2" is worth ten gems, "fuku10" fifty.</summary>
     public List<string> fukus = [];
 
     public List<KeychainPrize> keychains = [];
 
-    /// <summary>Puts all of it into a bundle, which gives it.</summary>
+    /// <summary>Adds everything to a bundle, which then gives it to the player.</summary>
     public void AddTo(PopupClaimPrizeDTO bundle, string tag, string subTag)
     {
         bundle.Prizes.AddRange(freeSpins.Select(spins => new PopupClaimGachaSpinPrize(new(spins, tag), subTag)));
@@ -95,7 +99,10 @@ public class SeasonGift
         bundle.Pieces_fukus_budgets.AddRange(fukus.Select(static bag => bag == "fuku10" ? 5f : 1));
     }
 
-    /// <summary>The one that is named; for whoever has that, another that is as rare. Only who knows them all gets one again.</summary>
+    /// <summary>
+    /// Returns the named dance, or another of the same rarity if the player knows it. Only a player who knows all of
+    /// them gets a duplicate.
+    /// </summary>
     static string NewDance(DancePrize piece, List<string> others)
     {
         var dances = DanceManager.instance.GetItem(piece.catId);
@@ -106,9 +113,12 @@ public class SeasonGift
             ?? GetRandomDance(piece.catId, piece.rarity);
     }
 
-    /// <summary>The one that is named, or any; for whoever has that, another that is as rare. Only who has them all gets one again, which brings a few tickets.</summary>
-    /// <param name="others">He is about to get these.</param>
-    /// <param name="seed">The same one brings the same keychain.</param>
+    /// <summary>
+    /// Returns the named keychain, or a random one, or another of the same rarity if the player has it. Only a player
+    /// who has all of them gets a duplicate, which is worth a few tickets.
+    /// </summary>
+    /// <param name="others">Keychains that the player is about to get as well.</param>
+    /// <param name="seed">The same seed always gives the same keychain. If null, it is random.</param>
     private protected static string NewKeychain(
         KeychainPrize piece,
         IReadOnlyCollection<string> others,

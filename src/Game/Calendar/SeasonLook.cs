@@ -1,23 +1,24 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>How a season dresses the game up: content/season_looks.json. Colours of the map go to the parts of its pages with these names.</summary>
-/// <param name="Id">Of its season.</param>
-/// <param name="TokenArt">The picture of what it pays.</param>
-/// <param name="Tones">Its own colours, the strongest first.</param>
-/// <param name="Map">Colours of the map.</param>
+/// <summary>
+/// How a season decorates the game: content/season_looks.json. The colours of the map apply to the parts of its pages
+/// that have the same names.
+/// </summary>
+/// <param name="Id">The season's ID.</param>
+/// <param name="TokenArt">Picture of the season's token.</param>
+/// <param name="Tones">The season's own colours, strongest first.</param>
 sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.MapColours Map)
 {
-    /// <param name="Sky">Above the sea.</param>
-    /// <param name="Far">Land behind it.</param>
-    /// <param name="Sea">All of it.</param>
-    /// <param name="Horizon">Where it ends, and where it is shallow.</param>
-    /// <param name="Foam">Around the land.</param>
+    /// <param name="Sky">The sky above the sea.</param>
+    /// <param name="Far">Land beyond the sea.</param>
+    /// <param name="Horizon">The sea at the horizon and in shallow places.</param>
+    /// <param name="Foam">Foam around the land.</param>
     /// <param name="Bank">The land's edge.</param>
-    /// <param name="Beach">The line along it.</param>
-    /// <param name="Land">What is laid over the land: dark and bright, or one colour; and how strongly.</param>
-    /// <param name="LandStrength">From 0 to 1.</param>
-    /// <param name="Tree">The dark and the bright green of all trees.</param>
-    /// <param name="Coast">A second line on the beach, if there is one: colour, dashes, width.</param>
+    /// <param name="Beach">The line along the land's edge.</param>
+    /// <param name="Land">The dark and the bright colour that tint the land, or one colour for both.</param>
+    /// <param name="LandStrength">How strongly the land is tinted, from 0 to 1.</param>
+    /// <param name="Tree">Replacements for the dark and the bright green of all trees.</param>
+    /// <param name="Coast">An optional second line along the beach: its colour, dash pattern and width.</param>
     internal sealed record MapColours(
         string Sky,
         string Far,
@@ -32,12 +33,12 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
         string[]? Coast = null
     );
 
-    /// <summary>The season's colours, for drawings that wear them.</summary>
+    /// <summary>The season's colours, in the format that recolourable drawings expect.</summary>
     internal string Colours => $"main:{Tones[0]} light:{Tones[2]} tea:{Tones[0]}";
 
     static readonly PerGame<SeasonLook[]> all = new(static () => Content.Table<SeasonLook[]>("season_looks.json"));
 
-    /// <summary>The look of the season that is on. Null when there is none.</summary>
+    /// <summary>The look of the current season, or null if there is none.</summary>
     internal static SeasonLook? Now =>
         GlobalEventManager.Exists && GlobalEventManager.instance.GetEvent()?.Season is { } season
             ? Of(season.Id)
@@ -47,6 +48,6 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
         Array.Find(all.Value, look => look.Id == id)
         ?? throw new InvalidDataException($"season_looks.json: there is no season '{id}'.");
 
-    /// <summary>What the season pays, by its picture below content/art.</summary>
+    /// <summary>Picture of the season's token, as a path below content/art.</summary>
     internal static string Token => Now?.TokenArt ?? Pieces.ArtOf("event-token");
 }

@@ -4,24 +4,27 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Paints the map of cafes in the season's colours: sea, beach, land and trees. Its boats sail by; what is in the air goes over it.</summary>
+/// <summary>
+/// Recolours the map of cafes for the season: sea, beach, land and trees. Also replaces the boats, and adds a picture
+/// of what is in the air.
+/// </summary>
 static class SeasonMap
 {
     const string Beach = "beach";
     const string Land = "land";
     const string Isle = "isle-land";
 
-    /// <summary>The dark and the bright green of all trees.</summary>
+    /// <summary>The dark and the bright green that trees have in the original drawings.</summary>
     static readonly string[] greens = ["#4C9A45", "#74BE54"];
 
-    /// <summary>The colour above every page, and beyond its lower edge.</summary>
+    /// <summary>The background colour beyond the upper edge of every page of the map.</summary>
     internal static Color Sky => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sky) : Palette.Haze;
 
-    /// <inheritdoc cref="Sky"/>
+    /// <summary>The background colour beyond the lower edge of every page of the map.</summary>
     internal static Color Sea => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sea) : Palette.Sea;
 
-    /// <param name="page">Shows a page of the map.</param>
-    /// <param name="home">What lies over the page and under the cafes.</param>
+    /// <param name="page">The object whose sprite shows a page of the map.</param>
+    /// <param name="home">The layer above the page and below the cafes.</param>
     internal static void Paint(SceneObject page, SceneObject home)
     {
         if (SeasonLook.Now is not { } look)
@@ -42,7 +45,7 @@ static class SeasonMap
             }
         );
 
-    /// <summary>Each season has a boat of its own, which floats where the usual ones do.</summary>
+    /// <summary>Replaces the usual boats with the season's own.</summary>
     static void LaunchBoats(XElement file, string season)
     {
         var berths = file.Descendants().Where(static part => (string?)part.Attribute("data-season") == "boat").ToList();
@@ -86,11 +89,12 @@ static class SeasonMap
             _ => null,
         };
 
-    /// <summary>Meadows and deserts stay as bright or dark as they are, in another colour.</summary>
+    /// <summary>
+    /// Changes the land's colours but not its brightness, so that meadows and deserts can still be told apart.
+    /// </summary>
     static void Tint(XElement land, SeasonLook.MapColours colours)
     {
-        var dark = Rgb(colours.Land[0]);
-        var bright = Rgb(colours.Land[^1]);
+        var (dark, bright) = (Rgb(colours.Land[0]), Rgb(colours.Land[^1]));
         foreach (
             var ink in land.Descendants()
                 .SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") })
@@ -99,14 +103,15 @@ static class SeasonMap
             if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7)
                 continue;
             var own = Rgb(ink.Value);
-            // Few things on a map are darker than half.
+            // Few colours on a map are darker than half brightness, so the upper half covers the whole range of the
+            // tint.
             var light = Math.Clamp(Vector3.Dot(own, new(.3f, .59f, .11f)) * 2 - 1, 0, 1);
             var mixed = Vector3.Lerp(own, Vector3.Lerp(dark, bright, light), colours.LandStrength);
             ink.Value = $"#{Byte(mixed.X)}{Byte(mixed.Y)}{Byte(mixed.Z)}";
         }
     }
 
-    /// <summary>A second line along the beach.</summary>
+    /// <summary>Adds a second line along the beach.</summary>
     static void DrawCoast(XElement beach, string colour, string dashes, string width)
     {
         var coast = new XElement(beach);

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Tokens of the season for a day: the player has them when the bell rings, and sees them fly from here.</summary>
-/// <param name="tokens">Null when there are none.</param>
-/// <param name="amount">How many.</param>
+/// <summary>
+/// Shows the season's tokens earned in a day, and then lets them fly to the balance. The player has owned them since
+/// the day ended.
+/// </summary>
+/// <param name="tokens">The prize, or null if there is none.</param>
+/// <param name="amount">The number of tokens, before any doubling.</param>
 sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
 {
     const float FadeSeconds = .2f;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>A picture of what the season pays, in a place that outlives the season.</summary>
+/// <summary>
+/// Makes a sprite show the current season's token. Meant for objects that stay when the season changes.
+/// </summary>
 sealed class SeasonTokenIcon : Component
 {
     protected override void Enabled() => Object.Need<Sprite>().Show(SeasonLook.Token);

@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>A time with a first and a last moment, in universal time. Most come back every year, as content/timed_events.json has them.</summary>
+/// <summary>
+/// An event with a start and an end, in UTC. Most events come back every year, on the dates in
+/// content/timed_events.json.
+/// </summary>
 public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
 {
     public TimerEvent id { get; } = id;
     public DateTime init_event { get; } = window[0];
     public DateTime end_event { get; } = window[1];
 
-    /// <summary>Whenever it is on: from when until when.</summary>
+    /// <summary>The start and end of the current run, or null while the event is off.</summary>
     private protected (DateTime Start, DateTime End)? Window =>
         init_event <= Clock.UtcNow && Clock.UtcNow <= end_event
             ? (init_event, end_event)
@@ -22,20 +25,22 @@ public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
 
     public virtual int GetETA() => Math.Max(0, SecondsLeft);
 
-    /// <summary>It ended at least a whole second ago.</summary>
+    /// <summary>Returns true if the event ended at least one whole second ago.</summary>
     public virtual bool IsDatePassed() => SecondsLeft < 0;
 
-    /// <summary>The player sees what it is about.</summary>
+    /// <summary>Called when the player sees what the event is about.</summary>
     public virtual void UnlockOnView() { }
 
     internal virtual void OnLoadData() { }
 }
 
-/// <summary>One that begins for each player when he first sees it, and then lasts its whole time, even beyond its window.</summary>
-/// <param name="id">Which.</param>
-/// <param name="window">When it can begin.</param>
-/// <param name="duration">In seconds.</param>
-/// <param name="version">A higher one lets it begin again.</param>
+/// <summary>
+/// An event that starts separately for each player, when they first see it. It then lasts its full duration, even if
+/// the event's own dates are over by then.
+/// </summary>
+/// <param name="window">The dates between which it can start.</param>
+/// <param name="duration">Seconds that it lasts for a player.</param>
+/// <param name="version">A new number lets it start again for players who have already had it.</param>
 public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> window, int duration, int version)
     : TimerEventDTO(id, window)
 {
@@ -50,7 +55,10 @@ public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> w
 
     public override bool IsDatePassed() => last_view.Elapsed > duration;
 
-    /// <summary>Begins when the player sees it, once in each window: a second look does not make it longer.</summary>
+    /// <summary>
+    /// Starts the event when the player sees it. This happens only once in each run, so seeing it again doesn't extend
+    /// it.
+    /// </summary>
     public override void UnlockOnView()
     {
         if (Window is not { } open || IsActive || LastView >= TimeUtils.GetTimerEpoch(open.Start))

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Which timed events are on. Whoever wants to know asks here and compares no dates.</summary>
+/// <summary>The state of all timed events. Other code checks it here instead of comparing dates.</summary>
 public sealed class TimerEventManager : OnePerGame<TimerEventManager>
 {
     const int FifteenDays = 15 * 86_400;
@@ -22,7 +22,7 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
         new(TimerEvent.Phi, GameConfig.TIMER_PHI_EXPIRE),
     ];
 
-    /// <summary>Each begins for a player when he first sees what it is about.</summary>
+    /// <summary>Events that start separately for each player, when they first see them.</summary>
     public IReadOnlyList<TimerEventOnViewDTO> onViewTimerEvents { get; } =
     [new(TimerEvent.MergeMiniGame, GameConfigMinigames.TIMER_HW25_MINIGAME_EXPIRE, FifteenDays, version: 1)];
 
@@ -42,12 +42,12 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
 
     public bool IsActive(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.IsActive == true;
 
-    /// <summary>Seconds until it ends; 0 when it has, or when there is none.</summary>
+    /// <summary>Seconds until the event ends, or 0 if it has ended or doesn't exist.</summary>
     public int GetETA(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.GetETA() ?? 0;
 
-    /// <summary>The event is over, or there is none.</summary>
+    /// <summary>Returns true if the event has ended or doesn't exist.</summary>
     public bool IsDatePassed(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.IsDatePassed() ?? true;
 
-    /// <summary>The player sees what it is about.</summary>
+    /// <summary>Called when the player sees what the event is about.</summary>
     public void UnlockOnView(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.UnlockOnView();
 }

@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Calendar;
 public sealed partial class TokenEventManager
 {
     /// <summary>
-    /// A wheel of prizes and pranks. Three of its places hold SUPER prizes, which change every day. Whoever turns it a hundred times for gems may choose
-    /// one of them.
+    /// A wheel of prizes and pranks. Three of its slots hold SUPER prizes, which change every day. After a hundred
+    /// turns paid with gems, the player may choose one of these.
     /// </summary>
     public sealed class TokenEventDTO
     {
@@ -15,15 +15,16 @@ public sealed partial class TokenEventManager
         const int Seeds = 999_999;
         const int SuperPlaces = 3;
 
-        /// <param name="id">Its name. That of a modifier, in small letters, is the modifier's.</param>
-        /// <param name="loc_desc">What it is, with gaps [0] and [t].</param>
-        /// <param name="loc_desc_q">For the one: how much.</param>
-        /// <param name="loc_desc_t">For the other: how long.</param>
+        /// <param name="id">The slot's ID. The slot of a modifier has the modifier's ID in lower case.</param>
+        /// <param name="loc_desc">Text ID of the description, which has the placeholders [0] and [t].</param>
+        /// <param name="loc_desc_q">Replaces [0]: how much.</param>
+        /// <param name="loc_desc_t">Replaces [t]: how long.</param>
         /// <param name="reward_type">"SUPER", "PRIZE" or "PRANK".</param>
-        /// <param name="prize_type">What it does, where <paramref name="prize"/> is empty.</param>
-        /// <param name="rarity">Its colour on the wheel.</param>
-        /// <param name="chance">Its weight among the others.</param>
-        /// <param name="prize">What it gives.</param>
+        /// <param name="prize_type">
+        /// What the slot does if <paramref name="prize"/> is empty. Also selects the slot's icon.
+        /// </param>
+        /// <param name="rarity">Selects the slot's colour on the wheel.</param>
+        /// <param name="chance">The slot's weight in the draw.</param>
         public sealed record SlotDTO(
             string id,
             string loc_desc,
@@ -44,7 +45,7 @@ public sealed partial class TokenEventManager
         readonly Dictionary<string, SlotDTO> dict_slots = [];
         readonly Dictionary<string, string> dict_current_supers = [];
 
-        /// <summary>The prizes by the place that gives them.</summary>
+        /// <summary>The exact items that the SUPER slots give, by slot ID.</summary>
         readonly Dictionary<
             string,
             (
@@ -57,10 +58,10 @@ public sealed partial class TokenEventManager
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<SlotDTO> slots { get; }
 
-        /// <summary>The ids of all that could stand on a SUPER place.</summary>
+        /// <summary>The IDs of all slots that can be drawn as SUPER prizes.</summary>
         public IReadOnlyList<string> all_supers { get; }
 
-        /// <summary>Told when there are new SUPER prizes.</summary>
+        /// <summary>Raised when the SUPER prizes have changed.</summary>
         public event Action? onSuperUpdate;
 
         internal TokenEventDTO(GlobalEventManager.GlobalEventId event_id, IReadOnlyList<SlotDTO> slots)
@@ -70,21 +71,26 @@ public sealed partial class TokenEventManager
             foreach (var slot in slots)
                 dict_slots[slot.id] = slot;
             all_supers = [.. slots.Where(static slot => slot.reward_type == "SUPER").Select(static slot => slot.id)];
-            seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds)); // It is no chance that a day could be replayed by.
+            // Based on the clock, not on Chance, because replaying a recorded day doesn't depend on it.
+            seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds));
             lastSupers = new($"ev_superlast_{event_id}", TimeUtils.GetTimerMidnight(0));
             pity = new($"ev_pitycount_{event_id}", 0);
             claims = new($"ev_pityclaims_{event_id}", 0);
             pranklessSpins = new($"ev_prankless_spins_{event_id}", 0);
         }
 
-        /// <summary>What is drawn today, and is drawn by this.</summary>
+        /// <summary>The seed from which today's SUPER prizes are drawn.</summary>
         public int super_seed => seed.Value;
 
-        /// <summary>Whoever was away for some days finds new ones, which will change at the same hour as ever.</summary>
+        /// <summary>
+        /// Draws new SUPER prizes if they were due while the game was closed. The time of day at which they change
+        /// stays the same.
+        /// </summary>
         internal void OnLoadData()
         {
             var days = lastSupers.Elapsed / SuperCooldownTime;
-            // Written in any case: what was drawn on the first evening is only kept by that, and the next start would draw others.
+            // Written even if nothing has changed. Otherwise the values of the first session would not be saved, and
+            // the next start would draw other prizes.
             lastSupers.Start += days * SuperCooldownTime;
             seed.Value = days > 0 ? Chance.Shared.Next(Seeds) : super_seed;
             UpdateSupers();
@@ -114,8 +120,8 @@ public sealed partial class TokenEventManager
         }
 
         /// <summary>
-        /// What exactly a place gives, if that is to wear, to dance or to hang on one's keys. A SUPER prize stays the same until there are new ones: the player
-        /// wins what he has seen on the cook.
+        /// Returns the exact outfit, dance or keychain that a slot gives, if it gives one. For a SUPER prize it stays
+        /// the same until the prizes change, so that players win what they have seen on the cook.
         /// </summary>
         public (
             OutfitCatalogManager.OutfitOfferPieceDTO? Outfit,
@@ -131,8 +137,8 @@ public sealed partial class TokenEventManager
             return pieces;
         }
 
-        /// <param name="id">Its own, or "SUPER0" to "SUPER2" for what stands there today.</param>
-        /// <param name="slot">Null when there is none.</param>
+        /// <param name="id">A slot's own ID, or "SUPER0" to "SUPER2" for today's SUPER prizes.</param>
+        /// <param name="slot">The slot, or null if there is none.</param>
         public bool GetSlot(string id, [NotNullWhen(true)] out SlotDTO? slot) =>
             dict_slots.TryGetValue(dict_current_supers.GetValueOrDefault(id, id), out slot);
 
@@ -141,7 +147,7 @@ public sealed partial class TokenEventManager
 
         public int SuperElapsedTime => lastSupers.Elapsed;
 
-        /// <summary>Turns that count towards the prize that one may choose.</summary>
+        /// <summary>Turns so far towards the prize that the player may choose.</summary>
         public int pity_count => pity.Value;
 
         public int pity_claims => claims.Value;
@@ -156,10 +162,10 @@ public sealed partial class TokenEventManager
 
         public float GetPityProgress() => (float)pity_count / pity_target;
 
-        /// <summary>The count as the player reads it: it goes on after each prize.</summary>
+        /// <summary>The number of turns as shown to the player, which isn't reset after a prize.</summary>
         public int GetCurrentPityPretty() => pity_count + pity_target * pity_claims;
 
-        /// <inheritdoc cref="GetCurrentPityPretty"/>
+        /// <summary>The target as shown to the player, which rises after each prize.</summary>
         public int GetPityTargetPretty() => pity_target * pity_claims + pity_target;
 
         public void OnClaimPity()
@@ -169,7 +175,7 @@ public sealed partial class TokenEventManager
             Save("pity claimed");
         }
 
-        /// <summary>Turns on which no prank can come.</summary>
+        /// <summary>The number of coming turns on which the wheel can't stop at a prank.</summary>
         public int GetPranklessSpins() => pranklessSpins.Value;
 
         public void AddPranklessSpins(int to_add)

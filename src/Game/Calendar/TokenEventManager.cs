@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The tokens of the season, which are earned in every mode and spent on the wheel and the boat; and the wheel's own data. Each season paints and names
-/// the token anew.
+/// The season's tokens, which the player earns in every mode and spends on the wheel and the boat, and the data of the
+/// wheel. Each season gives the token another picture and name.
 /// </summary>
 public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 {
     public const GlobalEventManager.GlobalEventId EVENT_ID = GlobalEventManager.GlobalEventId.AF2022;
     public const CurrencyId EVENT_CURRENCY = CurrencyId.TokenAF22;
 
-    /// <param name="fab_prize">Their picture.</param>
-    /// <param name="value">How many tokens.</param>
+    /// <param name="fab_prize">Builds the icon.</param>
+    /// <param name="value">The number of tokens.</param>
     public sealed record EventPrizeDTO(Template fab_prize, float value);
 
     sealed record Wheel(
@@ -56,28 +56,28 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     public TokenEventDTO GetTokenEvent() => token_events.Single(static wheel => wheel.event_id == EVENT_ID);
 
-    /// <summary>The picture, below interface/, of what a place on the wheel gives.</summary>
+    /// <summary>The icon of a prize type, as a path below interface/.</summary>
     public string IconOf(string prize_type) => icons.GetValueOrDefault(prize_type, "icons/gift");
 
-    /// <summary>A small picture that tells it from its like. Null for most.</summary>
+    /// <summary>A small extra picture that distinguishes similar prizes, or null for most types.</summary>
     internal string? MarkOf(string prize_type) => marks.GetValueOrDefault(prize_type);
 
-    /// <summary>Tokens are to be had: a season is on.</summary>
+    /// <summary>Returns true while a season is on, so that tokens can be earned.</summary>
     public bool IsAvailable() => GlobalEventManager.instance.GetEvent()?.IsAvailable() == true;
 
-    /// <summary>A season is on, and the player is in its own cafe.</summary>
+    /// <summary>Returns true while a season is on and the player is in its own cafe.</summary>
     public bool IsAvailableAndInStage() =>
         IsAvailable() && LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON;
 
     public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();
 
-    /// <summary>So many tokens, as prizes; none between two seasons.</summary>
+    /// <summary>This many tokens as a prize, or nothing between seasons.</summary>
     public List<EventPrizeDTO> GetPrizes(int amount) =>
         amount > 0 && IsAvailable()
             ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)]
             : [];
 
-    /// <summary>Hands out tokens while a season is on.</summary>
+    /// <summary>Gives the player tokens and shows them flying to the balance. Does nothing between seasons.</summary>
     public void Emit(int count, Vector2 start, string tag)
     {
         if (count > 0 && IsAvailable())

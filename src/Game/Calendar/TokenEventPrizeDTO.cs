@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>What a place on the wheel gives.</summary>
+/// <summary>The prize in a slot of the wheel.</summary>
 public sealed class TokenEventPrizeDTO : SeasonGift
 {
     /// <summary>
-    /// Which thing it is, where content names only a kind: the same seed brings the same, but for clothes that are not of the rarest. Sets the piece of
-    /// the one kind that it is of.
+    /// Determines the exact item if content only names its kind. The same seed always gives the same item, except for
+    /// clothes below the highest rarity. At most one of the out parameters is set.
     /// </summary>
-    /// <returns>The thing's name. Empty for a prize that is neither clothes nor dance nor keychain.</returns>
+    /// <returns>
+    /// The item's name. Empty for a dance or keychain that content doesn't name, and for all other prizes.
+    /// </returns>
     public string GetSpoiler(
         int seed,
         out OutfitCatalogManager.OutfitOfferPieceDTO? outfit,

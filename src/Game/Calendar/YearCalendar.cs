@@ -1,13 +1,14 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// content/calendar.json: the seasons of a year, one after the other, and what runs beside them. Everything that belongs to a season finds it by its
-/// <see cref="CalendarSeason.Id"/>: its prizes, goods, colours, news and texts.
+/// The seasons of a year, one after the other, and the events that run alongside them: content/calendar.json.
+/// Everything that belongs to a season refers to its <see cref="CalendarSeason.Id"/>: prizes, goods, colours, news and
+/// texts.
 /// </summary>
-/// <param name="Currency">What a season pays.</param>
-/// <param name="CoinsForATokenLeft">At its end.</param>
-/// <param name="Seasons">Each begins when the one before it ends.</param>
-/// <param name="Beside">Never the season itself.</param>
+/// <param name="Currency">The currency that seasons pay.</param>
+/// <param name="CoinsForATokenLeft">Coins paid for each unspent token when a season ends.</param>
+/// <param name="Seasons">Each starts when the one before it ends.</param>
+/// <param name="Beside">Side events, which never become the current season.</param>
 sealed record YearCalendar(
     CurrencyId Currency,
     int CoinsForATokenLeft,
@@ -20,19 +21,18 @@ sealed record YearCalendar(
     internal static YearCalendar Read() => one.Value;
 }
 
-/// <param name="Id">"cocoa".</param>
-/// <param name="From">Its first day: "12-01".</param>
-/// <param name="To">Ends it at midnight.</param>
-/// <param name="EventId">As saves know it.</param>
-/// <param name="CheckId">Where it is saved that it has introduced itself.</param>
-/// <param name="IndexFlagSeason">Its switch among the values tuned from afar; -1 for none.</param>
-/// <param name="HasWelcomePopup">It introduces itself on the map.</param>
-/// <param name="MapStageId">The cafe that it shows there.</param>
-/// <param name="Cafes">The first of them that the player has is the season's.</param>
-/// <param name="Suits">For a boy and for a girl.</param>
-/// <param name="Hats">For a boy and for a girl.</param>
-/// <param name="Dance">By its name.</param>
-/// <param name="Welcome">The window behind its button: see <see cref="SeasonWelcomes"/>.</param>
+/// <param name="Id">For example "cocoa".</param>
+/// <param name="From">The first day, as month and day: "12-01".</param>
+/// <param name="To">The season ends when this day begins.</param>
+/// <param name="EventId">The ID that saves contain.</param>
+/// <param name="CheckId">Save ID of the flag that is set once the welcome popup has been shown.</param>
+/// <param name="IndexFlagSeason">Index of the season's flag in remote configuration, or -1 if it has none.</param>
+/// <param name="HasWelcomePopup">If true, a welcome popup opens by itself on the map.</param>
+/// <param name="MapStageId">The cafe that the map draws attention to.</param>
+/// <param name="Cafes">The first of these that the player has opened is the season's cafe.</param>
+/// <param name="Suits">The boy's and the girl's.</param>
+/// <param name="Hats">The boy's and the girl's.</param>
+/// <param name="Welcome">The window that the season's button opens: see <see cref="SeasonWelcomes"/>.</param>
 public sealed record CalendarSeason(
     string Id,
     string From,
@@ -49,12 +49,12 @@ public sealed record CalendarSeason(
     string Welcome = "pass"
 );
 
-/// <param name="EventId">As saves know it.</param>
-/// <param name="Timer">When it is, by timed_events.json.</param>
-/// <param name="CheckId">Where it is saved that it has introduced itself.</param>
-/// <param name="HasWelcomePopup">It introduces itself on the map.</param>
-/// <param name="Title">A text.</param>
-/// <param name="Vouchers">Cafes that open for a voucher.</param>
+/// <param name="EventId">The ID that saves contain.</param>
+/// <param name="Timer">The entry in timed_events.json that has its dates.</param>
+/// <param name="CheckId">Save ID of the flag that is set once the welcome popup has been shown.</param>
+/// <param name="HasWelcomePopup">If true, a welcome popup opens by itself on the map.</param>
+/// <param name="Title">Text ID.</param>
+/// <param name="Vouchers">Cafes that can be opened with a voucher.</param>
 sealed record CalendarFeast(
     GlobalEventManager.GlobalEventId EventId,
     TimerEvent Timer,

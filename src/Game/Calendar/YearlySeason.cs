@@ -1,29 +1,32 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>A time of the year, which comes back every year. Whatever has a date in content has it so.</summary>
-/// <param name="From">Its first day: "12-01".</param>
-/// <param name="To">Ends it at midnight, maybe in the next year.</param>
+/// <summary>A period that comes back every year. All yearly dates in content have this form.</summary>
+/// <param name="From">The first day, as month and day: "12-01".</param>
+/// <param name="To">The period ends when this day begins, possibly in the next year.</param>
 sealed record YearlySeason(string From, string To)
 {
-    /// <summary>Seconds before its end from which on the player is told what he will find again next time.</summary>
+    /// <summary>
+    /// For this many seconds before the end of an event, the player is told what they will find again when it comes
+    /// back.
+    /// </summary>
     internal const int LastDays = 3 * 86_400;
 
-    /// <summary>One without a 29th of February.</summary>
+    /// <summary>Any year that isn't a leap year.</summary>
     const int AnyYear = 2025;
 
     static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () =>
         Content.Table<Dictionary<TimerEvent, YearlySeason[]>>("timed_events.json")
     );
 
-    /// <summary>When a timed event comes back each year. Empty for one that does not.</summary>
+    /// <summary>The yearly dates of a timed event. Empty if it doesn't come back.</summary>
     internal static IReadOnlyList<YearlySeason> Of(TimerEvent id) => table.Value.GetValueOrDefault(id, []);
 
-    /// <summary>The first day's month and day.</summary>
+    /// <summary>Month and day of the first day.</summary>
     internal (int Month, int Day) First => (Midnight(AnyYear, From).Month, Midnight(AnyYear, From).Day);
 
     internal TimeSpan Length => EndAfter(Midnight(AnyYear, From)) - Midnight(AnyYear, From);
 
-    /// <summary>From when until when it is on, if it is on at this moment. Null when it is not.</summary>
+    /// <summary>The start and end of the run that includes the given moment, or null if there is none.</summary>
     internal (DateTime Start, DateTime End)? At(DateTime moment)
     {
         var start = LatestStart(moment);
@@ -33,14 +36,14 @@ sealed record YearlySeason(string From, string To)
 
     internal DateTime LatestStart(DateTime now) => Latest(From, now);
 
-    /// <summary>The end that follows this beginning.</summary>
+    /// <summary>The first end after the given start.</summary>
     internal DateTime EndAfter(DateTime start) =>
         Midnight(start.Year, To) is var end && end > start ? end : Midnight(start.Year + 1, To);
 
-    /// <summary>When the one ends that begins in this year.</summary>
+    /// <summary>The end of the run that starts in the given year.</summary>
     internal DateTime EndOf(int year) => EndAfter(Midnight(year, From));
 
-    /// <summary>The last time that this day of the year has begun.</summary>
+    /// <summary>The most recent time that the given day of the year began.</summary>
     internal static DateTime Latest(string day, DateTime now) =>
         Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
 

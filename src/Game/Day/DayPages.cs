@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A day from "ready" to its result, won, lost and nearly won.</summary>
+/// <summary>Picture book pages of a day, from "ready" to the result: won, lost and nearly won.</summary>
 sealed class DayPages : Pages
 {
     public DayPages()
@@ -33,7 +33,7 @@ sealed class DayPages : Pages
             () =>
             {
                 Open(day: 12);
-                MiniGameManager.instance.TryUnlockMiniGame(); // He came by the stall this morning.
+                MiniGameManager.instance.TryUnlockMiniGame(); // As if the player had already visited the stall.
                 GlobalEventManager.instance.TurnThePage();
             },
             play: static game => End(game, 3, 6)
@@ -65,7 +65,7 @@ sealed class DayPages : Pages
         game.Play(seconds);
     }
 
-    /// <summary>A cafe with power-ups: one is ready, one cools down, and of one there is none left.</summary>
+    /// <summary>Shows a cafe with three power-ups: one is ready, one is cooling down, and one is used up.</summary>
     static void ShowPowerUps(TestGame game)
     {
         foreach (var (i, id) in ((string[])["happy_bomb", "combo_freeze", "fast_forward"]).Index())
@@ -81,13 +81,12 @@ sealed class DayPages : Pages
         game.Play(.5f);
     }
 
-    /// <summary>Ends the day with the money for so many stars, and waits.</summary>
+    /// <summary>Ends the day with the money for a number of stars, and lets the game run on for some seconds.</summary>
     static void End(TestGame game, float stars, float seconds, float tips = .08f)
     {
         Begin(game, 12);
         var day = (GameLogic)GenericLogic.instance;
-        var seat = day.logicPlayers[0];
-        var targets = LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets();
+        var (seat, targets) = (day.logicPlayers[0], LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets());
         var money = stars >= 1 ? targets[(int)stars - 1].target_score + 3 : (int)(targets[0].target_score * stars);
         day.AddTrackCurrent("attend-customers", 5);
         seat.omniPlayer.AddToStat("cust_attended", 14);

@@ -1,21 +1,22 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A working day, put together: the seats, the floor with all that stands on it, the guests, the day itself and its power-ups. Begin here to
-/// see who is in a level. What is different in a duel or on the truck, <see cref="DayKind"/> knows.
+/// Builds the scene of a working day: the seats, the floor and everything on it, the guests, the day's logic and the
+/// power-ups. Start here to see what a level consists of. What differs in a duel or on the truck is in
+/// <see cref="DayKind"/>.
 /// </summary>
 static class DayScene
 {
-    /// <summary>When so many seconds are left, the clock begins to tremble.</summary>
+    /// <summary>When this many seconds are left, the clock begins to shake.</summary>
     const float CrisisSeconds = 12;
 
-    /// <summary>Each part finds those before it.</summary>
+    /// <summary>Builds the parts in this order because each of them needs those before it.</summary>
     internal static void Build(SceneObject root)
     {
         Visitors.BeginDay();
         SceneObject.Build("hud", LevelHud.Build);
         SceneObject.Build("rules", static rules => rules.Add(new RTFObserver()));
-        // The day has a money bar of its own.
+        // Hide the wallet, because the day has its own money bar.
         SceneObject.Build(
             "purse",
             static purse =>
@@ -28,7 +29,7 @@ static class DayScene
         SceneObject.Build("early taps", static taps => taps.Add(new EarlyTaps()));
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
-        // The first guest stands at the door when it opens.
+        // Create the first guest at once, so that somebody is at the door when the cafe opens.
         Array
             .Find(ObjectSpawner.instance.fab_spawns, static spawn => spawn.id == ObjectSpawnerId.Consumer)
             ?.spawn_on_awake = true;

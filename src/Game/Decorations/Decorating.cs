@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>The player looks round in the closed cafe and makes it more beautiful.</summary>
+/// <summary>The cafe is closed, and the player looks around and decorates it.</summary>
 sealed class Decorating : DayKind
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Decoration;

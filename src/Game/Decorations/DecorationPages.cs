@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>The decoration screen in every cafe, bare, half and fully furnished, and what happens there.</summary>
+/// <summary>The decoration screen in every cafe at each decoration level, and what can happen on it.</summary>
 sealed class DecorationPages : Pages
 {
     public DecorationPages()
@@ -8,8 +8,7 @@ sealed class DecorationPages : Pages
         foreach (var cafe in CafeTable.All)
             for (var level = 0; level <= DecorationTable.Levels; level++)
             {
-                var stage = cafe.Stage;
-                var beauty = level;
+                var (stage, beauty) = (cafe.Stage, level);
                 Page($"decoration-{stage}-{level}".ToLowerInvariant(), () => Open(stage, beauty), seconds: 1.2f);
             }
         Page("decoration-buy", static () => Open(StageId.Usa, 0), seconds: 1, Tap(1.05f, "tickets"));

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Decorations;
 
 /// <summary>
-/// Start here. The cafe after closing time: nobody works, nothing cooks, and the player makes it more beautiful, one whole level after the other.
-/// <see cref="DecosHudManager"/> sells, <see cref="FillerBarDecos"/> shows how far he has come, and every <see cref="ObjectDecosActivator"/> on the
-/// floor reveals what belongs to its level.
+/// Start here. The decoration screen shows the cafe after closing time. Nobody works there, and the player buys one
+/// decoration level after another. <see cref="DecosHudManager"/> sells them, <see cref="FillerBarDecos"/> shows the
+/// progress, and each <see cref="ObjectDecosActivator"/> on the floor reveals what belongs to its level.
 /// </summary>
 static class DecorationScene
 {
     internal static void Build(SceneObject root)
     {
         SceneObject.Build("screen", DecosHud.Build);
-        // The things on the floor must be somebody's.
+        // Everything on the floor must belong to a player.
         SceneObject.Build(
             "seats",
             static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human, enable_cell_click = false })

@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>What the decoration screen looks like.</summary>
+/// <summary>Builds the decoration screen.</summary>
 static class DecosHud
 {
-    /// <summary>Tins and rollers are dipped into the cafe's own colour.</summary>
+    /// <summary>The cafe's own colour of paint, for tins and rollers.</summary>
     internal static string Paint => DecorationTable.Of(LevelManager.instance.Stage)?.Paint ?? "";
 
     internal static void Build(SceneObject root)
     {
         root.Add(Anchored.ToAllEdges());
         DecosHudManager hud = null!;
-        var tile = Layer(root, "tile");
-        var flicker = Layer(root, "more buttons");
-        var prices = Layer(root, "prices");
-        var always = Layer(root, "buttons");
+        var (tile, flicker, prices, always) = (
+            Layer(root, "tile"),
+            Layer(root, "more buttons"),
+            Layer(root, "prices"),
+            Layer(root, "buttons")
+        );
         var stars = BuildTitle(tile.Object);
         flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
         always
@@ -42,8 +44,7 @@ static class DecosHud
             .Named("gems")
             .Keep(out SceneObject gems)
             .At(107, 0);
-        var full = GoldenTin(prices, "just done", shines: true);
-        var done = GoldenTin(prices, "done", shines: false);
+        var (full, done) = (GoldenTin(prices, "just done", shines: true), GoldenTin(prices, "done", shines: false));
         var hand = tickets.Child("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
 
@@ -82,7 +83,9 @@ static class DecosHud
         return layer.Add<Group>();
     }
 
-    /// <summary>The corner where the next level is sold, or where one reads that there is none.</summary>
+    /// <summary>
+    /// Creates the lower right corner, where the next level is sold, or where a message says that there is none.
+    /// </summary>
     static SceneObject Counter(Group prices, string name)
     {
         var place = prices.Object.Child(name);
@@ -91,7 +94,9 @@ static class DecosHud
         return place;
     }
 
-    /// <summary>The golden tin, which shines when it has just been won.</summary>
+    /// <summary>
+    /// Creates the golden paint tin for a cafe with all decorations. It shines if the player has just completed them.
+    /// </summary>
     static SceneObject GoldenTin(Group prices, string name, bool shines)
     {
         var place = Counter(prices, name);
@@ -103,7 +108,7 @@ static class DecosHud
         return place;
     }
 
-    /// <summary>The cafe's name, and its stars on a plate below.</summary>
+    /// <summary>Builds the cafe's name, and the plate with its stars below.</summary>
     static Label BuildTitle(SceneObject tile)
     {
         Label stars = null!;

@@ -1,37 +1,43 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <remarks>The cafe is always seen whole. Where the screen is narrower than what stands round it, the player looks along that by dragging.</remarks>
+/// <remarks>
+/// The whole cafe is always visible. If the window is too narrow for its surroundings, the player can drag to see
+/// the rest of them.
+/// </remarks>
 public sealed partial class DecosHudManager
 {
-    /// <summary>Seconds. The floor goes as far as the hand says, however slow the machine is.</summary>
+    /// <summary>
+    /// A factor of the drag speed: the length of a usual frame, in seconds. It is constant, so that the floor follows
+    /// the pointer equally far on a slow machine.
+    /// </summary>
     const float QuickFrame = 1 / 60f;
 
     const float Widest = 1280;
     const float High = 640;
     const float MostTolerance = 500;
 
-    /// <summary>Hidden at either side, so little is no reason to look round.</summary>
+    /// <summary>If no more units than this are hidden at either side, the player can't drag.</summary>
     const float Unnoticed = 8;
 
-    /// <summary>Bar and buttons on the lower edge.</summary>
+    /// <summary>Height of the bar and the buttons at the lower edge.</summary>
     const float SaleHigh = 70;
 
-    /// <summary>Stands where the camera would: the floor goes the other way.</summary>
+    /// <summary>The object that moves in place of a camera, in the opposite direction. This is the floor.</summary>
     public SceneObject? _camera;
 
     public bool canMoveCamera = true;
     public float SpeedMoveByTouch = 4;
 
-    /// <summary>The share of the screen's width that the pointer must go before anything moves.</summary>
+    /// <summary>How far the pointer has to move before the floor does, as a fraction of the screen's width.</summary>
     public float dragThreshold = .05f;
 
-    /// <summary>How far it has gone.</summary>
+    /// <summary>How far the pointer has moved since it was pressed.</summary>
     public float drag_amount;
 
-    /// <summary>Null while nothing is pressed.</summary>
+    /// <summary>Where the pointer was in the last frame. Null while it isn't pressed.</summary>
     Vector2? lastMousePosition;
 
-    /// <summary>How far the camera goes to either side.</summary>
+    /// <summary>How far the camera can move to either side.</summary>
     public float ToleranceMovement;
 
     public Vector2 ScreenSize = new(1280, 640);
@@ -46,7 +52,8 @@ public sealed partial class DecosHudManager
     }
 
     /// <summary>
-    /// The cafe stands back from the lower edge, as far as its pictures reach: what is bought there should not lie under what sells it.
+    /// The scale of the floor. It is reduced to leave room for the buttons at the lower edge, which would otherwise
+    /// hide new decorations. It stays large enough for the pictures to reach both sides of the window.
     /// </summary>
     float FloorScale
     {
@@ -61,7 +68,7 @@ public sealed partial class DecosHudManager
     {
         if (ToleranceMovement <= 0 || !canMoveCamera)
             return;
-        // In a slow frame it has gone some way already, or all of it.
+        // In a slow frame, the pointer may have moved since it was pressed, and may already have been released.
         if (Pointer.WasPressed)
         {
             drag_amount = 0;
@@ -82,7 +89,7 @@ public sealed partial class DecosHudManager
         lastMousePosition = Pointer.Position;
     }
 
-    /// <summary>Shows the right end of the cafe.</summary>
+    /// <summary>Moves the camera to the right end of the cafe.</summary>
     public void MoveRight(float time)
     {
         if (ToleranceMovement > 0)
@@ -102,7 +109,7 @@ public sealed partial class DecosHudManager
         }
     }
 
-    /// <summary>The player may change his window at any time.</summary>
+    /// <summary>Adapts to the size of the window, which can change at any time.</summary>
     void MeasureScreen()
     {
         ScreenSize = View.Size;

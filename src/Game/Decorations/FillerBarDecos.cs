@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>How beautiful the cafe is: a wall that a roller paints, with a star for each level.</summary>
+/// <summary>Shows how far the cafe is decorated: a roller paints a wall, and there is a star for each level.</summary>
 public sealed class FillerBarDecos : Component
 {
     internal const float Width = 470;
@@ -12,15 +12,15 @@ public sealed class FillerBarDecos : Component
 
     public static FillerBarDecos instance => InScene<FillerBarDecos>.Needed;
 
-    /// <summary>The new level's star has arrived, so the cafe can show what it brings.</summary>
+    /// <summary>Raised when the animation for a new level has ended, and its decorations can be shown.</summary>
     public event Action? EndAnimation;
 
-    /// <summary>One for each level.</summary>
+    // One of each per decoration level.
     public required SceneObject[] stars_off;
     public required SceneObject[] stars_on;
     public required SceneObject[] checks;
 
-    /// <summary>The places where it tells of the next level, by the level that the cafe has.</summary>
+    /// <summary>Where the tooltip about the next level is shown, by the cafe's current level.</summary>
     public required Vector2[] tooltip_points;
 
     public required UiInfoButton tooltip;
@@ -36,7 +36,7 @@ public sealed class FillerBarDecos : Component
 
     internal static void Build(SceneObject root)
     {
-        // All stars of a level and those before it, and how far the roller goes for them.
+        // The stars of a level and of those before it, and how far the roller goes for them.
         NonLinearFiller.Milestone[] milestones =
         [
             new(0, (0, 0)),
@@ -117,7 +117,7 @@ public sealed class FillerBarDecos : Component
         }
     }
 
-    /// <summary>All of the bar can be pressed to read it again.</summary>
+    /// <summary>Creates the tooltip. A press anywhere on the bar shows it again.</summary>
     static (UiInfoButton, Label) Tip(SceneObject root)
     {
         var place = root.Child("tip");
@@ -162,7 +162,7 @@ public sealed class FillerBarDecos : Component
         }
     }
 
-    /// <summary>Tells what the next level brings. After the last there is nothing to tell.</summary>
+    /// <summary>Shows what the next level brings. There is no tooltip after the last level.</summary>
     public void ConfigToolTip()
     {
         tooltip.Hide(0);
@@ -193,7 +193,7 @@ public sealed class FillerBarDecos : Component
             () =>
             {
                 if (IsGone)
-                    return; // The player has left while it flew.
+                    return; // The player left while the star was flying.
                 Hud.UpdateStars(.1f);
                 ConfigToolTip();
                 Hud.UpdateInteractionCanvas(true);
@@ -204,7 +204,7 @@ public sealed class FillerBarDecos : Component
         Tick(beauty_level);
     }
 
-    /// <summary>Fills the bar for somebody who had made his cafe beautiful before he first saw it.</summary>
+    /// <summary>Fills the bar for a player who had bought decoration levels before first seeing this screen.</summary>
     public IEnumerator<object?> CompleteBarAnimation()
     {
         ReadLevel();
@@ -222,7 +222,7 @@ public sealed class FillerBarDecos : Component
         ShowAll();
     }
 
-    /// <summary>He has watched it, or does not want to: all is there.</summary>
+    /// <summary>Shows the final state, when the animation has ended or the player skips it.</summary>
     internal void ShowAll()
     {
         Tweens.Kill(filler);
@@ -247,8 +247,7 @@ public sealed class FillerBarDecos : Component
 
     void WinStar(int level, Action arrived)
     {
-        var star = stars_on[level - 1];
-        var unlit = stars_off[level - 1];
+        var (star, unlit) = (stars_on[level - 1], stars_off[level - 1]);
         star.Active = true;
         checks[level - 1].Active = false;
         unlit.ScaleTo(0, .4f).By(Ease.InBack).Then(() => unlit.Active = false);

@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>Keeps the cafe still while it is decorated, and passes on what was bought.</summary>
+/// <summary>Stops everything in the cafe while it is decorated, and reveals what was bought.</summary>
 public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
 {
-    /// <summary>What is seen where something new appears. Has a <see cref="DecorationParticle"/>.</summary>
+    /// <summary>The effect where something new appears. Must create a <see cref="DecorationParticle"/>.</summary>
     public Template Deco_ani_lock = DecorationParticle.Build;
 
-    /// <summary>A lesson waits for the curtain.</summary>
+    /// <summary>True if a guide starts as soon as the curtain has opened.</summary>
     public bool has_guide;
 
     List<ObjectDecosActivator> decos = [];
     int look;
 
-    /// <summary>After the floor has brought its machines, before they and the cook begin to work.</summary>
+    /// <summary>
+    /// The component starts after the floor has created its machines, but before they and the cook begin to work.
+    /// </summary>
     public override int Order => -50;
 
     static LevelManager.StageDTO Cafe =>
@@ -41,7 +43,7 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
             CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
     }
 
-    /// <summary>Nobody cooks, plays or surfs.</summary>
+    /// <summary>Turns off the machines, the attractions and the wifi corner.</summary>
     public void TurnOffRestriction()
     {
         PlayerManager.instance.omni_player1 = null;
@@ -61,7 +63,7 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
             poke.IsOn = false;
     }
 
-    /// <summary>Takes away what it does, and all that helps with that. What is seen of it stays in its place.</summary>
+    /// <summary>Removes everything that an object does, except what draws it and keeps it in its place.</summary>
     static void OnlyShow(SceneObject thing)
     {
         foreach (var part in thing.Components.ToList())
@@ -76,7 +78,7 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
             GuideManager.instance.ShowGuideNow();
     }
 
-    /// <summary>The bar has come to rest: the cafe becomes what was paid for.</summary>
+    /// <summary>Called when the progress bar has finished. Reveals what was bought.</summary>
     public void ConfirmBuyDeco()
     {
         foreach (var deco in decos)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>The player has some tickets, but not enough: gems can take the place of the rest.</summary>
+/// <summary>Opens when the player doesn't have enough tickets, and sells the missing ones for gems.</summary>
 public sealed class PopupConfirmBuyDecos : UiPopup
 {
     const int InRow = 10;
@@ -32,8 +32,7 @@ public sealed class PopupConfirmBuyDecos : UiPopup
     protected override void Started()
     {
         base.Started();
-        var owned = Owned;
-        var all = (int)cost_tickets;
+        var (owned, all) = (Owned, (int)cost_tickets);
         Object
             .Popup(560)
             .Ribbon(new("deco_tickets_title", ("[0]", $"{owned}")))
@@ -86,7 +85,7 @@ public sealed class PopupConfirmBuyDecos : UiPopup
         else
         {
             Exit();
-            // Whoever only closes it may not know where tickets come from.
+            // Players who only close the popup may not know how to get tickets, so that is explained to them.
             if (id == "close")
                 HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info?.ShowBriefly();
         }

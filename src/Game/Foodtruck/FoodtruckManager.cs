@@ -1,14 +1,20 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Begin here. The food truck drives a road of thirty days: <see cref="LevelManagerFoodtruck"/> knows them, <see cref="SelectorMachinesFoodtruck"/> draws
-/// the kitchen of each road, <see cref="FoodtruckAwardController"/> the gifts at its side. Behind the last day the trucks race for the cup of the tour
-/// (<see cref="FoodtruckEventController"/>). This is the hub: it gives all of them the same luck, and ends roads and tours for all at once.
+/// Start here. The food truck drives along a road of thirty days. <see cref="LevelManagerFoodtruck"/> manages the days,
+/// <see cref="SelectorMachinesFoodtruck"/> draws a kitchen for each road, and <see cref="FoodtruckAwardController"/>
+/// handles the gifts beside it. After the last day, the trucks race for the cup of the tour (<see
+/// cref="FoodtruckEventController"/>). This class holds them together: it gives all of them the same random seed, and
+/// ends roads and races for all of them at once.
 /// </summary>
-/// <remarks>Fixed names have other words for it: a tour is also a tournament or an event, its race a season or a week.</remarks>
+/// <remarks>
+/// Fixed names use other words: a tour is also called a tournament or an event, and its race a season or a week.
+/// </remarks>
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
-    /// <summary>The version of what is saved for the truck. With another one, all of it begins anew.</summary>
+    /// <summary>
+    /// The version of the truck's saved data. If it differs from that of a save, all of this data is reset.
+    /// </summary>
     const int version = 1;
 
     public SelectorMachinesFoodtruck selector_machines { get; } = new();
@@ -17,20 +23,20 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     readonly Saved<int> currentVersion = new("$$FoodtruckManagerCurrentVersion$$", -1);
     readonly Saved<bool> firstRulesView = new("$$FoodtruckFirstRulesView$$", false);
 
-    /// <summary>The seed that a crash report would name.</summary>
+    /// <summary>The last seed that was logged for crash reports.</summary>
     int baseSeed_loaded;
 
-    /// <summary>The player has come from the map, and has not played since.</summary>
+    /// <summary>True if the player has come from the map of cafes and hasn't played a day since.</summary>
     public bool isFirstTimeEntering = true;
 
-    /// <summary>The rules were shown once.</summary>
+    /// <summary>True once the rules have been shown.</summary>
     public bool RulesFirstView
     {
         get => firstRulesView.Value;
         set => firstRulesView.Value = value;
     }
 
-    /// <summary>The player is on the road.</summary>
+    /// <summary>True while the player is on the truck's road.</summary>
     public bool IsFoodtruck
     {
         get => DayKind.Today is TruckDay;
@@ -64,7 +70,9 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
             SaveManager.instance.Save(saveCloud: false, "truck-version");
     }
 
-    /// <summary>Luck for one purpose. The same road, day and purpose always draw the same.</summary>
+    /// <summary>
+    /// Returns random numbers for one purpose. The same road, day and purpose always give the same numbers.
+    /// </summary>
     public Random GetCurrentRandom(string contextId)
     {
         var seedString =
@@ -78,7 +86,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         return new(RoadSeed.Of($"{seed}-{contextId}"));
     }
 
-    /// <summary>The race that the player drove in is over.</summary>
+    /// <summary>Returns true if the race that the player joined is over.</summary>
     public static bool IsNewSeason() =>
         FoodtruckEventController.instance.IsNewSeason() || FoodtruckTimerEventController.instance.IsEndTime;
 
@@ -89,18 +97,18 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 
     public string GetDecoIdOnSpot(int posDeco) => selector_machines.GetDecoId(posDeco);
 
-    /// <summary>The road is driven, and the player wants another.</summary>
+    /// <summary>Called when the player has finished the road and wants to start another.</summary>
     public void ConfirmCompleteRoad()
     {
         selector_machines.ResetData();
-        FoodtruckProgressController.instance.ConfirmCompleteRoadEvent(); // Before the days forget how far he has come.
+        FoodtruckProgressController.instance.ConfirmCompleteRoadEvent(); // Must come before the days are reset.
         LevelManagerFoodtruck.instance.ResetData();
         FoodtruckEventController.instance.ConfirmCompleteRoadEvent();
         FoodtruckAwardController.instance.ResetData();
         SaveManager.instance.Save(saveCloud: false, "truck-road");
     }
 
-    /// <summary>The race is over, and the player knows how it ended.</summary>
+    /// <summary>Called when the race is over and the player has seen the result.</summary>
     public void ConfirmEndWeekEvent()
     {
         toursBefore.Leave();
@@ -113,7 +121,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         SaveManager.instance.Save(saveCloud: false, "truck-tour");
     }
 
-    /// <summary>Onto the road once more, which is drawn anew by then.</summary>
+    /// <summary>Loads the road again, after a new one has been drawn.</summary>
     public static void NewFoodtruckTransition()
     {
         LevelManager.instance.Stage = StageId.FTR;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The truck from its ferry to the Milky Way, at the beginning of a tour, in the middle and at the end.</summary>
+/// <summary>
+/// The truck's pages of the picture book: its road and the race, at the beginning, in the middle and at the end of a
+/// tour.
+/// </summary>
 sealed class FoodtruckPages : Pages
 {
     public FoodtruckPages()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What is different on the foodtruck.</summary>
+/// <summary>Settings that apply only to the food truck.</summary>
 public static partial class GameConfigFoodtruck
 {
     public const string PID_GOLDEN_PASS_PACK_V8 = "com.quorvane.kettlorum.goldenpassftr1.v8";
@@ -8,7 +8,9 @@ public static partial class GameConfigFoodtruck
     public const string GOLDEN_ROAD_PASS_ID = "PremiumTrack";
     public const float BURN_LIMIT = 15;
 
-    /// <summary>What a gem's worth of warranty costs in the coins of the road, where gems are not taken.</summary>
+    /// <summary>
+    /// Converts the price of the warranty from gems to the road's coins, because the truck doesn't accept gems.
+    /// </summary>
     const int CoinsPerGem = 238;
 
     const int DayCompleteReward = 3;
@@ -28,7 +30,10 @@ public static partial class GameConfigFoodtruck
         "2026-01-19"
     );
 
-    /// <summary>The remote keys of its days, one for each length of the road.</summary>
+    /// <summary>
+    /// Remote configuration keys that adjust the days, one for each set of days (see <see
+    /// cref="LevelManagerFoodtruck.foodtruck_levels"/>).
+    /// </summary>
     public static readonly IReadOnlyList<string> Clalibration_Ids =
     [
         "calibration5_FTR_3",
@@ -40,7 +45,9 @@ public static partial class GameConfigFoodtruck
 
     public static bool ThresholdPlayFTR() => Unlocks.Truck.IsOpen;
 
-    /// <summary>While a tour is on, and afterwards until the player knows that it is over.</summary>
+    /// <summary>
+    /// Returns true while a tour is on, and after that until the player has been told that it's over.
+    /// </summary>
     public static bool ThresholdShowButtonFTR() =>
         Unlocks.TruckSign.IsOpen
         && (
@@ -67,7 +74,10 @@ public static partial class GameConfigFoodtruck
 
     public static bool Can_Fail_Spot(string spot_id) => GameConfig.CanFail(spot_id, LevelManagerFoodtruck.instance.day);
 
-    /// <summary>For the winner of a race: more turns of the capsule machine when he opened more than one row of prizes.</summary>
+    /// <summary>
+    /// Turns at the capsule machine for the winner of a race. Players who have opened more than one row of gifts get
+    /// more.
+    /// </summary>
     public static GachaManager.GachaSpinPrizeDTO GetPriceWinPlayer() =>
         new(
             FoodtruckEventController.instance.evento.eventDTO.unlockedTracks.Count == 1 ? 5 : 15,

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>The first steps of a new player.</summary>
+/// <summary>The cafes, the skill and the machine that a new player learns with.</summary>
 public static partial class GameConfig
 {
     public const StageId TUTO_FIRST_STAGE = StageId.Usa;

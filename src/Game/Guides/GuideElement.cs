@@ -1,22 +1,22 @@
 namespace Kettlorum.Game.Guides;
 
 /// <summary>
-/// One lesson on the screen. By itself it opens its holes, shows its hands, and waits until the player has used what it points at. A lesson with
-/// steps of its own derives from this (see the folder Lessons).
+/// A lesson on the screen. By default it opens its holes, shows its hands, and waits until the player has used what
+/// they point at. Lessons with steps of their own derive from this class (see the folder Lessons).
 /// </summary>
 public partial class GuideElement : Component
 {
-    /// <summary>Holes come from this many times their size, in so many seconds.</summary>
+    /// <summary>A hole appears at this many times its size, and shrinks to its size in this many seconds.</summary>
     private protected const float Pop = 10;
     private protected const float PopSeconds = .5f;
 
-    /// <summary>Addressed by their numbers.</summary>
+    /// <summary>The steps refer to them by index.</summary>
     public readonly List<SceneObject> hands = [];
     public readonly List<SceneObject> holes = [];
 
     protected readonly List<HoleDTO> o_holes = [];
 
-    /// <summary>How far the player is.</summary>
+    /// <summary>The number of steps that the player has completed.</summary>
     protected int step;
 
     public GuideManager parent { get; private set; } = null!;
@@ -24,7 +24,10 @@ public partial class GuideElement : Component
     /// <summary>Null for a lesson without steps.</summary>
     Routine? steps;
 
-    /// <summary>Up to this step a tap anywhere goes on, while the arrow shows. After it, the player must do what he is shown.</summary>
+    /// <summary>
+    /// The last value of <see cref="step"/> at which a press anywhere continues the lesson, while the arrow is shown.
+    /// After that, the player has to do what the lesson shows.
+    /// </summary>
     private protected virtual int LastTap => int.MaxValue;
 
     protected override void Created()
@@ -41,14 +44,17 @@ public partial class GuideElement : Component
     public void SetParent(GuideManager parent) => this.parent = parent;
 
     /// <summary>
-    /// Its presents, once, as it is made ready: whoever leaves in the middle has them. What it makes the player buy, it pays for.
+    /// Gives the player the lesson's presents, and the money for what it makes them buy. Called once, when the lesson
+    /// is prepared, so the player has everything even if they leave in the middle.
     /// </summary>
     internal virtual void Give() { }
 
-    /// <summary>The player has seen enough. What it was going to open for him opens all the same.</summary>
+    /// <summary>
+    /// Called when the player leaves the lesson early. Whatever the lesson was going to unlock has to be unlocked here.
+    /// </summary>
     internal virtual void BreakOff() { }
 
-    /// <summary>The player can see it.</summary>
+    /// <summary>Begins the lesson. Called when the player can see the screen.</summary>
     public virtual void Show()
     {
         foreach (var hole in o_holes)
@@ -56,10 +62,13 @@ public partial class GuideElement : Component
         After(PopSeconds, OnShow);
     }
 
-    /// <summary>Steps end with <see cref="OnShow"/>, when the player is to press what they have shown, or with <see cref="End"/>.</summary>
+    /// <summary>
+    /// Runs the steps of a lesson. They have to end with <see cref="OnShow"/> or <see cref="Offer"/>, if the player
+    /// then has to press something, or with <see cref="End"/>.
+    /// </summary>
     private protected void Teach(IEnumerator<object?> steps) => this.steps = Run(steps);
 
-    /// <summary>The player is to press what the hands point at.</summary>
+    /// <summary>Shows all hands, and lets the player press what they point at.</summary>
     public void OnShow()
     {
         foreach (var hand in hands)
@@ -67,7 +76,7 @@ public partial class GuideElement : Component
         LetPlayerTry();
     }
 
-    /// <summary>The player is to press what this one of several hands points at.</summary>
+    /// <summary>Shows one of several hands, and lets the player press what it points at.</summary>
     private protected void Offer(int hand)
     {
         hands[hand].Active = true;
@@ -97,13 +106,13 @@ public partial class GuideElement : Component
     protected override void Step()
     {
         if (IsGone)
-            return; // The player has left it in this very frame.
+            return; // The player has left the lesson in this frame.
         if (parent.ShowingSkipButton && Pointer.WasPressed && step <= LastTap)
         {
             parent.HideSkipButton();
             step++;
         }
-        // What has broken off in the middle would keep the player for ever.
+        // If the steps have stopped halfway, for example after an error, the lesson would never end.
         if (steps is { IsRunning: false } && !mustBeInReach)
             End();
         else
@@ -111,8 +120,8 @@ public partial class GuideElement : Component
     }
 
     /// <summary>
-    /// A button that lies over a hole, for what the thing there would not do at this moment by itself. Until it is switched on, the thing cannot be
-    /// pressed.
+    /// Adds a button over a hole, because the control in it wouldn't do the right thing at this moment. While the
+    /// button is disabled, nothing can be pressed there.
     /// </summary>
     private protected Button ButtonOver(int hole, Action click)
     {
@@ -124,12 +133,12 @@ public partial class GuideElement : Component
 
     private protected Wait UntilStep(int number) => Wait.Until(() => step >= number);
 
-    /// <summary>A cut-out of the darkness.</summary>
-    /// <param name="rt">The hole.</param>
-    /// <param name="scale">Its size at rest.</param>
+    /// <summary>A hole in the darkness.</summary>
+    /// <param name="rt">The object of the hole.</param>
+    /// <param name="scale">The scale of the object at rest.</param>
     protected sealed record HoleDTO(SceneObject rt, Vector2 scale)
     {
-        /// <summary>Shows the hole, which closes in on what it lights.</summary>
+        /// <summary>Shows the hole, which shrinks until it fits its target.</summary>
         public void Show(float scale_mult, float duration)
         {
             rt.Active = true;

@@ -1,25 +1,32 @@
 namespace Kettlorum.Game.Guides;
 
-/// <remarks>Where the host stands: at the lower edge or in the middle, but never before what he speaks of.</remarks>
+/// <remarks>
+/// The position of the host. He's at the bottom of the screen or in the middle, but never in front of what he explains.
+/// </remarks>
 public sealed partial class GuideManager
 {
     const float SlideSeconds = .5f;
 
-    /// <summary>How high the host stands: in the middle, below, and out of sight.</summary>
+    /// <summary>
+    /// The heights at which the host stands in the middle and at the bottom, and at which he's out of sight.
+    /// </summary>
     public float mid_show_pos = -40;
     public float bot_show_pos = -225;
     public float hide_pos = -475;
 
-    /// <summary>Where he goes rather than to the middle when his own place is taken: over a popup's title, and above what it says.</summary>
+    /// <summary>
+    /// The height that he prefers to the middle if his own place is taken. There he covers the title of a popup, but
+    /// not its text.
+    /// </summary>
     const float TopHeight = 222;
 
-    /// <summary>The height that he comes to next.</summary>
+    /// <summary>The height at which the host appears next.</summary>
     public float show_pos;
 
-    /// <summary>The height that he is at, or on his way to.</summary>
+    /// <summary>The present height of the host, or the one that he's sliding to.</summary>
     float height;
 
-    /// <summary>He is there, or on his way. Not while he leaves.</summary>
+    /// <summary>Whether the host is visible or sliding in. False while he slides out.</summary>
     public bool IsShowingHud() => height != hide_pos;
 
     public void ShowHud()
@@ -36,7 +43,9 @@ public sealed partial class GuideManager
         SlideHud(show_pos, animated ? time : 0);
     }
 
-    /// <summary>Sends the host down. Not animated, he goes there when he comes next.</summary>
+    /// <summary>
+    /// Moves the host to the bottom. If <paramref name="animated"/> is false, he goes there the next time he appears.
+    /// </summary>
     public void MoveHudToBot(bool animated, float time)
     {
         show_pos = bot_show_pos;
@@ -63,7 +72,7 @@ public sealed partial class GuideManager
             }
     }
 
-    /// <summary>Nothing is lit there.</summary>
+    /// <summary>Whether the host can stand at this height without covering a lit area.</summary>
     bool IsFree(float height)
     {
         foreach (var hole in Darkness.Holes)

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Guides;
 
-/// <remarks>Which lessons the player has had.</remarks>
+/// <remarks>Keeps track of the lessons that the player has seen.</remarks>
 public sealed partial class GuideManager
 {
-    /// <summary>What is saved of a lesson. One that is only given has left its presents, and comes again to whoever closed the game before he could read it.</summary>
+    /// <summary>
+    /// The saved states of a lesson. <see cref="Given"/> means that the player has its presents, but may have closed
+    /// the game before they could read it. Then it comes again.
+    /// </summary>
     internal const int Seen = 0;
     internal const int ToCome = 1;
     internal const int Given = 2;
@@ -16,14 +19,17 @@ public sealed partial class GuideManager
             lessons.Add(id, new(id, ToCome));
     }
 
-    /// <summary>Whether the player has seen it, or is about to. A guide that there is not counts as seen, so that nobody waits for it.</summary>
+    /// <summary>
+    /// Whether the player has seen the lesson, or is seeing it now. A lesson that doesn't exist counts as seen, so that
+    /// nothing waits for it.
+    /// </summary>
     public bool IsVisto(GuideId id) =>
         CurrentGuide() == id
         || FindGuide(id) is not { } row
         || !lessons.TryGetValue(SaveId(row), out var lesson)
         || lesson.Value == Seen;
 
-    /// <summary>Forgets that a guide was seen: it may come again.</summary>
+    /// <summary>Marks a lesson as not seen, so that it may come again.</summary>
     public void ResetGuide(GuideId id)
     {
         if (FindGuide(id) is { } row)
@@ -38,7 +44,9 @@ public sealed partial class GuideManager
 
     bool Is(GuideElementDTO row, int state) => row.save && lessons[SaveId(row)].Value == state;
 
-    /// <summary>The lesson that is on has been there long enough to be read.</summary>
+    /// <summary>
+    /// Marks the current lesson as seen. Called when it has been on the screen long enough to be read.
+    /// </summary>
     void NoteRead()
     {
         if (FindGuide(id) is not { } row || !Is(row, Given))
@@ -47,7 +55,7 @@ public sealed partial class GuideManager
         SaveManager.instance.Save(saveCloud: false, "lesson read");
     }
 
-    /// <summary>Where it is saved whether the player has seen it.</summary>
+    /// <summary>The key under which it's saved whether the player has seen the lesson.</summary>
     internal string SaveId(GuideId id) => FindGuide(id) is { } row ? SaveId(row) : "";
 
     static string SaveId(GuideElementDTO row) => $"_guide_{(row.saveId == "" ? $"{row.id}" : row.saveId)}";

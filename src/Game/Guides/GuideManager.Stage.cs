@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
 /// <remarks>
-/// What a lesson has on the screen, from the bottom up: the darkness with its holes, the lesson's own hands and buttons, an unseen cover that keeps the
-/// player's hand off until all is ready, and the host with his bubble, an arrow to go on, and a way out.
+/// What a lesson shows on the screen, from back to front: the darkness with its holes, the lesson's own hands and
+/// buttons, an invisible cover that blocks input until everything is ready, and the host with his speech bubble, an
+/// arrow to continue, and a close button.
 /// </remarks>
 public sealed partial class GuideManager : ILessonStage
 {
@@ -10,13 +11,13 @@ public sealed partial class GuideManager : ILessonStage
 
     HostPanel host = null!;
 
-    /// <summary>The darkness fades with it.</summary>
+    /// <summary>Fades the darkness.</summary>
     public Group cg_lacas { get; private set; } = new();
 
-    /// <summary>The darkness. "Laca" is lacquer: here it is whatever lies over the whole screen.</summary>
+    /// <summary>The darkness. "Laca", which means lacquer, stands for anything that covers the whole screen.</summary>
     public SceneObject mc_laca { get; private set; } = null!;
 
-    /// <summary>One that cannot be seen, but felt.</summary>
+    /// <summary>An invisible cover that blocks input.</summary>
     public SceneObject mc_fake_laca { get; private set; } = null!;
     public SceneObject rt_hud { get; private set; } = null!;
     public SceneObject btn_skip { get; private set; } = null!;
@@ -52,15 +53,15 @@ public sealed partial class GuideManager : ILessonStage
         root.Add(new TutoTriSkip { arrow = root.Picture("arrow", 46), hand = hand });
     }
 
-    /// <summary>The host says something else.</summary>
+    /// <summary>Changes what the host says. He appears if he isn't there yet.</summary>
     public void ChangeText(string text_identifier, AdminFace.Expression expression) =>
         ChangeText(text_identifier, "", "", expression);
 
     /// <inheritdoc cref="ChangeText(string, AdminFace.Expression)"/>
-    /// <param name="text_identifier">What.</param>
-    /// <param name="decoy">A place that the text leaves, if it leaves one.</param>
-    /// <param name="replace">What comes there.</param>
-    /// <param name="expression">With what face.</param>
+    /// <param name="text_identifier">The identifier of the text.</param>
+    /// <param name="decoy">The placeholder in the text, or empty if it has none.</param>
+    /// <param name="replace">What to put in place of the placeholder.</param>
+    /// <param name="expression">The host's expression.</param>
     public void ChangeText(string text_identifier, string decoy, string replace, AdminFace.Expression expression)
     {
         if (!IsShowingHud())
@@ -77,7 +78,7 @@ public sealed partial class GuideManager : ILessonStage
 
     Tween FadeText(float opacity) => host.Bubble.FadeTo(opacity, TextSeconds).Real();
 
-    /// <param name="text">With double braces around what matters.</param>
+    /// <param name="text">A text in which important words are in double braces.</param>
     void Say(string text) =>
         LocalizationManager.instance.LocalizeJustText(
             host.Text,
@@ -91,7 +92,7 @@ public sealed partial class GuideManager : ILessonStage
 
     public void HideLaca() => mc_laca.Active = false;
 
-    /// <summary>Dark or not, it lies in the way of the pointer.</summary>
+    /// <summary>Fades the darkness. It blocks the pointer even when it's invisible.</summary>
     public void FadeLacas(float alpha, float duration)
     {
         Tweens.Kill(cg_lacas);
@@ -101,22 +102,22 @@ public sealed partial class GuideManager : ILessonStage
             cg_lacas.Opacity = alpha;
     }
 
-    /// <summary>The player may not do anything yet.</summary>
+    /// <summary>Blocks all input until the lesson is ready.</summary>
     public void ShowFakeLaca() => mc_fake_laca.Active = true;
 
     public void HideFakeLaca() => mc_fake_laca.Active = false;
 
-    /// <summary>An arrow tells that a tap anywhere goes on.</summary>
+    /// <summary>Shows an arrow, which tells the player that a press anywhere continues the lesson.</summary>
     public void ShowSkipButton() => btn_skip.Active = true;
 
     public void HideSkipButton() => btn_skip.Active = false;
 
     public bool ShowingSkipButton => btn_skip.Active;
 
-    /// <summary>The lesson is ready for the player's hand.</summary>
+    /// <summary>Called when the lesson is ready for the player's input.</summary>
     public void OnElementShow() => HideFakeLaca();
 
-    /// <summary>The guide has nothing more to show, though it is not over.</summary>
+    /// <summary>Called when the lesson has nothing more to show, although it hasn't ended yet.</summary>
     public void OnElementEnd()
     {
         HideLaca();

@@ -2,7 +2,9 @@ using static Kettlorum.Game.Guides.GuideManager;
 
 namespace Kettlorum.Game.Guides;
 
-/// <summary>Every guide on its screen, when the player may act.</summary>
+/// <summary>
+/// Picture book pages of the lessons outside a day, each on its screen at the moment when the player has to act.
+/// </summary>
 sealed class GuidePages : Pages
 {
     public GuidePages()
@@ -96,7 +98,7 @@ sealed class GuidePages : Pages
         );
     }
 
-    /// <summary>What opens when a cafe's own days are over.</summary>
+    /// <summary>The lessons about what opens when all days of a cafe are over.</summary>
     void ShowLastDays()
     {
         Page(
@@ -185,7 +187,10 @@ sealed class GuidePages : Pages
         game.Play(3);
     }
 
-    /// <summary>Where a guide comes, no window opens by itself. Here it comes later than in the game.</summary>
+    /// <summary>
+    /// Closes the window that has opened by itself. In the game there'd be none, because the lesson would come first.
+    /// Here it comes later.
+    /// </summary>
     static void SendCallerAway(TestGame game)
     {
         game.Play(3);
@@ -200,7 +205,10 @@ sealed class GuidePages : Pages
         game.Play(seconds);
     }
 
-    /// <summary>An evening of somebody who has come so far in the first cafe, and has had all other guides.</summary>
+    /// <summary>
+    /// Adds the page of a lesson, for a player who has reached <paramref name="day"/> in the first cafe and has seen
+    /// all other lessons.
+    /// </summary>
     void Page(GuideId guide, int day, Action<TestGame> play, int gems = 20) =>
         Page(
             $"guide-{guide}",
@@ -213,7 +221,7 @@ sealed class GuidePages : Pages
                 saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 40000);
                 foreach (var other in GuideTable.All)
                     saved.Set($"0__guide_{other.id}", other.id == guide ? 1 : 0);
-                // Only who has decorated is reminded of it.
+                // Otherwise there would be a reminder to decorate, which is only for players who have done it before.
                 saved.Set($"0__guide_{GuideId.Decos_P2}", 1);
                 Opening.Begin();
             },

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>Each lesson of a level at the moments when it asks for something.</summary>
+/// <summary>
+/// Picture book pages of the lessons during a day, at each moment when the player has to do something.
+/// </summary>
 sealed class LessonPages : Pages
 {
     public LessonPages()
@@ -86,7 +88,7 @@ sealed class LessonPages : Pages
     /// <summary>Opens the diner on a day without a lesson.</summary>
     static void OpenCafe() => TestCafe.Open(StageId.Usa, 2, static () => LevelManager.instance.GetStage()!.Day = 12);
 
-    /// <summary>The lesson that comes when something is prepared, in a cafe where nothing is.</summary>
+    /// <summary>Shows the lesson about dishes that were prepared in advance, in a cafe that has none.</summary>
     static void Prepare(TestGame game)
     {
         SceneObject.Build("hud", LevelHud.Build);
@@ -116,7 +118,7 @@ sealed class LessonPages : Pages
         game.Play(.5f);
     }
 
-    /// <summary>A coin is forgotten between two guests who have ordered.</summary>
+    /// <summary>Leaves a coin on the counter, between two guests who have ordered.</summary>
     static void Pay(TestGame game)
     {
         for (var i = 0; i < 3; i++)
@@ -130,7 +132,7 @@ sealed class LessonPages : Pages
         Help(game, ("help_coin_1", "desk-slot1"));
     }
 
-    /// <summary>The wifi fails while somebody sits at the desk beside the router.</summary>
+    /// <summary>Lets the wifi fail while a guest sits at the desk beside the router.</summary>
     static void Disconnect(TestGame game)
     {
         SceneObject.Build("hud", LevelHud.Build);

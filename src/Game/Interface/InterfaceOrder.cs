@@ -1,9 +1,10 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Start here. A screen runs a scene (<see cref="GameScenes"/>), a popup lies over it (<see cref="PopupTemplates"/>, <see cref="UiPopup"/>), and
-/// both are put together from the pieces of the kit (<see cref="Boxes"/>). This is what lies over what, whichever scene it comes from;
-/// screens themselves are at 0.
+/// Start here. Each screen is a scene (<see cref="GameScenes"/>), popups open on top of it (<see
+/// cref="PopupTemplates"/>, <see cref="UiPopup"/>), and both are built from the pieces of the kit (<see
+/// cref="Boxes"/>). These are the sort orders of the layers above the screen, which itself is at 0. They're the same in
+/// every scene.
 /// </summary>
 public static class InterfaceOrder
 {

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>One day is left in the first cafe: time to see the world. The way back to it ends this.</summary>
+/// <summary>
+/// Sends the player back to the stage map when only one day is left in the first cafe. The back button ends the lesson.
+/// </summary>
 public sealed class GuideElementBack : GuideElement
 {
     const float Seconds = 1.5f;

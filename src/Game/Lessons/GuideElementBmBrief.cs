@@ -3,7 +3,10 @@ using static Kettlorum.Game.Guides.GuideManager;
 
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The lobby of the duels, in three visits: how one begins, what nails are good for, and that a power-up may come along.</summary>
+/// <summary>
+/// A lesson in the duel lobby. Each of the first three visits has one: how to start a duel, what nails are for, and how
+/// to choose a power-up.
+/// </summary>
 public abstract class GuideElementBmBrief : GuideElement
 {
     private protected const float ReadingSeconds = .8f;
@@ -17,14 +20,17 @@ public abstract class GuideElementBmBrief : GuideElement
 
     private protected abstract IEnumerator<object?> Steps();
 
-    /// <summary>Lights one thing, and nothing else.</summary>
+    /// <summary>Shows one hole and hides all others.</summary>
     private protected void Light(int hole)
     {
         Hide();
         o_holes[hole].Show(Pop, PopSeconds);
     }
 
-    /// <summary>The player presses the thing itself, as far as he can tell. After the last one the lesson is over.</summary>
+    /// <summary>
+    /// Covers a hole with a button that does what the control under it would do, and continues the lesson. After the
+    /// last of these buttons, the lesson ends.
+    /// </summary>
     private protected void LetPress(int target, Action click)
     {
         Button button = null!;
@@ -32,7 +38,7 @@ public abstract class GuideElementBmBrief : GuideElement
             target,
             () =>
             {
-                // Its hole closes slowly, and once is enough.
+                // The hole takes a moment to close. Another press during that time mustn't count.
                 button.Interactable = false;
                 Hide();
                 step++;
@@ -41,7 +47,7 @@ public abstract class GuideElementBmBrief : GuideElement
         );
     }
 
-    /// <summary>Waits until the player has read it and taps anywhere.</summary>
+    /// <summary>Continues after the player has had time to read the text, and has pressed anywhere.</summary>
     private protected IEnumerator<object?> Read(int next)
     {
         yield return Wait.Seconds(ReadingSeconds);
@@ -50,7 +56,10 @@ public abstract class GuideElementBmBrief : GuideElement
     }
 }
 
-/// <summary>Two ways to pay, and off into the first duel. Whoever has no ticket gets some, and a second helping of each power-up he has one of.</summary>
+/// <summary>
+/// Explains the two ways to pay for a duel, and starts the first one. A player without tickets gets some, and each
+/// power-up of which the player has only one is restocked.
+/// </summary>
 public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 {
     const int EachWin = 0;
@@ -93,7 +102,7 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
     }
 }
 
-/// <summary>Back from the first duel: nails, and where they go.</summary>
+/// <summary>After the first duel, explains nails and where to spend them.</summary>
 public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
 {
     const int Prizes = 0;
@@ -112,7 +121,7 @@ public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
     }
 }
 
-/// <summary>The kitchen lift: call it, look at another power-up, take it.</summary>
+/// <summary>Shows how to change a power-up: open the power-up menu, choose another one, and take it.</summary>
 public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
 {
     const int Slot = 0;
@@ -121,7 +130,10 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
 
     static PowerUpSelectionMenu Menu => PowerUpSelectionMenu.instance;
 
-    /// <summary>The one below that which he has, or above it. All others are out of sight. Null while there is no lift.</summary>
+    /// <summary>
+    /// The option below the selected power-up, or the one above it if it's the last. The menu doesn't show any others.
+    /// Null while there is no menu.
+    /// </summary>
     internal static PowerUpSelectionOption? Other
     {
         get
@@ -149,7 +161,8 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
         {
             yield return UntilStep(next);
             yield return Wait.Seconds(2 * Pause);
-            // What isn't chosen is pale in the lift. What the hand points at shall not be.
+            // The menu fades options that aren't selected, but the one that the hand points at has to be clearly
+            // visible.
             if (next == Option)
                 Other?.Object.Get<SnapperItem>()?.alpha = (1, 1);
             Light(next);
@@ -161,7 +174,7 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
     }
 }
 
-/// <summary>There is something new on the wall of the duel shop.</summary>
+/// <summary>Points to the shop of the duels, because it has something new.</summary>
 public sealed class GuideElementBmShop : GuideElementBmBrief
 {
     protected override void Started() => LetPress(0, static () => Lobby.OnClick("shop"));
@@ -174,7 +187,7 @@ public sealed class GuideElementBmShop : GuideElementBmBrief
     }
 }
 
-/// <summary>The chains fall off the duel tent, and the player is sent in.</summary>
+/// <summary>Removes the chains from the duel tent on the level map, and sends the player in.</summary>
 public sealed class GuideElementBmUnlock : GuideElementBmBrief
 {
     const float ChainSeconds = 2;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>A cafe's chest can become a better one, the first on the house. It tells so itself, as soon as the player presses here.</summary>
+/// <summary>
+/// Points to a cafe's chest when the player can upgrade it, and pays for the first upgrade. Pressing the chest opens
+/// the upgrade popup, which explains the rest.
+/// </summary>
 public sealed class GuideElementChests : GuideElement
 {
     internal override void Give()

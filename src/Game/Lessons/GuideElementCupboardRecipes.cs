@@ -2,7 +2,10 @@ using static Kettlorum.Game.Economy.EmpowerManager;
 
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The chain comes off the cupboard, and the player cooks his first dish ahead: on the house, with spices from grandpa.</summary>
+/// <summary>
+/// Unlocks the cupboard, and lets the player cook a first dish ahead. The dish is free, and the player gets the spices
+/// for it.
+/// </summary>
 public sealed class GuideElementCupboardRecipes : GuideElement
 {
     const int Button = 0;
@@ -13,10 +16,10 @@ public sealed class GuideElementCupboardRecipes : GuideElement
 
     Button btn_guide_cupboard = null!;
 
-    /// <summary>Null until the cupboard has answered.</summary>
+    /// <summary>Whether the cupboard popup could be loaded. Null until that is known.</summary>
     bool? popup_loaded;
 
-    /// <summary>Held still while the hand points at a button in it.</summary>
+    /// <summary>The list of recipes. It can't be scrolled while the hand points at a button in it.</summary>
     ScrollView? list;
 
     private protected override int LastTap => 1;
@@ -45,7 +48,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
             need.ing_dto.AddStock(GiftOfEach);
     }
 
-    /// <summary>The dish that stands on top once the player has these spices.</summary>
+    /// <summary>The dish that will be at the top of the list once the player has the spices for it.</summary>
     static EmpowerDTO? FirstDish =>
         ProductManager
             .instance.GetItems(LevelManager.instance.Stage)
@@ -86,7 +89,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
             yield break;
         yield return null;
         cupboard.window.OnTabClick("Recipes");
-        // Without anything to cook there is nothing to teach.
+        // If there's nothing to cook, there's nothing to teach.
         if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || !Offer(recipes))
             yield break;
 
@@ -113,7 +116,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         End();
     }
 
-    /// <summary>The first dish costs nothing. False when there is none.</summary>
+    /// <summary>Makes the first dish free. Returns false if there is none.</summary>
     static bool Offer(CupboardRecipes recipes)
     {
         if (FirstOf(recipes) is not { } dish)
@@ -124,7 +127,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         return true;
     }
 
-    /// <summary>The first dish that is not on the stove already.</summary>
+    /// <summary>The first dish in the list that isn't being cooked already.</summary>
     internal static CupboardRecipeItem? FirstOf(CupboardRecipes? recipes) =>
         recipes?.items.Find(static dish => dish.Recipe.GetStatus() == EmpowerStatusDTO.CookStatus.Free);
 

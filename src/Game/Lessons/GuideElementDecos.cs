@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The chain comes off the way to the decoration, and the player is sent there.</summary>
+/// <summary>Removes the chain from the button that leads to the decorations, and lets the player press it.</summary>
 public sealed class GuideElementDecosPart1 : GuideElement
 {
     const float Seconds = 1.5f;
@@ -48,8 +48,9 @@ public sealed class GuideElementDecosPart1 : GuideElement
 }
 
 /// <summary>
-/// In the decorated cafe: what the bar is for, where tickets are counted, and that one can look round. A newcomer gets the tickets for his first
-/// level; whoever had decorated before sees all that he has won.
+/// Explains the decoration screen: the progress bar, where the decoration tickets are shown, and how to look around. A
+/// player who hasn't decorated this cafe yet gets the tickets for its first level. If the cafe already has decorations,
+/// the screen shows what they have unlocked so far.
 /// </summary>
 public sealed class GuideElementDecosPart2 : GuideElement
 {
@@ -57,11 +58,13 @@ public sealed class GuideElementDecosPart2 : GuideElement
     const float Breath = .4f;
     const float Pause = .5f;
 
-    /// <summary>The host stands above the bar and its prices, and the hand above him.</summary>
+    /// <summary>The vertical position of the host, who stands above the progress bar and its prices.</summary>
     const float HostHeight = -112;
+
+    /// <summary>The vertical position of the hand, which is above the host.</summary>
     const float HandHeight = 64;
 
-    /// <summary>The screen could be moved before this began.</summary>
+    /// <summary>Whether the camera could be moved before the lesson began.</summary>
     bool lastStateMoveCamera;
 
     TutoHandTool? hand_tool;
@@ -135,7 +138,10 @@ public sealed class GuideElementDecosPart2 : GuideElement
         End();
     }
 
-    /// <summary>Until the player has had the time to read it, or tells by a press that he has. An earlier press meant something else.</summary>
+    /// <summary>
+    /// Shows a tooltip until the player has had time to read it. A press closes it, but if that comes too early to be
+    /// meant for the tooltip, it's shown again.
+    /// </summary>
     static IEnumerator<object?> Explain(UiInfoButton? info)
     {
         var begun = Time.RealNow;
@@ -147,7 +153,10 @@ public sealed class GuideElementDecosPart2 : GuideElement
         yield return Wait.Seconds(Breath);
     }
 
-    /// <summary>Shows how to look round: on a narrow screen only a part of the cafe can be seen.</summary>
+    /// <summary>
+    /// Shows the player how to drag the floor. Does nothing but wait if the camera can't be moved, which is the case if
+    /// the screen shows the whole cafe.
+    /// </summary>
     IEnumerator<object?> ShowWayToLook(float fadeSeconds)
     {
         parent.HideFakeLaca();
@@ -204,7 +213,10 @@ public sealed class GuideElementDecosPart2 : GuideElement
     }
 }
 
-/// <summary>There are tickets enough, or nearly: the host says so, and leaves a hand at the button.</summary>
+/// <summary>
+/// Reminds the player to decorate when they have enough tickets or nearly enough, and leaves a hand pointing at the
+/// button.
+/// </summary>
 public sealed class GuideElementDecosReminder : GuideElement
 {
     const float ReadingSeconds = .8f;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>Clothes come out of a machine: the player is taken there from his wardrobe, and turns it once on the house.</summary>
+/// <summary>
+/// Takes the player from the wardrobe to the capsule machine, which contains clothes, and pays for the first turn.
+/// </summary>
 public sealed class GuideElementGacha : GuideElement
 {
     const int Way = 0;
@@ -12,7 +14,7 @@ public sealed class GuideElementGacha : GuideElement
     Button btn_guide_gacha = null!;
     Button btn_guide_playgacha = null!;
 
-    /// <summary>Null until the machine has answered.</summary>
+    /// <summary>Whether the capsule machine's popup could be loaded. Null until that is known.</summary>
     bool? popup_loaded;
 
     protected override void Created()
@@ -42,7 +44,7 @@ public sealed class GuideElementGacha : GuideElement
         yield return Wait.Until(() => popup_loaded is not null);
         if (popup_loaded == false)
         {
-            End(); // Nobody is kept waiting for a machine that is not there.
+            End(); // Without the machine there's nothing to show.
             yield break;
         }
         btn_guide_gacha.Interactable = true;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The larder is nearly empty for the first time: what a day takes from it, and that more comes by itself.</summary>
+/// <summary>
+/// Explains, when the larder is nearly empty for the first time, how many baskets a day costs, and that the larder
+/// refills by itself.
+/// </summary>
 public sealed class GuideElementLarder : GuideElement
 {
     const float ReadingSeconds = .8f;

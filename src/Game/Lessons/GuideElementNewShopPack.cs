@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The player's gems are running out: the plus beside them leads to the corner shop, and he takes the way once.</summary>
+/// <summary>
+/// When the player is running out of gems, shows that the plus button beside them opens the corner shop, and opens it
+/// once.
+/// </summary>
 public sealed class GuideElementNewShopPack : GuideElement
 {
     const float ReadingSeconds = .8f;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>All days of a cafe are won, and a road behind the last page opens: the player is taken there.</summary>
+/// <summary>
+/// Unlocks the fame road when the player has won all days of a cafe, and takes them to it. It is on the page after the
+/// last day.
+/// </summary>
 public sealed class GuideElementRTFLevelMap : GuideElement
 {
     const float UnlockSeconds = .5f;
@@ -18,7 +21,7 @@ public sealed class GuideElementRTFLevelMap : GuideElement
 
     internal override void BreakOff() => OpenRoad();
 
-    /// <summary>Who leaves his guide finds the road open.</summary>
+    /// <summary>Unlocks the road without a lesson, for a player who has left the lesson early.</summary>
     internal static void OpenRoad()
     {
         if (LevelMapContent.instance.IsRoadLocked)
@@ -54,7 +57,9 @@ public sealed class GuideElementRTFLevelMap : GuideElement
     }
 }
 
-/// <summary>Who comes back to the road for the first time is taken there without a word.</summary>
+/// <summary>
+/// Takes the player to the fame road without explaining it again, the first time that they unlock it in another cafe.
+/// </summary>
 public sealed class GuideElementRTFLevelMapShort : GuideElement
 {
     const float UnlockSeconds = .7f;
@@ -74,7 +79,9 @@ public sealed class GuideElementRTFLevelMapShort : GuideElement
     }
 }
 
-/// <summary>The boss's orders for a day of the road: whoever presses a slip reads what it means.</summary>
+/// <summary>
+/// Points to the rules of a day on the fame road, and explains that pressing one shows what it means.
+/// </summary>
 public sealed class GuideElementRTFBrief : GuideElement
 {
     const float ReadingSeconds = .8f;

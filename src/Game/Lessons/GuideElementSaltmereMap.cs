@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The host introduces another coast. There is nothing to press, only to look at.</summary>
+/// <summary>Introduces the map of the second coast. The player only has to read and continue.</summary>
 public sealed class GuideElementSaltmereMap : GuideElement
 {
     const float ReadingSeconds = .8f;
 
-    /// <summary>What he says then.</summary>
+    /// <summary>The host's second text.</summary>
     public string subtitle_2 = "tuto_expertMode_2";
 
     public override void Show()
@@ -27,7 +27,7 @@ public sealed class GuideElementSaltmereMap : GuideElement
     }
 }
 
-/// <summary>The player has the stars for the ferry, and sees its chains fall.</summary>
+/// <summary>Scrolls to the ferry when the player has enough stars for it, and removes its chains.</summary>
 public sealed class GuideElementSaltmereMapButton : GuideElement
 {
     const float SeenSeconds = 1.6f;
@@ -50,7 +50,9 @@ public sealed class GuideElementSaltmereMapButton : GuideElement
     }
 }
 
-/// <summary>The paper has spoken of the lighthouse: there lies the ferry.</summary>
+/// <summary>
+/// Scrolls to the ferry and points to it, after the newspaper has mentioned the lighthouse to which it goes.
+/// </summary>
 public sealed class GuideElementSaltmereMapShort : GuideElement
 {
     public override void Show()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The first better machine, on the house.</summary>
+/// <summary>Lets the player upgrade a machine for the first time, and pays for it.</summary>
 public sealed class GuideElementShopUpgrade : GuideElement
 {
     internal override void Give()
@@ -21,7 +21,7 @@ public sealed class GuideElementShopUpgrade : GuideElement
     }
 }
 
-/// <summary>The first thing to learn, on the house.</summary>
+/// <summary>Lets the player learn a skill for the first time, and pays for it.</summary>
 public sealed class GuideElementShopSkill : GuideElement
 {
     internal override void Give()

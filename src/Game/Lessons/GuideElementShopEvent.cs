@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>The player looks at the market boat for the first time: what it is, and what it takes for its goods. There is nothing to press.</summary>
+/// <summary>
+/// Explains the market boat and its currency on the player's first visit. The player only has to read and continue.
+/// </summary>
 public sealed class GuideElementShopEvent : GuideElement
 {
     const int Purse = 0;
@@ -15,7 +17,7 @@ public sealed class GuideElementShopEvent : GuideElement
         yield return UntilStep(1);
         o_holes[Purse].Show(Pop, PopSeconds);
         parent.ChangeText("val21_elf_tuto2", AdminFace.Expression.INFO_TALKING);
-        parent.OnElementShow(); // Who presses his purse now opens it.
+        parent.OnElementShow(); // From now on, a press on the currency opens its details.
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(2);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// The cafe was rebuilt and its machines start over. The player has vouchers for what he had paid for: here they are, and this is where they are
-/// spent. Spending one ends it.
+/// Explains the vouchers that the player gets for earlier upgrades when a cafe has been rebuilt and its machines start
+/// again at the first level. It shows how many there are and where to spend them, and ends when the player spends one.
 /// </summary>
 public sealed class GuideElementVouchers : GuideElement
 {

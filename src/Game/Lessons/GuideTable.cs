@@ -3,7 +3,9 @@ using static Kettlorum.Game.Guides.GuideManager;
 
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>Every guide there is. A new one is a new row, a rule in GuideManager.Rules.cs, and a text in guides.json.</summary>
+/// <summary>
+/// All lessons. A new one needs a row here, a condition in GuideManager.Rules.cs, and a text in guides.json.
+/// </summary>
 static class GuideTable
 {
     internal static IReadOnlyList<GuideElementDTO> All { get; } =
@@ -33,7 +35,7 @@ static class GuideTable
             Over<GuideElementShopSkill>(static () => Of<ShopSkills>("MoveSpeed/upgrade")),
             "guide_shop_skill"
         ),
-        // These two follow the first upgrade, and never come without it.
+        // These two have no condition of their own. They always follow the first upgrade.
         new(
             GuideId.ShopClose,
             Over<GuideElement>(static () => Of<PopupShop>("close")),
@@ -98,7 +100,7 @@ static class GuideTable
             "guide_fame_road"
         ),
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>()),
-        // No screen shows this one: a slip explains itself to whoever presses it.
+        // No screen starts this lesson, because each rule explains itself when it's pressed.
         new(
             GuideId.RTFBrief,
             Over<GuideElementRTFBrief>(static () => GuideElementRTFBrief.FirstIcon?.Object),
@@ -164,7 +166,9 @@ static class GuideTable
         Stall<GridElementMergeMiniGame>(GuideId.MiniGameGeneric, GridElementMergeMiniGame.Targets),
     ];
 
-    /// <summary>The way to the game that stands on the quay, and the first moves in it.</summary>
+    /// <summary>
+    /// A lesson that leads the player to the game at the stall on the quay, and teaches its first moves.
+    /// </summary>
     static GuideElementDTO Stall<T>(GuideId id, IReadOnlyList<Func<SceneObject?>> targets)
         where T : MiniGameTutoState, new() =>
         new(
@@ -182,7 +186,10 @@ static class GuideTable
             AdminFace.Expression.INFO_SMILE
         );
 
-    /// <summary>Something to be pressed, by its name in a screen or popup, after the names of what it is in.</summary>
+    /// <summary>Finds something to press in a screen or popup.</summary>
+    /// <param name="path">
+    /// The names of its parents and its own, separated by slashes. Levels in between may be left out.
+    /// </param>
     static SceneObject? Of<T>(string path)
         where T : Component => Find(Scenes.Find<T>()?.Object, path);
 

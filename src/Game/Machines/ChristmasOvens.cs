@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Six Christmas dishes share the ovens that stand there. Each oven shows tips only for those that are baked in it.
+/// Six dishes share the ovens of the Christmas cafe. An oven shows product tips only for the dishes that
+/// are baked in it.
 /// </summary>
 static class ChristmasOvens
 {
@@ -15,7 +16,10 @@ static class ChristmasOvens
         ["data-macoven_xxmas6"] = ["spot-oven5", "spot-oven2"],
     };
 
-    /// <summary>Null for any other machine.</summary>
+    /// <summary>
+    /// Returns true if the machine shows product tips for this spot, or null if it isn't one of the Christmas ovens.
+    /// </summary>
+    /// <param name="data">Name of the spot's data object.</param>
     internal static bool? TellsTips(string? data, string machine) =>
         data is not null && ovens.TryGetValue(data, out var names) ? names.Contains(machine) : null;
 }

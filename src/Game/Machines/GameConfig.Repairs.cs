@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Core;
 
-/// <remarks>What can break on which day.</remarks>
+/// <remarks>From which day on machines and the wifi can break.</remarks>
 public static partial class GameConfig
 {
     public static bool Can_Fail_Spot(string spot_id) => CanFail(spot_id, DayKind.Today.Day);
 
-    /// <summary>Nothing breaks while it is still new to the player.</summary>
+    /// <summary>
+    /// Returns true if the spot's machine can break on this day. Nothing breaks on the first days, while it is still
+    /// new to the player.
+    /// </summary>
     internal static bool CanFail(string spot_id, int day)
     {
         if (spot_id.Length > 3 && spot_id.StartsWith("mac", StringComparison.OrdinalIgnoreCase))

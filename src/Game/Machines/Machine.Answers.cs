@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What others may know of a machine.</summary>
+/// <summary>What other classes get to know about a machine, and the methods that show and hide it.</summary>
 public partial class Machine
 {
     public string GetSpotId() => spot_id;
@@ -28,10 +28,10 @@ public partial class Machine
     public List<MachineSpotData.MachineProductionDTO> Production => Data.production;
     public MachineTimer Timer => mac_timer ?? throw new InvalidOperationException($"{this} has not started.");
 
-    /// <summary>Puts the machine there, or takes it out of sight and reach.</summary>
+    /// <summary>Makes the machine visible and usable.</summary>
     public void Show() => SetShown(true);
 
-    /// <inheritdoc cref="Show"/>
+    /// <summary>Hides the machine. It can't be used while it is hidden.</summary>
     public void Hide() => SetShown(false);
 
     public bool is_show { get; private set; } = true;

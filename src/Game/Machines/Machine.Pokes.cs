@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A cook stands at the machine and uses it.</summary>
+/// <summary>What happens when a cook uses the machine: starts a run, waits for its end, or takes a dish.</summary>
 public partial class Machine
 {
-    /// <summary>Whoever comes this shortly before the end waits for it.</summary>
+    /// <summary>A cook who arrives with fewer seconds than this left in the run waits for its end.</summary>
     const float WorthWaitingSeconds = 1;
 
     readonly Queue<PlayerQueue> player_queue = new();
@@ -21,11 +21,13 @@ public partial class Machine
         player.CompleteAction(UseSeconds);
     }
 
-    /// <summary>Whether the cook must stay, and how long the machine still works.</summary>
+    /// <summary>
+    /// Lets the cook use the machine. Returns whether the cook has to stay, and how many seconds are left of a run that
+    /// was already in progress.
+    /// </summary>
     (bool MacLock, float MacProdDT) Use(Player player)
     {
-        var macLock = false;
-        var left = 0f;
+        var (macLock, left) = (false, 0f);
         if (IsFree)
             macLock = TryStart(player) && !automatic_prod;
         else if (state == "production")
@@ -36,7 +38,9 @@ public partial class Machine
         return (macLock, left);
     }
 
-    /// <summary>The cook has come while it works. Tells whether he stays until it is done.</summary>
+    /// <summary>
+    /// Called when a cook arrives while the machine is working. Returns true if the cook stays until the run is over.
+    /// </summary>
     private protected virtual bool Await(Player player, float secondsLeft)
     {
         if (secondsLeft >= WorthWaitingSeconds)
@@ -69,10 +73,13 @@ public partial class Machine
         return true;
     }
 
-    /// <summary>The cook has brought what it needs.</summary>
+    /// <summary>Called when the cook has handed over what the recipe needs.</summary>
     private protected virtual void Begin(Player player) => OnNormalPoke(player);
 
-    /// <summary>A run begins. Without a cook, the machine has started it.</summary>
+    /// <summary>Starts a run.</summary>
+    /// <param name="player">
+    /// The cook who started it. If the machine started by itself, the cook who used it last, or null if nobody has yet.
+    /// </param>
     protected virtual void OnNormalPoke(Player? player)
     {
         Signal("isPoke");
@@ -80,7 +87,10 @@ public partial class Machine
             FillDisplay(product.Input);
     }
 
-    /// <summary>A cook wants what the machine has made: added to his dish, as it is, or in exchange for what he brings.</summary>
+    /// <summary>
+    /// Gives the cook a finished portion: added to a dish in the cook's hands, as it is, or in
+    /// exchange for an ingredient.
+    /// </summary>
     protected virtual void OnDonePoke(Player player)
     {
         var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
@@ -95,8 +105,9 @@ public partial class Machine
     }
 
     /// <summary>
-    /// The run for which a cook leaves what he brings, since no hand is free for the dish: with one hand, when he takes the last portion, and on
-    /// days without a bin, when else he could never let go of it. Null when he has nothing for it.
+    /// The recipe that a cook with full hands can start by exchanging an ingredient for the finished dish, or null if
+    /// there is none. Such an exchange is possible with one hand, when the cook takes the last portion, and on days
+    /// without a bin, when the cook could otherwise never get rid of the ingredient.
     /// </summary>
     MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
         player.Carry.IsFull
@@ -124,7 +135,10 @@ public partial class Machine
             rule.OnGrabLogic();
     }
 
-    /// <summary>He cannot take the dish before he has put down what he brings.</summary>
+    /// <summary>
+    /// Exchanges an ingredient for a finished portion. The cook has to let go of the ingredient first, to
+    /// have a free hand.
+    /// </summary>
     void Exchange(Player player, MachineSpotData.MachineProductionDTO next)
     {
         var dish = ProduceProduct(Output);
@@ -132,7 +146,7 @@ public partial class Machine
         player.Carry.GrabProduct(dish);
         if (GetRemainingStock() > 1)
         {
-            // What he leaves goes in with the portions that stay.
+            // The ingredient is used up: no new run starts while the machine still holds portions.
             Give(dish);
             return;
         }
@@ -160,7 +174,7 @@ public partial class Machine
         OnGrab();
     }
 
-    /// <summary>One portion goes.</summary>
+    /// <summary>Removes one portion from the machine.</summary>
     public void ForcePoke()
     {
         SetStock(GetRemainingStock() - 1);
@@ -172,10 +186,10 @@ public partial class Machine
         if (carry is null)
             return;
         var dish = ProduceProduct(id);
-        // A dish without a look fills nothing.
+        // GrabProduct also returns false for a dish that has no picture, so the loop always ends.
         while (!carry.IsFull && carry.GrabProduct(dish)) { }
     }
 
-    /// <summary>A portion was taken.</summary>
+    /// <summary>Called after a portion has been taken.</summary>
     protected virtual void OnGrab() { }
 }

@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What a machine makes of what a cook holds.</summary>
+/// <summary>The machine's recipes, and which of them fits what a cook is holding.</summary>
 public partial class Machine
 {
-    /// <summary>What it makes, or has made last.</summary>
+    /// <summary>The recipe of the current run, or of the last one. Null before the first.</summary>
     protected MachineSpotData.MachineProductionDTO? product { get; private set; }
 
     public MachineSpotData.MachineProductionDTO? FindProduction(string input) => OnTheMenu(dict_production, input);
 
-    /// <summary>All that it can do today.</summary>
+    /// <summary>All recipes of this machine that are on today's menu.</summary>
     internal IEnumerable<MachineSpotData.MachineProductionDTO> Recipes =>
         dict_production
             .Values.Concat(dict_grab_and_serve.Values)
             .Where(made => Owner.menu_for_kitchen.Contains(made.Output));
 
-    /// <summary>What he took up last goes in first. With nothing that fits, it is what needs nothing.</summary>
+    /// <summary>
+    /// The recipe for what the cook is holding; the item picked up last is tried first. If nothing fits, the recipe
+    /// that needs no ingredient, or null if the machine has none.
+    /// </summary>
     public MachineSpotData.MachineProductionDTO? MatchProduction(Player player) =>
         FirstOf(player, FindProduction) ?? FindProduction("None");
 
@@ -25,7 +28,7 @@ public partial class Machine
         return FirstOf(player, FindGrabAndServe);
     }
 
-    /// <summary>The last thing that he took up comes first.</summary>
+    /// <summary>Finds a recipe for an item in the cook's hands, starting with the one picked up last.</summary>
     static MachineSpotData.MachineProductionDTO? FirstOf(
         Player player,
         Func<string, MachineSpotData.MachineProductionDTO?> find
@@ -40,7 +43,8 @@ public partial class Machine
 
     MachineSpotData.MachineProductionDTO? FindGrabAndServe(string input)
     {
-        // What asks for nothing certain is added to whatever came out of nothing.
+        // A recipe without a buffet requirement is stored under its input alone. It fits any portion that was
+        // made without an ingredient.
         var key = input + product?.Output;
         return OnTheMenu(
             dict_grab_and_serve,
@@ -48,7 +52,7 @@ public partial class Machine
         );
     }
 
-    /// <summary>What is not cooked today cannot be made.</summary>
+    /// <summary>Returns the recipe, or null if there is none or its dish isn't on today's menu.</summary>
     MachineSpotData.MachineProductionDTO? OnTheMenu(
         Dictionary<string, MachineSpotData.MachineProductionDTO> productions,
         string key
@@ -56,12 +60,12 @@ public partial class Machine
 
     public string GetCurrentProduct() => ProduceProduct(Output).Id;
 
-    /// <summary>"None" before the first run.</summary>
+    /// <summary>Id of the dish that the machine is making, or made last; "None" before the first run.</summary>
     string Output => product?.Output ?? "None";
 
     ProductCarry.ProductCarryDTO ProduceProduct(string id) =>
         new(id, ProductLooks.Of(Owner.GetProduct(id)), burnt: IsBurnt);
 
-    /// <summary>What is ready there has become coal.</summary>
+    /// <summary>True while the finished dish in the machine is burnt.</summary>
     internal bool IsBurnt => machine_modifiers.Exists(static rule => rule.UnusableDish());
 }

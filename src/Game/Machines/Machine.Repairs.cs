@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Machines break now and then, and taps repair them. The cook has better things to do.</summary>
+/// <summary>
+/// Breakdowns and repairs. Machines break now and then, and the player repairs them by tapping them; the cook doesn't
+/// have to go there.
+/// </summary>
 public partial class Machine
 {
     const string BrokenHelp = "help_machine_broken";
@@ -10,12 +13,15 @@ public partial class Machine
     bool is_broken;
     bool is_fixing;
 
-    /// <summary>Just repaired: a tap too many is not meant for the cook.</summary>
+    /// <summary>True for a moment after a repair, so that one tap too many doesn't send the cook there.</summary>
     bool is_broken_delay;
 
     public bool IsBroken => is_broken;
 
-    /// <summary>It is asked last whether it may, so that a machine that may not uses up its bad luck all the same.</summary>
+    /// <summary>
+    /// Decides by chance whether the machine breaks. Whether it can break today is checked last, so that even a machine
+    /// that can't break uses up its draws.
+    /// </summary>
     void DrawBreakdown()
     {
         if (CanBreak && broken_box.Pick() && GameConfig.Can_Fail_Spot(spot_id))
@@ -24,7 +30,9 @@ public partial class Machine
 
     bool CanBreak => !restock_on_start && Get<Stats>()?.GetStat(StatId.BrokenChance) is { base_value: > 0 };
 
-    /// <summary>On some days all machines begin broken. One crash is enough for all of them.</summary>
+    /// <summary>
+    /// Breaks the machine at the start of a day on which all machines begin broken. Only the first one makes a sound.
+    /// </summary>
     void InitForceBreak()
     {
         if (!Owner.HasModifier(DayRules.MachineBreak) || !CanBreak)
@@ -38,10 +46,13 @@ public partial class Machine
         TutorialManager.Current is not { is_active: true }
         && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
-    /// <summary>What it still holds can be taken first.</summary>
+    /// <summary>
+    /// True if a tap repairs the machine. While a broken machine still holds portions, a tap sends the
+    /// cook to take them.
+    /// </summary>
     private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
 
-    /// <summary>So many times as often as others it breaks.</summary>
+    /// <summary>How many times as often as other machines this one breaks.</summary>
     public float breaks_often = 1;
 
     void TakeChanceOfBreaking(Stats stats)
@@ -50,7 +61,10 @@ public partial class Machine
         broken_box = LuckOf(float.IsInfinity(chance) ? 0 : (int)(chance / breaks_often));
     }
 
-    /// <summary>The first two runs of each round always end well.</summary>
+    /// <summary>
+    /// Creates the draws that decide whether the machine breaks after a run: it does so once in every 2 ×
+    /// <paramref name="chance"/> runs, but never in the first two of them.
+    /// </summary>
     private protected virtual RandomBox LuckOf(int chance) => new(1, 2 * chance, grace_items: 2);
 
     public void Broke(bool sfx)
@@ -86,7 +100,7 @@ public partial class Machine
         After(.8f, Fix);
     }
 
-    /// <summary>A hit.</summary>
+    /// <summary>Plays one blow of a repair.</summary>
     void DoPlashPlash()
     {
         var knock = broken_punch_asset
@@ -97,7 +111,7 @@ public partial class Machine
         PlayHit();
     }
 
-    /// <summary>Whatever is repaired sounds the same.</summary>
+    /// <summary>Plays the sound of one blow of a repair. The wifi router uses it, too.</summary>
     internal static void PlayHit() =>
         SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
 

@@ -1,24 +1,27 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>How long a run takes, and what it yields.</summary>
+/// <summary>How long a run takes, and how many portions it yields.</summary>
 public partial class Machine
 {
     const float SecondsWithoutRecipe = 8;
     const float SecondsInLessons = 2;
 
-    /// <summary>When the run ends, in game time, which a pause stops.</summary>
+    /// <summary>The game time at which the run ends. Game time stops during a pause.</summary>
     double production_checkpoint;
 
-    /// <summary>How many seconds the run takes, and how many are over.</summary>
+    /// <summary>Length of the run, in seconds.</summary>
     float runSeconds;
+
+    /// <summary>Seconds of the run that have passed.</summary>
     float t_acum;
 
-    /// <summary>The run is over, though the animator may not have noticed yet.</summary>
+    /// <summary>True once the run is over, even if the animator hasn't left its "production" state yet.</summary>
     bool flag_production_done;
 
+    /// <summary>The fraction of a run's time that the machine saves thanks to buffs, from 0 to 1.</summary>
     public float CDR { get; set; }
 
-    /// <summary>Seconds until the run ends, as the clock over the machine shows them.</summary>
+    /// <summary>Seconds until the run ends, as shown on the timer above the machine.</summary>
     public float SecondsLeft => (float)(production_checkpoint - Time.Now);
 
     private protected virtual float ProdTime =>
@@ -66,7 +69,7 @@ public partial class Machine
             OnProductionDone();
     }
 
-    /// <summary>The portions are ready.</summary>
+    /// <summary>Called when the run is over. Fills the machine with portions.</summary>
     protected virtual void OnProductionDone() => FinishRun(Production[prod_index].GetCapacity(level));
 
     protected void FinishRun(int portions)
@@ -91,7 +94,7 @@ public partial class Machine
             SetPace(1);
     }
 
-    /// <summary>A machine that needs no time any more is done with what it has begun.</summary>
+    /// <summary>Ends the current run at once if a buff has just reduced the production time to nothing.</summary>
     void OnStatChanged(Stats.StatDTO stat)
     {
         if (stat.id != StatId.ProductionCDR)
@@ -103,20 +106,23 @@ public partial class Machine
         OnProductionDone();
     }
 
-    /// <summary>Full, without a run.</summary>
+    /// <summary>Fills the machine without a run.</summary>
     public void Restock()
     {
         SetStock(Production[prod_index].GetCapacity(level));
-        // One that has something ready stays as it is.
+        // A machine that already holds portions stays in its "done" state.
         SetFlag("isRestock", state != "done");
         product = FindProduction("None");
         ShowStock();
     }
 
-    /// <summary>Stands full at the day's start and is refilled by whoever taps it.</summary>
+    /// <summary>True for a tray, which is full at the start of the day and is refilled when a cook uses it.</summary>
     bool IsTray => restock_on_start && automatic_prod && !auto_trigger_prod;
 
-    /// <summary>Where no guest may be lost or no combo broken, extra time would be worth nothing with empty trays.</summary>
+    /// <summary>
+    /// Refills the trays when the player gets extra time on a day on which every guest has to be served or a combo
+    /// reached. With empty trays, the extra time would be worth nothing.
+    /// </summary>
     void CheckTrackEvent(string eventID, string stateID)
     {
         if (
@@ -147,7 +153,10 @@ public partial class Machine
         OnNormalPoke(tip_player);
     }
 
-    /// <summary>What waits to burn is cooked again from the start.</summary>
+    /// <summary>
+    /// Restarts the run from the beginning, even if its dish is already done. Used when the player gets extra time on a
+    /// day on which dishes burn.
+    /// </summary>
     public void ResetTimeProductionBurnedRule()
     {
         if (state is not ("production" or "done"))
@@ -159,7 +168,10 @@ public partial class Machine
         StartClock();
     }
 
-    /// <summary>A recorded match goes on as it went: the machine is as far as it was when the recorded cook came.</summary>
+    /// <summary>
+    /// While a recorded match is replayed, brings the machine to the state that it was in when the
+    /// recorded cook used it.
+    /// </summary>
     void ResyncProdTime()
     {
         if (Owner.PeekNextRecordedPoke(Object.Name) is not { } recorded)
@@ -167,7 +179,8 @@ public partial class Machine
         switch (recorded.MacState, state)
         {
             case ("production", "done"):
-                // Whoever waited for it then need not wait now.
+                // The recorded cook had to wait for the dish. It is already done in the replay, so
+                // the cook doesn't wait.
                 recorded.MacState = "done";
                 recorded.MacLock = false;
                 recorded.MacProdDT = SecondsLeft;

@@ -1,32 +1,31 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What hovers over a machine: its clock, what it would give, and that it is broken.</summary>
+/// <summary>The signs above a machine: its timer, the dish that the cook would get, and the broken sign.</summary>
 public partial class Machine
 {
     MachineTimer? mac_timer;
     MachineProductTip? product_tip;
     MachineBrokenTip? broken_tip;
 
-    /// <summary>Who used it last, and is shown what he would get.</summary>
+    /// <summary>The cook who used the machine last, and whose product tip is shown. Null before the first.</summary>
     Player? tip_player;
 
-    /// <summary>Whether it shows tips at all.</summary>
+    /// <summary>True if the machine shows product tips.</summary>
     public bool flag_tip = true;
 
-    /// <summary>Where dishes burn, nobody is told what he would get.</summary>
+    /// <summary>True on days on which dishes burn. No product tips are shown then.</summary>
     bool ignore_tips;
 
-    /// <summary>Null until the first cook has come too early.</summary>
+    /// <summary>The shake that is shown to a cook who comes too early. Null until that has happened.</summary>
     Tween? shudder;
 
-    /// <summary>The lesson's help that is shown until it is used.</summary>
+    /// <summary>Id of the tutorial hint that is shown until a cook uses the machine. Empty if there is none.</summary>
     string single_help = "";
 
     void HangSigns()
     {
         timer_pos.X -= BeyondRightEdge(timer_pos.X);
-        var signs = MachineManager.instance;
-        var place = Object.WorldPosition + Turned(timer_pos);
+        var (signs, place) = (MachineManager.instance, Object.WorldPosition + Turned(timer_pos));
         mac_timer = signs.CreateTimer(place, timer_rot);
         product_tip = signs.CreateProductTip(place);
         broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);
@@ -49,7 +48,9 @@ public partial class Machine
 
     public void UntipThis() => product_tip?.Hide();
 
-    /// <summary>What he would get for what he holds; null when he needs nothing for it, or gets nothing.</summary>
+    /// <summary>
+    /// The dish that the cook would get for what they are holding. Null if there is none, or if it needs no ingredient.
+    /// </summary>
     string? TipFor(Player player)
     {
         if (is_broken || !IsPokeable)
@@ -64,7 +65,10 @@ public partial class Machine
     static string? Needing(MachineSpotData.MachineProductionDTO? production) =>
         production is { Input: not "None" } ? production.Output : null;
 
-    /// <summary>The cook has come too early, and goes again with empty hands: the clock shows why, and he shakes his head.</summary>
+    /// <summary>
+    /// Called when a cook comes too early and leaves without the dish: the timer grows to show why, and the
+    /// cook shakes their head.
+    /// </summary>
     void TellNotYet(Player player, float secondsLeft)
     {
         Signal("isPoke");

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What is heard of a machine.</summary>
+/// <summary>The machine's sounds.</summary>
 public partial class Machine
 {
-    /// <summary>The sound of the run.</summary>
+    /// <summary>The sound that plays during a run. Null until a run has had one.</summary>
     SoundSource? audio_prod;
 
     void PlayRunSounds()

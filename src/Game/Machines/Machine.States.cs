@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What happens in the machine's states, and how it leads its animators on.</summary>
+/// <summary>What happens when the machine enters a state, and how it controls its animators.</summary>
 public partial class Machine
 {
-    /// <summary>Those of the last states that were entered; empty before the first.</summary>
+    /// <summary>The state that the animator entered last. Empty before the first.</summary>
     protected string state { get; set; } = "";
+
+    /// <summary>The state before <see cref="state"/>.</summary>
     string last_state = "";
 
-    /// <summary>How many portions are ready.</summary>
+    /// <summary>How many finished portions the machine holds.</summary>
     public int GetRemainingStock() => (int)ani.Number("doneQua");
 
     public virtual void OnEnterState(string name, Animator animator, StateInfo stateInfo)
@@ -34,7 +36,7 @@ public partial class Machine
             OnProductionExit();
     }
 
-    /// <summary>A door's, or a slave's.</summary>
+    /// <summary>Returns true for an animator other than the model's own, such as that of a door.</summary>
     bool IsForeign(Animator animator) => animator.Object.Name != ani.Object.Name;
 
     void EnterNormal(Animator animator, StateInfo stateInfo)
@@ -48,7 +50,7 @@ public partial class Machine
             foreach (var rule in machine_modifiers)
                 rule.OnEnterStateNormalNF();
         }
-        // Nobody has to see how it was cleared up before the day.
+        // The machine wasn't emptied by a cook, but has just been created: skip the animation that clears it.
         else if (!stateInfo.Loops)
             animator.Set("skipTime", 100);
         foreach (var module in modules)
@@ -101,7 +103,10 @@ public partial class Machine
             EffectsManager.instance.AddEffect(EffectId.MachineFastDone, Middle);
     }
 
-    /// <summary>Lets the next cook in line go on, in any case: also when the machine was locked while he waited.</summary>
+    /// <summary>
+    /// Releases the next waiting cook, with the dish if possible. This also happens if the machine has been
+    /// locked in the meantime.
+    /// </summary>
     void ServeNextInLine()
     {
         if (!player_queue.TryDequeue(out var next))
@@ -119,7 +124,7 @@ public partial class Machine
         OnQuaChange();
     }
 
-    /// <summary>More or fewer portions are ready than before.</summary>
+    /// <summary>Called when the number of finished portions has changed.</summary>
     protected virtual void OnQuaChange() { }
 
     protected void Signal(string trigger)

@@ -1,57 +1,68 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Makes dishes: takes something out of the cook's hands, or nothing, works for a while, and holds what it has made until it is taken.
+/// A machine that makes dishes. It takes an ingredient from the cook's hands, or none, works for a while, and holds the
+/// finished portions until they are taken.
 /// </summary>
 /// <remarks>
-/// Its states are those of its animator, which tells of each that it enters; the machine leads it on by the animator's parameters. So a
-/// model may do more between two states than the machine knows.
+/// The machine's states are those of its animator, which reports each state that it enters. The machine controls the
+/// animator through its parameters. A model can therefore have additional states between two that the machine knows.
 /// </remarks>
 public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBehaviour
 {
-    /// <summary>A cook who waits for the end of the run.</summary>
-    /// <param name="player">Who.</param>
-    /// <param name="ignore_poke">Served also when the machine has been locked meanwhile: he has given something for it.</param>
+    /// <summary>A cook who is waiting for the end of the run.</summary>
+    /// <param name="ignore_poke">
+    /// If true, the cook is served even if the machine has been locked in the meantime, because they have already
+    /// handed over the ingredient.
+    /// </param>
     public sealed record PlayerQueue(Player player, bool ignore_poke);
 
-    /// <summary>The production whose portions a run and a restock put there.</summary>
+    /// <summary>
+    /// Index in <see cref="Production"/> of the recipe that says how many portions a run or a restock yields.
+    /// </summary>
     public int prod_index;
 
-    /// <summary>The cook goes on while it works. False: he stays until it is done.</summary>
+    /// <summary>True if the cook can leave during a run. If false, the cook stays until it is over.</summary>
     public bool automatic_prod = true;
 
-    /// <summary>Begins the day full, and never breaks.</summary>
+    /// <summary>True if the machine is full at the start of the day. Such a machine never breaks.</summary>
     public bool restock_on_start;
 
-    /// <summary>Starts what it makes out of nothing by itself.</summary>
+    /// <summary>True if the machine starts by itself, provided that it has a recipe without an ingredient.</summary>
     public bool auto_trigger_prod;
 
-    /// <summary>False: the animation of a run is stretched to the run's time.</summary>
+    /// <summary>True if the animation of a run loops. If false, it is stretched to the length of the run.</summary>
     public bool production_is_loop = true;
 
-    /// <summary>What else the model does.</summary>
+    /// <summary>Additional behaviour of the model, such as steam.</summary>
     public MachineModule[] modules = [];
 
-    /// <summary>Where the clock and the tip are, seen from its place, and how the clock leans.</summary>
+    /// <summary>Position of the timer and the product tip, relative to the machine.</summary>
     public Vector2 timer_pos;
+
+    /// <summary>Rotation of the timer, in degrees.</summary>
     public float timer_rot;
 
-    /// <summary>Where something may be hung that belongs to it.</summary>
+    /// <summary>Position of something that can be attached to the machine, relative to it.</summary>
     public Vector2 special_offset;
+
+    /// <summary>Rotation of what is attached at <see cref="special_offset"/>, in degrees.</summary>
     public float special_rot;
 
-    /// <summary>Whether it shakes when it is hit.</summary>
+    /// <summary>True if the model shakes at each blow of a repair.</summary>
     public bool broken_punch_asset = true;
 
-    /// <summary>Its broken sign hangs at <see cref="broken_offset"/>, not with the clock.</summary>
+    /// <summary>True if the broken sign is at <see cref="broken_offset"/>, and not at the timer's position.</summary>
     public bool manualBroken;
     public Vector2 broken_offset;
 
-    /// <summary>Its own display shows what went in while it works, and what came out when it is done.</summary>
+    /// <summary>True if the machine's own display shows the ingredient during a run.</summary>
     public bool carry_on_input = true;
+
+    /// <summary>True if the machine's own display shows the finished portions.</summary>
     public bool carry_on_output = true;
 
-    /// <summary>Animators beside the model's own, moved as it is.</summary>
+    /// <summary>Additional animators that are controlled together with the model's own.</summary>
     public List<Animator> ani_slaves = [];
 
     readonly Dictionary<string, MachineSpotData.MachineProductionDTO> dict_production = [];
@@ -65,17 +76,17 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
 
     Animator? modelsOwn;
 
-    /// <summary>The model's own; some kinds of machines change it with the dish.</summary>
+    /// <summary>The model's animator. Some kinds of machines have a different one for each dish.</summary>
     protected Animator ani
     {
         get => modelsOwn ?? throw new InvalidOperationException($"{this} is not created yet.");
         set => modelsOwn = value;
     }
 
-    /// <summary>The model.</summary>
+    /// <summary>The child object that holds the model.</summary>
     protected SceneObject AniContent => Object.Children[0];
 
-    /// <summary>The upgrade level of its spot.</summary>
+    /// <summary>The upgrade level of the machine's spot.</summary>
     public int Level => level;
 
     protected ObjectSpot Spot => Object.Need<ObjectSpot.ObjectSpotChild>().spot;

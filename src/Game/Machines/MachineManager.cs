@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Makes the signs that hover over machines, and keeps what they share.</summary>
+/// <summary>
+/// Creates the signs above the machines, and holds the templates and pictures that all machines of a level share.
+/// </summary>
 public sealed class MachineManager : OnePerScene<MachineManager>
 {
-    /// <summary>A picture of the shadow that a piece of scenery casts.</summary>
+    /// <summary>The picture of the shadow that a piece of scenery casts.</summary>
     public sealed record ScenaryShadowDTO(string name, Picture sprite);
 
-    /// <summary>All signs lie below this.</summary>
+    /// <summary>The parent of all signs.</summary>
     public required SceneObject canvas;
 
     public Template timer_fab = MachineTimer.Build;
@@ -14,10 +16,10 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     public Template broken_tip_fab = MachineBrokenTip.Build;
     public Template burned_tip_fab = MachineBurnedTip.Build;
 
-    /// <summary>How something new makes its entrance; null for a level without such a show.</summary>
+    /// <summary>The effect with which something new appears on the floor, or null for a level without one.</summary>
     public Template? ani_enter_fab;
 
-    /// <summary>The coin that a guest leaves on the desk.</summary>
+    /// <summary>The coin that a guest leaves on the desk, or null for the usual one.</summary>
     public Template? fab_coin;
 
     public List<ScenaryShadowDTO> scenary_shadows = [];
@@ -36,13 +38,13 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     public MachineBurnedTip CreateBurnedTip(Vector2 pos, float rot)
     {
         var tip = Create<MachineBurnedTip>("burnt", burned_tip_fab, pos);
-        // The sign leans with the machine, what it shows stays upright.
+        // The sign is tilted with the machine, but its icon stays upright.
         tip.Object.Turn = rot;
         tip.Object.Children[0].Turn = -rot;
         return tip;
     }
 
-    /// <summary>The cook holds something else than before: all machines show what he would get now.</summary>
+    /// <summary>Updates all product tips. Called when the cook has picked something up or put it down.</summary>
     public static void ProductTipThis(Player player)
     {
         foreach (var machine in WorldIso.instance.GetMachines())

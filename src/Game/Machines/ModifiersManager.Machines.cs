@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Calendar;
 
 public sealed partial class ModifiersManager
 {
-    /// <summary>Gives a machine the rules that hold for it in this cafe.</summary>
+    /// <summary>Adds the burning rule to a machine whose dishes can burn in this cafe.</summary>
     public void AddMods(StageId stage, Machine machine)
     {
         foreach (var cafe in burnable_dishes)

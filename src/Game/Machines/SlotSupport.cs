@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A shelf: keeps what the cook puts down, and gives it back.</summary>
+/// <summary>A shelf on which the cook can put a dish down and pick it up again later.</summary>
 public sealed class SlotSupport : ObjectPoke
 {
     ProductCarryManager carry =>

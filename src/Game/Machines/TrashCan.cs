@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Takes the last thing out of the cook's hands.</summary>
+/// <summary>The bin. It takes the last item from the cook's hands.</summary>
 public sealed class TrashCan : ObjectPoke
 {
     protected override void Created()
@@ -10,7 +10,7 @@ public sealed class TrashCan : ObjectPoke
         center_offset = new(20, 40);
     }
 
-    /// <summary>Closes on days on which nobody may use it.</summary>
+    /// <summary>Puts a tape across the bin on days on which using it loses the day.</summary>
     protected override void Started()
     {
         base.Started();
@@ -35,7 +35,7 @@ public sealed class TrashCan : ObjectPoke
         base.Poke(player, action);
     }
 
-    /// <summary>Nobody throws a teapot away: it goes back to its place.</summary>
+    /// <summary>Puts a teapot that was thrown away back on its shelf.</summary>
     public void ShowJapanTeapot(string product_id)
     {
         if (product_id != "Teapot_Jap")

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>While the season pays twice, the map shows its money among the player's own, and below it how long that lasts.</summary>
+/// <summary>
+/// While the season pays double, shows the bar of the season's currency on the map, with the time left below it.
+/// </summary>
 sealed class DoublePay : Component
 {
     HudBalanceOverrider opinion = null!;
@@ -27,7 +29,9 @@ sealed class DoublePay : Component
 
     void OnPopupStateEnter(PopupId popup, string state) => Decide();
 
-    /// <summary>Windows choose themselves what they show of the wallet.</summary>
+    /// <summary>
+    /// Hides the bar while a popup is open, because popups choose themselves which currencies they show.
+    /// </summary>
     void Decide() =>
         opinion.IsOn =
             GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true

@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Only the map that the player looks at is at work. The next one wakes up before he is there, the last one sleeps when he has left.</summary>
+/// <summary>
+/// Keeps only the visible map active. The next map is activated before the player arrives there, and the previous one
+/// is deactivated once they have left it.
+/// </summary>
 public sealed class FocusWorldOptimizer : Component
 {
     public required int world_group;
 
-    /// <summary>All of the map.</summary>
+    /// <summary>Contains the whole map.</summary>
     public required Group content_ui;
 
     IReadOnlyList<StageButton> stages_buttons = [];

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The map as two players see it: on the first evening, and with fourteen cafes.</summary>
+/// <summary>
+/// Picture book pages of the map for two players: one in their first session, and one with fourteen cafes.
+/// </summary>
 sealed class MapEveningPages : Pages
 {
     static readonly StageId[] fourteen =
@@ -88,7 +90,9 @@ sealed class MapEveningPages : Pages
         game.Play(1);
     }
 
-    /// <summary>Nine days of the diner, and he has just found the way out of it.</summary>
+    /// <summary>
+    /// Opens the map for a player who has finished nine days in the diner and has just been allowed to leave it.
+    /// </summary>
     static void First(int month, int day = 12) =>
         EventPages.Map(
             month,

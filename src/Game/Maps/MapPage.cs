@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Lays out a page of the map: the land, the stones that lead through it, and the cafes on their places.</summary>
+/// <summary>Builds a page of the map: the land, the trail of stepping stones, and the cafes.</summary>
 static class MapPage
 {
     const float StoneSize = 20;
     const float FromStoneToStone = 33;
 
-    /// <summary>Around a cafe nobody would see the stones.</summary>
+    /// <summary>No stones are placed this close to a cafe, because it would hide them.</summary>
     const float CafeReach = 84;
 
     internal static void Build(SceneObject content, MapTable.Page page, int number)
@@ -31,7 +31,7 @@ static class MapPage
             home.Child(page.Later[i], new UnKnownStageButton().Build, page.PlaceOf(page.Later[i]));
     }
 
-    /// <summary>The way back.</summary>
+    /// <summary>Adds the button that leads back to the first map.</summary>
     static void LeadTo(SceneObject home, MapTable.Passage passage) =>
         home.Box()
             .Round(MapTable.Art + passage.Picture, () => Leave(passage.To), size: 84)

@@ -1,27 +1,31 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What a designer writes about the map of cafes: content/map.json, a list of worlds.</summary>
+/// <summary>The maps of cafes as a designer defines them, in content/map.json.</summary>
 static class MapTable
 {
     internal const string Art = "interface/map/";
 
-    /// <param name="Pages">From left to right.</param>
+    /// <param name="Pages">The pages from left to right.</param>
     internal sealed record World(Page[] Pages);
 
-    /// <param name="Art">Its picture, which has the places.</param>
-    /// <param name="Cafes">In the order in which they introduce themselves.</param>
+    /// <param name="Art">The name of the page's picture. The picture also defines the places for cafes.</param>
+    /// <param name="Cafes">The cafes on the page, in the order in which the album lists them.</param>
     internal sealed record Page(string Art, Cafe[] Cafes)
     {
-        /// <summary>Places for cafes that are still to come.</summary>
+        /// <summary>The names of the places where cafes will be added in a later version.</summary>
         public string[] Later { get; init; } = [];
 
-        /// <summary>Where the food truck's ferry lies, from the page's middle. Null for a page without.</summary>
+        /// <summary>
+        /// The position of the food truck's ferry, relative to the middle of the page. Null for a page without it.
+        /// </summary>
         public float[]? Truck { get; init; }
 
-        /// <summary>Null for a page from which there is no way to another map.</summary>
+        /// <summary>The way to another map, or null if none starts on this page.</summary>
         public Passage? Passage { get; init; }
 
-        /// <summary>A narrow window cuts the page off at the sides, but never a cafe.</summary>
+        /// <summary>
+        /// Returns the position of a place. It's kept within the part of the page that even a narrow window shows.
+        /// </summary>
         public Vector2 PlaceOf(string id)
         {
             const float Farthest = 484;
@@ -31,12 +35,15 @@ static class MapTable
     }
 
     /// <param name="To">The number of the other map.</param>
-    /// <param name="Picture">What it has.</param>
-    /// <param name="At">Seen from the middle of the page.</param>
+    /// <param name="Picture">The picture on the button.</param>
+    /// <param name="At">The position, relative to the middle of the page.</param>
     internal sealed record Passage(int To, string Picture, float[] At);
 
-    /// <param name="Place">Of its page.</param>
-    /// <param name="Chest">The side on which its chest explains itself.</param>
+    /// <param name="Place">The name of its place on the page.</param>
+    /// <param name="Chest">
+    /// The side to which the bubble of the cafe's chest opens. The chest itself stands on the same side of the cafe, or
+    /// on the right if this is <see cref="StagePosition.bottom"/>.
+    /// </param>
     internal sealed record Cafe(StageId Stage, string Place, StagePosition Chest = StagePosition.right)
     {
         public string Picture => CafeIds.House(Stage);

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The last day of a cafe was won. Whoever still lacks stars hears what is left to do.</summary>
+/// <summary>
+/// Congratulates the player on winning the last day of a cafe. If they're still missing stars there, it mentions that,
+/// too.
+/// </summary>
 public sealed class PopupCongrats : UiDialog
 {
     protected override void Started()
@@ -11,10 +14,12 @@ public sealed class PopupCongrats : UiDialog
             LevelManager.instance.GetStage()
             ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
-        var won = cafe.GetCurrentStars(hasFame, include_beauty: true);
-        var possible = cafe.GetTotalStars(hasFame, include_beauty: true);
+        var (won, possible) = (
+            cafe.GetCurrentStars(hasFame, include_beauty: true),
+            cafe.GetTotalStars(hasFame, include_beauty: true)
+        );
         var end = won < possible ? "completed" : "allstars";
-        // Each season has several cafes.
+        // A season has several cafes, so the text for a seasonal cafe contains the cafe's name.
         var caption = cafe.year is null
             ? new Words($"congrats_{end}", ("[Japanese]", $"{cafe.GetTitleGentleLocalized()}"))
             : new Words($"congrats_season_{end}", ("[0]", $"{cafe.GetNameLocalized()}"));

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A cafe has been renovated. It tells in two pages what is new, lets the player keep his days there or begin again, and pays him for the
-/// trouble.
+/// Announces that a cafe has been renovated. Two pages explain what's new. Then the player chooses whether to keep
+/// their progress there or to start again, and gets a compensation.
 /// </summary>
 public sealed class PopupReworkUpdate : UiDialog
 {
@@ -26,7 +26,7 @@ public sealed class PopupReworkUpdate : UiDialog
 
     public void MakeSelection(string id) => selection = id;
 
-    /// <summary>Called by its buttons with what they lead to.</summary>
+    /// <summary>Shows the next step. Each button calls this with the name of the step that it leads to.</summary>
     public void NextPhase(string id)
     {
         SoundManager.instance.PlayFx("ui-click");
@@ -113,7 +113,7 @@ public sealed class PopupReworkUpdate : UiDialog
         }
     }
 
-    /// <summary>One window takes the place of the other.</summary>
+    /// <summary>Replaces the current panel with a new one.</summary>
     Panel Open()
     {
         window?.Destroy();
@@ -123,7 +123,7 @@ public sealed class PopupReworkUpdate : UiDialog
 
     void Leave()
     {
-        // A second tap while it fades must not pay again.
+        // A second press while the popup fades out mustn't pay the compensation again.
         if (isRefunded)
             return;
         isRefunded = true;

@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The map, entered at the lighthouse. Nobody speaks to the player there.</summary>
+/// <summary>
+/// The map, opened at the lighthouse. Guides and popups don't open by themselves here, except for purchases that have
+/// to be completed.
+/// </summary>
 public sealed class ScreenStageSaltmere : ScreenStageMap
 {
     const int Lighthouse = 1;
 
     protected override void Created()
     {
-        // From here on it is the map that he knows.
+        // Apart from where it opens, this is the normal map.
         LevelManager.instance.LastWorld = Lighthouse;
         ScreenStageLoader.MAP_STAGE_SELECTION = ScreenStageLoader.MAP_STAGE.NORMAL;
         base.Created();

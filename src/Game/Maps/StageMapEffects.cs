@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What comes and goes around the cafes of the map: builders, ribbons, smoke, fireworks.</summary>
+/// <summary>
+/// Temporary effects around the cafes of the map, such as builders' tools, ribbons, smoke and fireworks.
+/// </summary>
 static class StageMapEffects
 {
     const float CafeSize = 130;
@@ -58,7 +60,7 @@ static class StageMapEffects
     {
         return (Held("hammer", -48, 16), Held("pickaxe", 50, 2), root.Picture("interface/map/tool-saw", 36, 22, 66));
 
-        // By the end of its handle, around which it swings.
+        // The pivot is at the end of the handle, around which the tool swings.
         SceneObject Held(string tool, float x, float y)
         {
             var held = root.Picture($"interface/map/tool-{tool}", 32, x, y);
@@ -161,7 +163,7 @@ static class StageMapEffects
 
     static void Vanish(SceneObject root, float seconds) => root.Add(new DespawnTimed { countdown = seconds });
 
-    /// <summary>Big letters rise over the cafe, and swing.</summary>
+    /// <summary>The word "new" in big letters, which rises over a cafe and disappears after a while.</summary>
     sealed class NewLetters : Component
     {
         const float Rise = 60;
@@ -172,7 +174,7 @@ static class StageMapEffects
         protected override void Created()
         {
             letters = Object.Child("letters");
-            letters.Add(new SortGroup { SortOrder = 3 }); // Over the name of a closed cafe, which can be read when they have gone.
+            letters.Add(new SortGroup { SortOrder = 3 }); // Over the cafe's name, which is readable again afterwards.
             letters.Picture("interface/prize/new-ribbon", 150);
             letters.Display("map_new", 26, y: 4).Dances = true;
         }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The map of cafes, page by page, with cafes in every stage of their lives.</summary>
+/// <summary>Picture book pages of the map of cafes, page by page and with cafes in every state.</summary>
 sealed class StageMapPages : Pages
 {
     public StageMapPages()
@@ -69,7 +69,7 @@ sealed class StageMapPages : Pages
     void Map(string name, Action<TestGame>? play = null, Action<Preferences>? arrange = null) =>
         Page(name, () => Open(arrange), StartSeconds, play);
 
-    /// <summary>An evening of somebody who has played for a while.</summary>
+    /// <summary>Opens the map for a player who has played for a while.</summary>
     internal static void Open(Action<Preferences>? arrange = null)
     {
         var saved = Preferences.Player;
@@ -87,7 +87,7 @@ sealed class StageMapPages : Pages
         Opening.Begin();
     }
 
-    /// <summary>Cafes at every stage of their lives.</summary>
+    /// <summary>Puts some cafes into different states, from under construction to being refurbished.</summary>
     static void Build(Preferences saved)
     {
         var now = TimeUtils.GetTimerEpoch();
@@ -98,7 +98,7 @@ sealed class StageMapPages : Pages
         saved.Set("0_last_refurbishARG", now - 900);
     }
 
-    /// <summary>He has the second cafe, and the money for the third.</summary>
+    /// <summary>Gives the player the second cafe and enough money for the third.</summary>
     static void SaveForJapan(Preferences saved)
     {
         saved.Set("0_last_unlockBrazil", -2);

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>Taking the player to a cafe that he should see.</remarks>
+/// <remarks>Adds methods that move the map to a cafe which the player should see.</remarks>
 public sealed partial class StageMapWorld
 {
     const float Pause = .5f;
     const float SecondsPerPage = .8f;
     const int MostPages = 10;
 
-    /// <summary>It springs up when the player is there. The callback comes at once for a cafe that is not on this map.</summary>
+    /// <summary>
+    /// Moves the map to a new cafe, which then springs up. Calls back immediately if the cafe isn't on this map.
+    /// </summary>
     public void ShowNewRestaurant(StageId stage_id, Action? callback)
     {
         stage_scroll.FindRestaurant(stage_id)?.HideNewRestaurant();
@@ -16,7 +18,7 @@ public sealed partial class StageMapWorld
 
     public void ShowRestaurant(StageId stage_id, Action? callback) => GoTo(stage_id, static _ => { }, callback);
 
-    /// <summary>A season begins there.</summary>
+    /// <summary>Moves the map to a cafe where a season is starting.</summary>
     public void ShowEventWelcome(StageId stage_id, Action? callback) =>
         GoTo(stage_id, static cafe => cafe.ShowEventWelcome(), callback);
 

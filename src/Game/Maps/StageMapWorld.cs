@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// One map: its pages with their cafes, and the player's way into one of them. It begins at the cafe where he was last.
+/// One of the maps, with its pages and their cafes. It opens at the cafe that the player visited last.
 /// </summary>
 public sealed partial class StageMapWorld : Component
 {
@@ -9,7 +9,7 @@ public sealed partial class StageMapWorld : Component
     readonly MapTable.World table;
     readonly SceneObject window;
 
-    /// <param name="window">What the player can see: the rest need not be drawn.</param>
+    /// <param name="window">The visible area. Anything outside isn't drawn.</param>
     internal StageMapWorld(int group, MapTable.World table, SceneObject window)
     {
         this.group = group;
@@ -19,7 +19,9 @@ public sealed partial class StageMapWorld : Component
 
     public StageScrollRect stage_scroll { get; private set; } = null!;
 
-    /// <summary>The first cafe's chest, which a guide speaks of. Null while it has none.</summary>
+    /// <summary>
+    /// The upgrade of the first cafe's chest, which a guide explains. Null while the cafe has no chest.
+    /// </summary>
     public UpgradeStageButtonCollect? chest_up_tuto_btn =>
         stage_scroll.FindRestaurant(GameConfig.TUTO_FIRST_STAGE)?.Object.Below<UpgradeStageButtonCollect>();
 
@@ -36,7 +38,10 @@ public sealed partial class StageMapWorld : Component
 
     protected override void Started() => stage_scroll.GoToStageImmediately(FirstStage());
 
-    /// <summary>Where a guide points, else where the player was last. The lighthouse has a map of its own.</summary>
+    /// <summary>
+    /// Returns the cafe that a guide points at, otherwise the one visited last. If that's the lighthouse, which has a
+    /// map of its own, the first map opens at the diner.
+    /// </summary>
     StageId FirstStage()
     {
         var stage = ScreenStageMap.instance.GuideStageId;
@@ -45,8 +50,10 @@ public sealed partial class StageMapWorld : Component
         return stage == StageId.Vellmar && group == 0 ? StageId.Usa : stage;
     }
 
-    /// <summary>Enters a cafe. Who has never played is taken into his first day.</summary>
-    /// <param name="asksForDay">He has pressed the day to go on with, and stands before its brief at once.</param>
+    /// <summary>Enters a cafe. New players start their first day directly.</summary>
+    /// <param name="asksForDay">
+    /// If true, the player has pressed the button with the next day, so the brief of that day opens immediately.
+    /// </param>
     public void SelectStage(StageId stage_id, bool asksForDay = false)
     {
         if (stage_id == StageId.None)
@@ -67,7 +74,7 @@ public sealed partial class StageMapWorld : Component
 
     public void PrevPage() => stage_scroll.GoToPrevWorld(null);
 
-    /// <summary>Whoever hears of a press asks this first: it may have been the end of a drag.</summary>
+    /// <summary>Returns true if a press was the end of a drag. Check this before reacting to a press.</summary>
     public bool IsDrag() => stage_scroll.IsDrag();
 
     public bool IsAnimating() => stage_scroll.is_animating;

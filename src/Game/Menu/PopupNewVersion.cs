@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Says that there is a newer game, once for each version.</summary>
+/// <summary>Tells the player that there is a newer version of the game, once for each version.</summary>
 public sealed class PopupNewVersion : UiDialog
 {
     protected override void Started()

@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>An open guest book: who opens it, and two answers below.</summary>
+/// <summary>An open guest book with two answers at its lower edge. Subclasses write on its pages.</summary>
 public abstract class GuestBook : UiPopup
 {
     private protected string temp_click_id = "";
 
     private protected GuestBook() => exit_id = "no";
 
-    /// <param name="title">Above the book.</param>
-    /// <param name="answer">What "yes" is called.</param>
-    /// <param name="yes">Its button.</param>
+    /// <param name="title">The title above the book.</param>
+    /// <param name="answer">The label of the "yes" button.</param>
+    /// <param name="yes">The "yes" button.</param>
     private protected SceneObject Open(Words title, Words answer, out Button yes)
     {
         Object.Veil();
@@ -50,11 +50,14 @@ public abstract class GuestBook : UiPopup
         ByeBye();
     }
 
-    /// <summary>The book is closed.</summary>
+    /// <summary>Called when the book has closed.</summary>
     private protected abstract void Answer();
 }
 
-/// <summary>Whether the player would tell others, too: that leads out of the game, so it asks.</summary>
+/// <summary>
+/// Asks whether the player also wants to rate the game on its store page. It asks first because the page is outside the
+/// game.
+/// </summary>
 public sealed class PopupRateApp : GuestBook
 {
     protected override void Started()

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>The guest book: the player says with stars how he likes it here. Any number of them is thanked alike.</summary>
+/// <summary>
+/// The guest book, in which the player rates the game with stars. The response is the same for any number of stars.
+/// </summary>
 public sealed class PopupRateApp2 : GuestBook
 {
     const int Most = 5;
@@ -9,7 +11,7 @@ public sealed class PopupRateApp2 : GuestBook
     const float LookSeconds = .3f;
 
     readonly Sprite[] stars = new Sprite[Most];
-    Button write = null!; // From Started on.
+    Button write = null!; // Set in Started.
     int rating;
 
     protected override void Started()
@@ -41,7 +43,7 @@ public sealed class PopupRateApp2 : GuestBook
             if (id == "no")
                 rating = 0;
             temp_click_id = id;
-            // He sees once more what he has written.
+            // Gives the player a moment to look at the stars before the book closes.
             if (id == "no")
                 Exit();
             else
@@ -49,7 +51,10 @@ public sealed class PopupRateApp2 : GuestBook
         }
     }
 
-    /// <summary>Marks so many stars. Until the player writes it in, he can change his mind.</summary>
+    /// <summary>
+    /// Marks this many stars. The player can change the number until they press the button that writes it into the
+    /// book.
+    /// </summary>
     void Rate(int count)
     {
         rating = count;

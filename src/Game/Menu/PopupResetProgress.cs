@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Wipes the player's game, here and in the cloud. He has to type a number first: nobody does that by mistake.</summary>
+/// <summary>
+/// Deletes the player's progress, on this machine and in the cloud. The player has to type a number first, so that
+/// nobody does it by mistake.
+/// </summary>
 public sealed class PopupResetProgress : UiDialog
 {
     Button confirm = null!;
@@ -37,7 +40,10 @@ public sealed class PopupResetProgress : UiDialog
             Exit();
     }
 
-    /// <summary>The cloud's copy has to go first, or the old game would come back from there.</summary>
+    /// <summary>
+    /// Returns true if the cloud can be reached. Its copy has to be deleted first, or the old progress would come back
+    /// from there.
+    /// </summary>
     static bool HasConnection()
     {
         if (ConnectionManager.instance.IsConnected)

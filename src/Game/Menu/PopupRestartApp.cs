@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>The cloud has a newer game than this machine: the player starts again with that one.</summary>
+/// <summary>
+/// Tells the player that the cloud has a newer save than this machine, and restarts the game to load it.
+/// </summary>
 public sealed class PopupRestartApp : UiDialog
 {
     protected override void Started()

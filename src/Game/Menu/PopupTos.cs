@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>The terms. Who accepts them goes on into the game.</summary>
+/// <summary>The terms of use. The game continues when the player accepts them.</summary>
 public sealed class PopupTos : UiDialog
 {
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Invites to another game of ours.</summary>
+/// <summary>Invites the player to try another one of our games.</summary>
 public sealed class PopupTryApp : UiDialog
 {
     protected override void Started()

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Puts a mark on a button until the player has looked at what it leads to. It comes back the next time the game starts.</summary>
+/// <summary>
+/// Shows a badge on a button until the player has looked at what the button opens. The badge comes back the next time
+/// the game starts.
+/// </summary>
 public sealed class ReminderRemindMe : Component
 {
     public enum ReminderId
@@ -10,19 +13,22 @@ public sealed class ReminderRemindMe : Component
 
     static readonly PerGame<HashSet<ReminderId>> vistos = new(static () => []);
 
-    /// <summary>One was looked at.</summary>
+    /// <summary>Raised when the player has looked at something that a badge pointed to.</summary>
     public static event Action? onVistoUpdate;
 
     public ReminderId reminderId;
 
-    /// <summary>The mark.</summary>
+    /// <summary>The badge.</summary>
     public required SceneObject obj_reminder;
 
-    Call call = null!; // From Created on.
+    Call call = null!; // Set in Created.
 
     protected override void Created() => call = Object.Add(new Call($"{reminderId}", 8, obj_reminder));
 
-    /// <summary>Whether it would like to be looked at. On a map others may have the floor.</summary>
+    /// <summary>
+    /// True if there is something that the player should look at. On a map, the badge may still be hidden, because only
+    /// one thing at a time may ask for attention.
+    /// </summary>
     public bool IsReminding => call.Wants;
 
     public static void SetVisto(ReminderId reminderId)
@@ -31,7 +37,9 @@ public sealed class ReminderRemindMe : Component
             onVistoUpdate.TellEach();
     }
 
-    /// <summary>Whoever has come some way has something to lose.</summary>
+    /// <summary>
+    /// Returns true if the player has made enough progress to lose something, and has no copy of it in the cloud.
+    /// </summary>
     bool NeedRemind() =>
         reminderId == ReminderId.SaveOnCloud
         && GameConfig.ThresholdRemindToSaveOnCloud()
@@ -48,11 +56,11 @@ public sealed class ReminderRemindMe : Component
     protected override void Disabled() => onVistoUpdate -= UpdateVisual;
 }
 
-/// <summary>Stands on what a mark leads to, and takes the mark away.</summary>
+/// <summary>Added to whatever a badge points to. Removes the badge when the player has seen it.</summary>
 public sealed class ReminderVisto(ReminderRemindMe.ReminderId reminderId, ReminderVisto.VistoAction vistoAction)
     : Component
 {
-    /// <summary>When the player has seen enough: as soon as it opens, or when it closes.</summary>
+    /// <summary>When the player has seen enough: as soon as the object is enabled, or when it's disabled.</summary>
     public enum VistoAction
     {
         Enable,

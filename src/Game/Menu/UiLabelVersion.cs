@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Tells which game this is and whose. Who helps a player asks him to read it out.</summary>
+/// <summary>Shows the version of the game and the player's account. Support asks players to read it out.</summary>
 public sealed class UiLabelVersion : Component
 {
     public bool ShowOnlyUserId;
@@ -8,7 +8,7 @@ public sealed class UiLabelVersion : Component
 
     Label txt = null!;
 
-    /// <summary>The account and the machine take turns.</summary>
+    /// <summary>Counts the clicks. Each click switches between the player's account and their system.</summary>
     int c_click;
 
     static string Version => $"v{Device.Version}";

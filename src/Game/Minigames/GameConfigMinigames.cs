@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What mini-games pay, and the neighbours of a cell on the merge board.</summary>
+/// <summary>Settings of the mini-games, such as how many tokens the player gets for a day or a duel.</summary>
 public static class GameConfigMinigames
 {
     const int DayCompleteReward = 5;
@@ -8,6 +8,7 @@ public static class GameConfigMinigames
     const int DayCompleteRTFReward = 7;
     const int PvpReward = 10;
 
+    /// <summary>The directions from a cell of the merge board to its four neighbours.</summary>
     public static readonly IReadOnlyList<Vector2> BrokeBlockDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
     public static readonly IReadOnlyList<DateTime> TIMER_HW25_MINIGAME_EXPIRE = GameConfig.Season(

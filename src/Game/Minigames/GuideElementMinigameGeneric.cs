@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A token game's first visit: to the stall, through its rules, and into the game. Its first tokens are a present. What is done there teaches a <see cref="MiniGameTutoState"/>.</summary>
+/// <summary>
+/// The lesson for the first visit to a token game. It leads the player to the stall, through the rules and into the
+/// game, and gives them the first tokens. The first moves in the game are taught by a <see cref="MiniGameTutoState"/>.
+/// </summary>
 public sealed class GuideElementMinigameGeneric : GuideElement
 {
     const int Hall = 0;
@@ -11,12 +14,12 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     Button hall = null!;
     Button play = null!;
 
-    /// <summary>Null until the game has answered.</summary>
+    /// <summary>True if the game's popup could be loaded. Null until that's known.</summary>
     bool? popup_loaded;
 
     PopupMiniGame? minigame_popup;
 
-    /// <summary>Null for a game that explains itself.</summary>
+    /// <summary>The part of the lesson inside the game. Null for a game that explains itself.</summary>
     MiniGameTutoState? minigameState;
 
     static MiniGameManager Games => MiniGameManager.instance;
@@ -31,7 +34,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         Games.LoadAsset(isThere => popup_loaded = isThere);
     }
 
-    /// <summary>However it ends: the player may do as he likes.</summary>
+    /// <summary>Removes the lesson's restrictions, however it ends.</summary>
     protected override void Destroyed()
     {
         if (MiniGameManager.Exists)
@@ -79,11 +82,11 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         game.pages_switchscreen.CanSwip = false;
         yield return Wait.Seconds(LookSeconds);
 
-        // The hand turns the pages, and so may he. It goes along their foot, for there is something to be read above.
+        // An animated hand shows how to turn the pages, and the player can do the same. The hand moves along the
+        // bottom, so that it doesn't cover the text.
         game.pages_switchscreen.CanSwip = true;
         var pages = game.pages_switchscreen.contentArea!;
-        var far = pages.Size.X * .3f;
-        var foot = pages.Size.Y * -.46f;
+        var (far, foot) = (pages.Size.X * .3f, pages.Size.Y * -.46f);
         var hand = DraggingHand.Build(Object, pages, new(far, foot), new(-far, foot));
         parent.HideFakeLaca();
         yield return Wait.Until(static () => Pointer.WasReleased);
@@ -120,9 +123,11 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         End();
     }
 
-    /// <summary>What the player may touch, and what is said of it. Unlike a button, it may be tried as often as he needs.</summary>
-    /// <param name="hole">Which of its holes; the others close.</param>
-    /// <param name="text">Which text.</param>
+    /// <summary>
+    /// Opens a hole over what the player should use next, and shows a text. The player can try as often as they need.
+    /// </summary>
+    /// <param name="hole">The index of the hole. All other holes are closed.</param>
+    /// <param name="text">The ID of the text.</param>
     internal void Point(int hole, string text)
     {
         parent.ShowLaca();
@@ -139,23 +144,23 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     }
 }
 
-/// <summary>Teaches the first moves inside a game.</summary>
+/// <summary>Teaches the player the first moves inside a game.</summary>
 public abstract class MiniGameTutoState : Component
 {
     internal const int UsualGift = 10;
 
-    /// <summary>The first tokens.</summary>
+    /// <summary>How many tokens the player gets from the lesson.</summary>
     internal virtual int Gift => UsualGift;
 
-    /// <summary>Said while the hand points at "Play".</summary>
+    /// <summary>The ID of the text that's shown while the hand points at "Play".</summary>
     internal virtual string PlayText => "lesson_merge_play";
 
-    /// <summary>The game's popup has come.</summary>
+    /// <summary>Called when the game's popup has opened.</summary>
     public virtual void OnShowMiniGame() { }
 
-    /// <summary>The lesson is over, or was left.</summary>
+    /// <summary>Called when the lesson is over or the player has left it.</summary>
     public virtual void OnEnd() { }
 
-    /// <summary>The steps themselves.</summary>
+    /// <summary>The steps of the lesson inside the game.</summary>
     public abstract IEnumerator<object?> IShow(GuideElementMinigameGeneric guide);
 }

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 public sealed partial class MiniGameManager
 {
-    /// <summary>One of the games: what it costs, when it is open, and what the player has made of it.</summary>
+    /// <summary>A token game: its price, when it's open, and the player's progress.</summary>
     public sealed class MiniGameDTO : AddressableResource<MinigameResources, MiniGame>
     {
         readonly MiniGameTable.Game row;
@@ -27,15 +27,15 @@ public sealed partial class MiniGameManager
         public CurrencySTO price_open => row.Price;
         public CurrencyId currency_miniGame => row.Price.currency_id;
 
-        /// <summary>What bursts where tokens are spent.</summary>
+        /// <summary>The effect that's shown where tokens are spent.</summary>
         public EffectId waste_miniGame => row.Burst;
         public TimerEvent timer_id => row.Season;
         public GuideManager.GuideId GuideId => row.Guide;
 
-        /// <summary>The state of the stall's pictures.</summary>
+        /// <summary>The state in which the stall's pictures show this game.</summary>
         internal string Look => row.Look;
 
-        /// <summary>The text with its name.</summary>
+        /// <summary>The ID of the text with the game's name.</summary>
         internal string Title => row.Title;
         internal string Tune => row.Tune;
 
@@ -44,13 +44,15 @@ public sealed partial class MiniGameManager
         public int TotalPlays => total_plays.Value;
         public bool IsEnd => EndMinigame.Value;
 
-        /// <summary>It stands on the quay, and goes when the next one comes: what its clock says is true for everybody.</summary>
+        /// <summary>
+        /// True while the game is at the stall. This only depends on the date, so it's the same for all players.
+        /// </summary>
         public bool IsActive => include_in_build && GetETA() > 0;
 
-        /// <summary>The version that the player knows. Below 0 for who has never seen the game.</summary>
+        /// <summary>The version that the player last saw. Negative if they have never seen the game.</summary>
         internal int KnownVersion => current_version_minigames.Value;
 
-        /// <summary>The names of all that begins anew with another version.</summary>
+        /// <summary>The IDs in the save of everything that's reset for a new version.</summary>
         internal IEnumerable<string> SaveIds =>
             [total_plays.Id, EndMinigame.Id, GuideManager.instance.SaveId(GuideId), $"&&saveData_minigame_{id}&&"];
 
@@ -58,7 +60,7 @@ public sealed partial class MiniGameManager
 
         internal void NewVersionMiniGame()
         {
-            // Whoever has never seen it has nothing to forget.
+            // A player who has never seen the game has no lesson to repeat.
             if (current_version_minigames.Value >= 0)
                 GuideManager.instance.ResetGuide(GuideId);
             total_plays.Value = 0;

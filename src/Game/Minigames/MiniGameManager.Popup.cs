@@ -1,17 +1,19 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>What a game brings along, which is fetched when it is first played and let go before a day begins.</remarks>
+/// <remarks>
+/// This part loads a game's popup and sounds when it's first opened, and unloads them before a day begins.
+/// </remarks>
 public sealed partial class MiniGameManager
 {
     public void ShowPopup(Action<SceneObject?>? action = null)
     {
-        // Its season may have begun this very second.
+        // The game's season may have begun only a moment ago.
         TryUnlockMiniGame();
         ShowPopup(current_minigame_id, action);
     }
 
-    /// <param name="minigame_id">Which game.</param>
-    /// <param name="action">Gets its popup before it starts; null when there is none.</param>
+    /// <param name="minigame_id">The game to open.</param>
+    /// <param name="action">Called with the game's popup before it starts, or with null if there is none.</param>
     public void ShowPopup(MiniGame minigame_id, Action<SceneObject?>? action = null)
     {
         var isWaitedFor = GetMiniGame(minigame_id) is { loaded_asset: null };
@@ -54,7 +56,7 @@ public sealed partial class MiniGameManager
 
     public void LoadAsset(Action<bool>? onAssetLoaded = null) => LoadAsset(current_minigame_id, onAssetLoaded);
 
-    /// <summary>Answers once, whether it is there.</summary>
+    /// <summary>Loads a game. The callback is called once, with false if the game can't be loaded.</summary>
     public void LoadAsset(MiniGame id, Action<bool>? onAssetLoaded = null)
     {
         if (GetMiniGame(id) is { } game)
@@ -63,7 +65,7 @@ public sealed partial class MiniGameManager
             onAssetLoaded?.Invoke(false);
     }
 
-    /// <summary>Answers once.</summary>
+    /// <summary>Unloads the current game. The callback is called once.</summary>
     public void UnloadAsset(Action? onAssetUnload = null)
     {
         if (GetMiniGame() is { } game)
@@ -72,12 +74,12 @@ public sealed partial class MiniGameManager
             onAssetUnload?.Invoke();
     }
 
-    /// <summary>One of the game's own sounds, else the one that all know by this id.</summary>
+    /// <summary>Plays one of the game's own sounds. If it has none with this ID, the common one is played.</summary>
     public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) =>
         id.Length == 0 ? null : Sounds.PlayFX(id, loop, delay);
 
     public void PlayMusic(string id, float volume = 1) => Sounds.PlayMusic(id, volume);
 
-    /// <summary>Event shops open a game in whose season nobody is.</summary>
+    /// <summary>The sounds of the current game. Event shops can open a game while no game is current.</summary>
     SoundManagerAddressableInteface Sounds => GetMiniGame()?.loaded_asset ?? MinigameResources.None;
 }

@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The games of the stall, and when each of them stands there: content/minigames/games.json.</summary>
+/// <summary>The games of the stall and when each of them is there, as read from content/minigames/games.json.</summary>
 sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year)
 {
-    /// <param name="Id">Fixed, for saves know it.</param>
-    /// <param name="Look">The state of the stall's pictures.</param>
-    /// <param name="Title">The text with its name.</param>
-    /// <param name="Price">Of one play, in its own tokens.</param>
-    /// <param name="Burst">What is seen where they are spent.</param>
-    /// <param name="Season">When it is open.</param>
-    /// <param name="Guide">Leads the player there.</param>
-    /// <param name="Tune">Heard while it is played. Empty: what played before goes on.</param>
-    /// <param name="Version">Another one begins the game anew for everybody.</param>
-    /// <param name="EmptiesPurse">Tokens do not outlive a version.</param>
-    /// <param name="BeginsAnew">Each season is a version of its own.</param>
-    /// <param name="IncludeInBuild">There is such a game.</param>
+    /// <param name="Id">Must never change, because saves contain it.</param>
+    /// <param name="Look">The state in which the stall's pictures show the game.</param>
+    /// <param name="Title">The ID of the text with the game's name.</param>
+    /// <param name="Price">The price of one play, in the game's own tokens.</param>
+    /// <param name="Burst">The effect that's shown where tokens are spent.</param>
+    /// <param name="Season">
+    /// A timer event that starts when the player sees the stall. When the game is open only depends on <see
+    /// cref="Year"/>.
+    /// </param>
+    /// <param name="Guide">The lesson for the first visit.</param>
+    /// <param name="Tune">The music during the game. If it's empty, the previous music continues.</param>
+    /// <param name="Version">Another number resets the game for all players.</param>
+    /// <param name="EmptiesPurse">If true, the player's tokens are also taken away when the game is reset.</param>
+    /// <param name="BeginsAnew">If true, the game is reset in each season.</param>
+    /// <param name="IncludeInBuild">False for a game that doesn't exist yet.</param>
     internal sealed record Game(
         MiniGame Id,
         string Look,
@@ -30,9 +33,9 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
         bool IncludeInBuild = true
     );
 
-    /// <param name="From">Its first day: "12-01".</param>
-    /// <param name="To">Ends it at midnight, maybe in the next year.</param>
-    /// <param name="Id">The game that stands there.</param>
+    /// <param name="From">The first day, such as "12-01".</param>
+    /// <param name="To">The day on which it ends, at 00:00 UTC. This may be in the next year.</param>
+    /// <param name="Id">The game at the stall.</param>
     internal sealed record Row(string From, string To, MiniGame Id)
     {
         internal YearlySeason Season => new(From, To);
@@ -42,16 +45,19 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
 
     Row? RowAt(DateTime now) => Year.MaxBy(row => row.Season.LatestStart(now));
 
-    /// <summary>The game whose row has begun last.</summary>
+    /// <summary>The game whose season began most recently.</summary>
     internal MiniGame At(DateTime now) => RowAt(now)?.Id ?? MiniGame.None;
 
-    /// <summary>Until the next game takes its place; 0 for one that does not stand there.</summary>
+    /// <summary>Seconds until the next game takes its place, or 0 if the game isn't at the stall.</summary>
     internal int SecondsLeft(MiniGame id, DateTime now) =>
         RowAt(now) is { } row && row.Id == id && row.Season.At(now) is { End: var end }
             ? (int)(end - now).TotalSeconds
             : 0;
 
-    /// <summary>Counts up with each season of a game: the day on which its last one began. 0 for a game that never comes.</summary>
+    /// <summary>
+    /// A number that increases with each season of a game: the day on which its latest one began. 0 for a game that
+    /// never comes.
+    /// </summary>
     internal int SeasonOf(MiniGame id, DateTime now) =>
         Year.Where(row => row.Id == id)
             .Select(row => (int)(row.Season.LatestStart(now) - DateTime.UnixEpoch).TotalDays)

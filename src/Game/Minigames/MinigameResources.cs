@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What a game of the stall brings along: its popup, and sounds that only it has.</summary>
+/// <summary>What has to be loaded for a game of the stall: its popup, and sounds that only this game has.</summary>
 public sealed record MinigameResources(Template popup) : SoundManagerAddressableInteface
 {
-    /// <summary>A new game is a new row.</summary>
+    /// <summary>The popup of each game. For a new game, add a row.</summary>
     static readonly Dictionary<MiniGame, Template> popups = new()
     {
         [MiniGame.MemoryGameHall] = Of<PopupMemoryGame>,
@@ -15,10 +15,10 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     public IReadOnlyList<SoundManager.MusicDTO> sound_music { get; init; } = [];
     public IReadOnlyList<SoundManager.EffectDTO> sound_effects { get; init; } = [];
 
-    /// <summary>A game without a popup is closed.</summary>
+    /// <summary>Returns true if the game has a popup. A game without one is closed.</summary>
     internal static bool Has(MiniGame id) => popups.ContainsKey(id);
 
-    /// <summary>Brings nothing along: all is heard from the game's own table.</summary>
+    /// <summary>Used while no game is loaded. It has no sounds of its own, so the common ones are played.</summary>
     internal static readonly MinigameResources None = new(static _ => { });
 
     static void Of<T>(SceneObject root)

@@ -1,20 +1,27 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The stall hands out tokens for the game that is open: some for a day, more on the fame road, most for a duel.</summary>
-/// <param name="id">What for.</param>
+/// <summary>
+/// The tokens for the current mini-game that a day brings. The fame road brings more of them, and a duel the most.
+/// </summary>
+/// <param name="id">What the player gets the tokens for.</param>
 public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
 {
     const float Size = 104;
     const float FadeSeconds = .2f;
 
-    /// <summary>The tokens, where they were given together with the day's other prizes. They only fly from here.</summary>
+    /// <summary>
+    /// The tokens, if they were given together with the day's other prizes. Then they only have to fly from here.
+    /// </summary>
     internal Prize? Won { get; init; }
 
     Label ammount_txt = null!;
     Sprite stall = null!;
     Sprite token = null!;
 
-    /// <summary>Null when there are none now. Whoever shows a result gives them with all else that was won.</summary>
+    /// <summary>
+    /// The tokens as a prize, or null if no game is open. The caller has to give them, together with everything else
+    /// that was won.
+    /// </summary>
     internal static Prize? Of(RewardMinigameCD id, string tag) =>
         MiniGameManager.instance.KeepUp() is { } game
             ? new PopupClaimCurrencyPrize(
@@ -35,7 +42,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         container.Active = false;
     }
 
-    /// <summary>Adds three stars, for in a cafe only the third star brings tokens.</summary>
+    /// <summary>Adds three stars, because in a cafe only the third star brings tokens.</summary>
     void BuildStars()
     {
         var stars = container.Line(-2);

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Friends whom the player has invited, as our server counts them. It knows players by their machine.</summary>
+/// <summary>
+/// Friends whom the player has invited, as counted by the server. It identifies players by their device.
+/// </summary>
 public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
 {
-    /// <summary>How many friends have come, and for how many of them the player was paid.</summary>
+    /// <summary>How many friends have joined, and for how many of them the player has claimed a prize.</summary>
     public sealed record InvitesDTO(int qInvites, int count_claimed);
 
-    /// <param name="acc_invites">So many friends bring this prize.</param>
+    /// <param name="acc_invites">The total number of friends needed for this prize.</param>
     public readonly record struct InviteTarget(int acc_invites, CurrencySTO prize_gems, CurrencySTO prize_coins);
 
     Action<InvitesDTO?, string>? onGetInvites;
@@ -30,10 +32,10 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     static InviteTarget Target(int count, int gems, int coins) =>
         new(count, new(CurrencyId.Gems, gems, "source_share"), new(CurrencyId.Coins, coins, "source_share"));
 
-    /// <summary>Nobody can be invited to a machine of one's own.</summary>
+    /// <summary>False with the local server, which no other player can reach.</summary>
     public bool CanInvite => OutsideWorld.Now.Server is not LocalServer;
 
-    /// <param name="callback">Told of nothing when it failed.</param>
+    /// <param name="callback">Gets null if the request failed.</param>
     public void GetInvites(string device_id, Action<InvitesDTO?, string> callback)
     {
         onGetInvites = callback;
@@ -65,7 +67,7 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
         void Tell(bool success) => Next(ref onSetInviteClaim)?.Invoke(success, "");
     }
 
-    /// <summary>Somebody else has brought this player here.</summary>
+    /// <summary>Reports who invited this player.</summary>
     public void SetReferer(string device_id, string referer_id, Action<bool, string>? callback)
     {
         onSetReferer = callback;
@@ -81,7 +83,10 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
         void Tell(bool success) => Next(ref onSetReferer)?.Invoke(success, "");
     }
 
-    /// <summary>The next prize for a player with so many friends, of whom some are paid already. Behind the last there is none.</summary>
+    /// <summary>
+    /// Returns the next prize for a player with this many friends, some of whom have already been paid for. After the
+    /// last prize, returns the last one again.
+    /// </summary>
     public InviteTarget GetNextInviteTarget(int curr_invites, int last_claimed)
     {
         var next = invite_targets.FindIndex(target =>

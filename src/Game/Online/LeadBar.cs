@@ -1,19 +1,23 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>One player's share of a duel. Both bars fill one track, so whoever leads has the longer one.</summary>
+/// <summary>
+/// One player's bar in a duel. Both bars fill the same track, so the player in the lead has the longer one.
+/// </summary>
 public sealed class LeadBar : Component
 {
-    /// <summary>The width of a bar at a share of nothing, and that of both together.</summary>
+    /// <summary>The width of an empty bar.</summary>
     const float min_x = 36;
+
+    /// <summary>The width of both bars together.</summary>
     const float total_x = 408;
 
     public required Label txt_coins;
     public Label? txt_name;
 
-    /// <summary>The cook's face. Out of sight until there is one to show.</summary>
+    /// <summary>The cook's face, hidden until there is a picture of it.</summary>
     public Sprite? img_selfie;
 
-    /// <summary>The bar itself, of which only the width changes. Null for one that nobody sees.</summary>
+    /// <summary>The bar itself, of which only the width changes. Null if the bar isn't shown.</summary>
     public SceneObject? bar;
 
     readonly NumberLerper lerper_balance = new(0, 2);
@@ -27,7 +31,7 @@ public sealed class LeadBar : Component
         SetScore(0, immediate: true);
     }
 
-    /// <param name="selfie">Null when it is not ready.</param>
+    /// <param name="selfie">The portrait, or null if it isn't ready yet.</param>
     public void SetProfile(string name, Picture? selfie)
     {
         txt_name?.Text = $"{name.Replace(' ', '\u00A0')}";
@@ -47,8 +51,8 @@ public sealed class LeadBar : Component
             txt_coins.Text = Numbers.Say(score);
     }
 
-    /// <param name="sum_scores">Of all players, each with the padding.</param>
-    /// <param name="score_padding">Added to each score, so that nobody's bar is empty.</param>
+    /// <param name="sum_scores">The sum of both scores, each with the padding.</param>
+    /// <param name="score_padding">Added to each score, so that no bar is empty.</param>
     public void SetBarData(int sum_scores, int score_padding) =>
         lerper_progress.Set((float)(score_padding + score) / sum_scores);
 
@@ -59,10 +63,10 @@ public sealed class LeadBar : Component
             UpdateBar(percent);
     }
 
-    /// <summary>Shows coins that were earned, so that one sees why he leads.</summary>
+    /// <summary>Shows the coins that were just earned, which explains a change of lead.</summary>
     void ShowGain(int coins)
     {
-        // From below his name up to it.
+        // Rises from below the player's name towards it.
         const float below = 76,
             rise = 18,
             seconds = .9f;
@@ -77,10 +81,10 @@ public sealed class LeadBar : Component
         gain.FadeTo(0, seconds / 2).Delay(seconds / 2).Then(gain.Destroy);
     }
 
-    /// <summary>Jumps for joy: he has just taken the lead.</summary>
+    /// <summary>Makes the portrait jump because the player has taken the lead.</summary>
     internal void Cheer() => img_selfie?.Object.Parent?.PunchScale(new(.35f), .6f, vibrato: 4);
 
-    /// <summary>Whoever leads is seen at a glance.</summary>
+    /// <summary>Highlights the score of the player in the lead.</summary>
     internal void ShowLead(bool isLeading) => txt_coins.Tint = isLeading ? Palette.Butter : Color.White;
 
     protected override void Step()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The neighbours' faces.</summary>
+/// <summary>The neighbours' faces in the picture book.</summary>
 sealed class OnlinePages : Pages
 {
     const int Columns = 8;
@@ -8,7 +8,7 @@ sealed class OnlinePages : Pages
 
     public OnlinePages() => Page("portraits", ShowNeighbours, play: static game => game.Play(.2f * Shown));
 
-    /// <summary>Every tenth of the town, with his name, in all frames.</summary>
+    /// <summary>Shows every tenth neighbour with their name, in all kinds of frames.</summary>
     static void ShowNeighbours()
     {
         Managers.Build();

@@ -1,26 +1,30 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Seasons' prizes on their way: the server hands out each once and forgets it, the player's saved game pays it. Should the game be cut off in
-/// between, the prize is offered again, before any that the server still has.
+/// Season prizes on their way from the server to the player. The server hands out each prize only once, and then the
+/// saved game pays it. If the game is interrupted in between, the prize is offered again, before any prizes that the
+/// server still has.
 /// </summary>
-/// <param name="save_id">Where it is noted: a list of "cafe:season:rank:trophy".</param>
+/// <param name="save_id">Save ID of the list of prizes, each in the form "cafe:season:rank:trophy".</param>
 public sealed class OwedPrize(string save_id)
 {
-    /// <summary>The server has done its part already, so it need not be asked again.</summary>
+    /// <summary>True if the server has already handed out the prize, so that it needn't be asked again.</summary>
     internal bool IsHandedOut { get; private set; }
 
     readonly Saved<List<string>> notes = new(save_id, []);
 
-    /// <summary>Puts a prize in its place that the server does not know of any more.</summary>
+    /// <summary>Fills in a prize that the server has already handed out, if the player hasn't got it yet.</summary>
     internal void Complete(string where, VS_SaveSystem.PrizeDTO prize)
     {
-        // What the server still offers was only asked for.
+        // If the server still offers a noted prize, it has never handed it out.
         var asked = prize.HasPrize ? prize.prize_season : (int?)null;
         IsHandedOut = notes.Value.Exists(note => IsFor(note, where) && Season(note) != asked && Read(note, prize));
     }
 
-    /// <summary>Notes a prize before the server is asked. Safe at once: the server is quick.</summary>
+    /// <summary>
+    /// Notes a prize before the server is asked for it. Written to disk at once, because the server may answer
+    /// immediately.
+    /// </summary>
     internal void Note(string where, VS_SaveSystem.PrizeDTO prize)
     {
         if (!prize.HasPrize)
@@ -29,7 +33,7 @@ public sealed class OwedPrize(string save_id)
         Preferences.Player.Save();
     }
 
-    /// <summary>Strikes a prize out, for it is being paid.</summary>
+    /// <summary>Removes a prize from the list, because the player is getting it now.</summary>
     internal void Settle(string where, VS_SaveSystem.PrizeDTO prize)
     {
         IsHandedOut = false;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The fame road's records, as our server knows them: on each day of a cafe's road, the best that anybody has earned.</summary>
+/// <summary>
+/// The records of the fame road, as stored on the server: the highest earnings on each day of a cafe's road.
+/// </summary>
 public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
 {
     readonly Saved<string> cloud_user_id = new("cloud_user_id", "");
@@ -9,16 +11,16 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
     Action<bool>? onLoadLevels;
     Dictionary<int, RTFLevelMetadataDTO> levels = [];
 
-    /// <summary>The day that the server did not hear of last.</summary>
+    /// <summary>The last day that couldn't be reported to the server.</summary>
     (StageId Stage, RTFLevelMetadataDTO Level)? level_to_save;
 
-    /// <summary>The player holds the record of this day now.</summary>
+    /// <summary>Raised when the player has set the record for a day. The argument is the day.</summary>
     public static event Action<int>? onHighscoreRecorded;
 
-    /// <summary>The cafe of <see cref="LoadedLevels"/>. Null when there are none.</summary>
+    /// <summary>The cafe that <see cref="LoadedLevels"/> belongs to, or null if nothing is loaded.</summary>
     public StageId? LoadedStage { get; private set; }
 
-    /// <summary>The records of the cafe that was asked for last, by day.</summary>
+    /// <summary>The records of one cafe, by day.</summary>
     public IReadOnlyDictionary<int, RTFLevelMetadataDTO> LoadedLevels => levels;
 
     public void LoadLevels(StageId stage_id, Action<bool> callback)
@@ -50,7 +52,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         void Tell(bool success) => Next(ref onLoadLevels)?.Invoke(success);
     }
 
-    /// <summary>Null where nothing is known of the day.</summary>
+    /// <summary>Returns null if no record is known for the day.</summary>
     public RTFLevelMetadataDTO? GetDBLevel(StageId stage_id, int index) =>
         LoadedStage == stage_id ? levels.GetValueOrDefault(index) : null;
 
@@ -60,7 +62,10 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         levels = [];
     }
 
-    /// <summary>The player has won a day. Should the server not hear of it, one day is kept for <see cref="RetrySaveLevel"/>.</summary>
+    /// <summary>
+    /// Reports a won day to the server. If this fails, the day is kept for <see cref="RetrySaveLevel"/>, which handles
+    /// only the last such day.
+    /// </summary>
     public void SaveLevel(StageId stage_id, RTFLevelMetadataDTO level)
     {
         var day = new Parameters()
@@ -104,7 +109,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
             onHighscoreRecorded.TellEach(levelDTO.level);
     }
 
-    /// <summary>The best that anybody has earned on a day, and who it was.</summary>
+    /// <summary>The highest earnings on a day, and who holds that record.</summary>
     public sealed class RTFLevelMetadataDTO
     {
         GameplayStorage? gameplayStorage;
@@ -116,7 +121,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         public string uid = "";
         public string name = "";
 
-        /// <summary>A <see cref="GameplayStorageRTF"/>.</summary>
+        /// <summary>A serialised <see cref="GameplayStorageRTF"/>.</summary>
         public string datax = "";
 
         public RTFLevelMetadataDTO(int level, int score, int stars, string datax)
@@ -133,10 +138,10 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
 
         internal bool IsMine => uid == TempAuthUser.uid;
 
-        /// <summary>Whose it is, as the player calls him.</summary>
+        /// <summary>The name of the record's holder, as shown to the player.</summary>
         internal Words Holder => IsMine ? new Words("rtf_you") : $"{Markup.Escape(name)}";
 
-        /// <summary>Reads only how he looks. Null when that cannot be read.</summary>
+        /// <summary>Returns the holder's look, or null if it can't be read.</summary>
         public GameplayStorage? GetGameplayStorage()
         {
             if (!isRead)
@@ -148,7 +153,9 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         }
     }
 
-    /// <summary>As whom the player was last signed in: he finds his own records also when he is not.</summary>
+    /// <summary>
+    /// The account with which the player was last signed in, so that they find their own records even when signed out.
+    /// </summary>
     public static class TempAuthUser
     {
         public static bool logged_in_once => instance.cloud_user_id.Value.Length > 0;

@@ -1,7 +1,10 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Asks for something that players do in seasons: at the end of each, the best are shown and get a prize.</summary>
-/// <param name="owed">A prize on its way from the server to the player.</param>
+/// <summary>
+/// Server requests for competitions that are held in seasons. At the end of each season, the best players are shown and
+/// get a prize.
+/// </summary>
+/// <param name="owed">Prizes on their way from the server to the player.</param>
 public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerClient<T>
     where T : SeasonClient<T, TPrize, TCook>
     where TPrize : VS_SaveSystem.PrizeDTO, new()
@@ -10,13 +13,13 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     Action<bool, string>? onLoadWinners;
     Action<bool, int, string>? onClaimPrize;
 
-    /// <summary>The best of the last season.</summary>
+    /// <summary>The best players of the last season.</summary>
     public List<TCook?> LoadedWinners { get; private set; } = [];
 
-    /// <summary>The season that runs, and what the player has won in the last one.</summary>
+    /// <summary>The current season, and the player's unclaimed prize from an earlier one.</summary>
     public TPrize LoadedPrize { get; private set; } = new();
 
-    /// <param name="where">Seasons of different cafes have prizes of their own.</param>
+    /// <param name="where">Distinguishes the prizes of different cafes, each of which has its own seasons.</param>
     protected void LoadWinners(
         string where,
         string function,
@@ -49,7 +52,10 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
         );
     }
 
-    /// <summary>The prize of <see cref="LoadedPrize"/>. Whoever pays it says so by "PrizePaid" in the same frame.</summary>
+    /// <summary>
+    /// Claims the prize in <see cref="LoadedPrize"/>. The callback must give it to the player and call "PrizePaid" in
+    /// the same frame.
+    /// </summary>
     protected void ClaimPrize(
         string where,
         string function,
@@ -81,6 +87,9 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
         }
     }
 
-    /// <summary>The player has it. Until then it is offered again whenever the game was cut off; so both are saved together.</summary>
+    /// <summary>
+    /// Marks the prize as paid. This has to be saved together with the prize: until then, it's offered again after an
+    /// interruption.
+    /// </summary>
     protected void PrizePaid(string where) => owed.Settle(where, LoadedPrize);
 }

@@ -1,31 +1,44 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Start here. What players share lies on our server: duels (<see cref="VS_SaveSystem"/>), the records of the fame road
-/// (<see cref="RTF_SaveSystem"/>), the foodtruck's race (<see cref="FTR_SaveSystem"/>) and invitations (<see cref="Invite_SaveSystem"/>). Each asks
-/// it by functions with a name, and calls back when the answer has come. What answers on this machine is the <see cref="Town"/>.
+/// Start here. The server stores everything that players share: duels (<see cref="VS_SaveSystem"/>), the records of the
+/// fame road (<see cref="RTF_SaveSystem"/>), the food truck race (<see cref="FTR_SaveSystem"/>) and invitations (<see
+/// cref="Invite_SaveSystem"/>). These classes call the server's functions by name, and get the answers in callbacks. In
+/// this game, the server is the <see cref="Town"/>, which runs in the same process.
 /// </summary>
-/// <remarks>Each question has room for one who waits. Who asks the same again takes his place, and gets whichever answer comes first.</remarks>
+/// <remarks>
+/// Each kind of request has only one callback. If a request is repeated, the new callback replaces the old one and gets
+/// whichever answer comes first.
+/// </remarks>
 public abstract class ServerClient<T> : OnePerGame<T>
     where T : ServerClient<T>
 {
-    /// <summary>What must be so before the server is asked. All wait until it is known whether it can be reached at all.</summary>
+    /// <summary>
+    /// What is required for a request. No request is sent before it's known whether the server can be reached.
+    /// </summary>
     protected enum Gate
     {
         Open,
 
-        /// <summary>The player is signed in.</summary>
+        /// <summary>The player must be signed in.</summary>
         SignedIn,
 
-        /// <summary>The player is signed in, or can be signed in again without troubling him.</summary>
+        /// <summary>
+        /// The player must be signed in, or it must be possible to sign them in again without asking them.
+        /// </summary>
         SignsIn,
     }
 
-    /// <summary>Calls a function of the server. Just one of the two who want to know is told.</summary>
-    /// <param name="read">Makes of the answer what is wanted, or throws.</param>
-    /// <param name="whenFailed">Told why.</param>
+    /// <summary>
+    /// Calls a function of the server. Afterwards, either <paramref name="whenAnswered"/> or <paramref
+    /// name="whenFailed"/> is called.
+    /// </summary>
+    /// <param name="read">Converts the answer, or throws if it is invalid.</param>
+    /// <param name="whenFailed">Called with the reason.</param>
     /// <param name="report">See <see cref="IServer.Call"/>.</param>
-    /// <param name="whenHeard">Told before them if the server has heard of it, whatever it says.</param>
+    /// <param name="whenHeard">
+    /// Called before the other two if the server has received the request, even if it refused it.
+    /// </param>
     protected void Ask<R>(
         Gate gate,
         string function,
@@ -81,10 +94,10 @@ public abstract class ServerClient<T> : OnePerGame<T>
             status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
     }
 
-    /// <summary>Reads an answer that only says whether it was done.</summary>
+    /// <summary>Reads an answer that only says whether the request succeeded.</summary>
     protected static bool Confirmed(object? answer) => Reply.Of(answer).Success;
 
-    /// <summary>Who waits for an answer. He has to wait no longer.</summary>
+    /// <summary>Returns a waiting callback, and clears it so that it's called only once.</summary>
     protected static D? Next<D>(ref D? waiting)
         where D : Delegate
     {

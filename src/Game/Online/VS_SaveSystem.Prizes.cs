@@ -2,7 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Kettlorum.Game.Online;
 
-/// <remarks>What a place in a season brings: nails for the best ten, and a chest for the best three. Known once the winners are loaded.</remarks>
+/// <remarks>
+/// Determines the prizes for the best players of a season: nails for the best ten, and a chest for the best three. They
+/// are known once the winners are loaded.
+/// </remarks>
 public sealed partial class VS_SaveSystem
 {
     const string BM_CHEST_REWARDS =
@@ -26,7 +29,9 @@ public sealed partial class VS_SaveSystem
     public CurrencySTO GetTournamentPrize(int rank) =>
         new(CurrencyId.Nails, winners_base_prizes?.GetValue(rank - 1, 0) ?? 0, "bm");
 
-    /// <summary>Fills a chest. Each call draws anew; only the best three have one.</summary>
+    /// <summary>
+    /// Draws the contents of a chest, with a new result on each call. Only the best three players have a chest.
+    /// </summary>
     public void GetTournamentChestPrize(
         int rank,
         out List<OutfitCatalogManager.OutfitOfferPieceDTO> outfit_prizes,
@@ -42,7 +47,7 @@ public sealed partial class VS_SaveSystem
         GetTournamentChestPossiblePrizes(rank)?.InsertPrize(outfit_prizes, currency_prizes, event_prizes, pu_prizes);
     }
 
-    /// <summary>What may be in a chest.</summary>
+    /// <summary>Returns what a chest may contain, or null if there is no chest for this rank.</summary>
     public PresetsArray.PresetDTO? GetTournamentChestPossiblePrizes(int rank) => winners_presets?.GetPreset(rank);
 
     public sealed class PresetsArray
@@ -74,7 +79,7 @@ public sealed partial class VS_SaveSystem
                         outfit_prizes.AddRange(Enumerable.Repeat(piece, quantity));
             }
 
-            /// <summary>A prize of something, between so much and so much of it.</summary>
+            /// <summary>A prize with a random amount between <see cref="min"/> and <see cref="max"/>.</summary>
             public sealed class PrizeDTO
             {
                 const string Outfit = "ROPA-";
@@ -101,7 +106,7 @@ public sealed partial class VS_SaveSystem
                 public int min;
                 public int max;
 
-                /// <summary>How much may come out, at least and at most.</summary>
+                /// <summary>The smallest and the largest amount that the player can get.</summary>
                 public (int Least, int Most) Range =>
                     IsCurrency(out _) || IsEventCurrency() ? (Round(min), Round(max)) : (min, max);
 
@@ -111,7 +116,7 @@ public sealed partial class VS_SaveSystem
 
                 public bool IsPowerUp(out string powerupId) => powerUps.TryGetValue(unit, out powerupId!);
 
-                /// <summary>Whether it is something to wear: then always a suit.</summary>
+                /// <summary>Returns true if the prize is clothing, which is always a suit.</summary>
                 public bool IsOutfit(out OutfitManager.OutfitId outfitId, out OutfitManager.RarityId rarity)
                 {
                     outfitId = OutfitManager.RentalCategory();
@@ -165,7 +170,7 @@ public sealed partial class VS_SaveSystem
 
                 int Draw() => Chance.Shared.Next(min, max + 1);
 
-                /// <summary>Money comes in steps of 5: nobody wants 57 gems.</summary>
+                /// <summary>Rounds an amount of money to a multiple of 5, because nobody wants 57 gems.</summary>
                 static int Round(int amount) => (int)MathF.Round(amount / 5f) * 5;
             }
         }

@@ -1,14 +1,19 @@
 namespace Kettlorum.Game.Online;
 
-/// <remarks>Each cafe has seasons of its own: every duel counts, the best cooks share the prizes.</remarks>
+/// <remarks>
+/// Handles the seasons of duels. Each cafe has its own: every duel counts, and the best cooks get prizes.
+/// </remarks>
 public sealed partial class VS_SaveSystem
 {
     Action<bool>? onLoadRanking;
 
-    /// <summary>Of the running season: first the player's own entry, then the best, from the first on. Empty until it is loaded.</summary>
+    /// <summary>
+    /// The ranking of the current season: the player's own entry, followed by the best cooks from first place on. Empty
+    /// until it's loaded.
+    /// </summary>
     public List<RankingDTO?> LoadedRanking { get; private set; } = [];
 
-    /// <summary>One cook of a ranking.</summary>
+    /// <summary>A cook's entry in a ranking.</summary>
     public class RankingDTO(int rank, string name, int score)
     {
         public int rank = rank;
@@ -16,10 +21,10 @@ public sealed partial class VS_SaveSystem
         public int score = score;
         public int stars;
 
-        /// <summary>An <see cref="OutfitsStorage"/>.</summary>
+        /// <summary>A serialised <see cref="OutfitsStorage"/>.</summary>
         public string datax = "";
 
-        /// <summary>The player himself.</summary>
+        /// <summary>True if the entry is the player's own.</summary>
         public bool isMe;
 
         internal RankingDTO(Reply entry)
@@ -27,23 +32,27 @@ public sealed partial class VS_SaveSystem
             (stars, datax, isMe) = (entry.Whole("stars"), entry.Text("datax"), entry.Flag("isMe"));
     }
 
-    /// <summary>The season that runs, and what the player has won in the last one.</summary>
+    /// <summary>The current season, and the player's unclaimed prize from an earlier one.</summary>
     public class PrizeDTO
     {
-        /// <summary>Seasons by number.</summary>
+        /// <summary>The number of the current season.</summary>
         public int current_season;
+
+        /// <summary>The number of the season in which the player won the prize.</summary>
         public int prize_season;
+
+        /// <summary>The number of the season whose winners are known.</summary>
         public int winners_season;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds until the current season ends.</summary>
         public int time_left;
 
-        /// <summary>The player's, in the season of the prize. 0: there is none.</summary>
+        /// <summary>The player's rank in the season of the prize, or 0 if there is no prize.</summary>
         public int rank;
 
         public bool HasPrize => rank > 0;
 
-        /// <summary>What else the winner gets, by its name.</summary>
+        /// <summary>The name of an extra prize for the winner.</summary>
         internal virtual string Trophy { get; set; } = "";
 
         public PrizeDTO() { }
@@ -59,11 +68,11 @@ public sealed partial class VS_SaveSystem
         }
     }
 
-    /// <summary>What the duel that ended last brought in the season. Null until the server has counted it.</summary>
+    /// <summary>The points that the last duel brought in the season, or null until the server has counted it.</summary>
     internal int? PointsWon { get; private set; }
 
-    /// <summary>A duel is over.</summary>
-    /// <param name="datax">How the player looks.</param>
+    /// <summary>Reports the result of a duel.</summary>
+    /// <param name="datax">The player's look.</param>
     public void SaveScore(
         string stage_id,
         int level,
@@ -92,7 +101,7 @@ public sealed partial class VS_SaveSystem
         );
     }
 
-    /// <summary>The player has watched the advert that the results offer.</summary>
+    /// <summary>Reports that the player has watched the advert on the results screen.</summary>
     public void SaveScoreAds(string stage_id) =>
         Reports.instance.Send(
             "saveScoreBMAds",
@@ -102,7 +111,7 @@ public sealed partial class VS_SaveSystem
             static reason => MyLogger.Log($"_OnSaveScoreAds error: {reason}")
         );
 
-    /// <summary>Forgets the ranking: it is loaded anew when somebody next wants to see it.</summary>
+    /// <summary>Clears the ranking, so that it's loaded again when it's next needed.</summary>
     public void SetRankingDirty() => LoadedRanking = [];
 
     public void LoadRanking(string stage_id, Action<bool> callback)
@@ -141,7 +150,9 @@ public sealed partial class VS_SaveSystem
         );
     }
 
-    /// <summary>Tells in which cafes' tents a season's prize waits for the player. He may have long moved on to another cafe.</summary>
+    /// <summary>
+    /// Finds the cafes in which the player has a prize to claim. The player may have moved on to another cafe by then.
+    /// </summary>
     internal void FindPrizes(Action<IReadOnlyList<string>> found) =>
         Ask(
             Gate.SignsIn,
@@ -156,7 +167,10 @@ public sealed partial class VS_SaveSystem
             found
         );
 
-    /// <summary>Who has started over must come as far once more: the server still knows what he won where he is a beginner now.</summary>
+    /// <summary>
+    /// Returns true if the player has reached duels in this cafe. After starting a new game, they have to get that far
+    /// again, although the server still has their old prizes.
+    /// </summary>
     static bool IsTentOpen(string place) =>
         Enum.TryParse(place, out StageId cafe) && LevelManager.instance.GetStage(cafe)?.DayBest >= Unlocks.Duels.Day;
 

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Duels, as our server knows them: who plays against whom and what becomes of it (here), and the seasons in which each cafe ranks its cooks
-/// (VS_SaveSystem.Seasons.cs).
+/// Duels, as stored on the server: opponents and results (in this file), and the seasons in which each cafe ranks its
+/// cooks (VS_SaveSystem.Seasons.cs).
 /// </summary>
 public sealed partial class VS_SaveSystem()
     : SeasonClient<VS_SaveSystem, VS_SaveSystem.PrizeDTO, VS_SaveSystem.RankingDTO>(new OwedPrize("bm_prize_owed"))
 {
-    /// <summary>The edition of duels. Days recorded in another one are not played again.</summary>
+    /// <summary>
+    /// The version of the duels' rules. Days that were recorded with another version aren't replayed.
+    /// </summary>
     public const int MULTIPLAYER_VERSION = 55;
 
     internal const int PlayedByTheGame = 1;
@@ -22,8 +24,8 @@ public sealed partial class VS_SaveSystem()
     CurrencySTO duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
 
     /// <summary>
-    /// Whom one meets: 1 is always a cook whom the game plays, 2 a day that was recorded here, where there is one. 0 leaves it to the server. Only the
-    /// workshop changes it.
+    /// The kind of opponent to find: 1 for a bot, 2 for a day recorded on this machine, if there is one, and 0 to let
+    /// the server decide. Only the workshop changes this.
     /// </summary>
     public static int FORCE_TYPE
     {
@@ -31,24 +33,24 @@ public sealed partial class VS_SaveSystem()
         set => forced.Value = value;
     }
 
-    /// <summary>The player has given up the duel that ended last.</summary>
+    /// <summary>True if the player gave up the last duel.</summary>
     public static bool MatchEndedBySurrender
     {
         get => end.Value.BySurrender;
         set => end.Value = end.Value with { BySurrender = value };
     }
 
-    /// <summary>The duel ended because the opponent was gone.</summary>
+    /// <summary>True if the last duel ended because the opponent was gone.</summary>
     public static bool MatchEndedByFault
     {
         get => end.Value.ByFault;
         set => end.Value = end.Value with { ByFault = value };
     }
 
-    /// <summary>Whether this machine is good enough for duels.</summary>
+    /// <summary>True if this device is good enough for duels.</summary>
     public bool CanBM => SystemUtils.GetAndroidVersion() > 20;
 
-    /// <summary>The player pays with a ticket, and wins more for it.</summary>
+    /// <summary>True if the player pays the fee with a ticket, which also makes the prize larger.</summary>
     public bool IsUsingTickets { get; set; }
 
     public CurrencySTO DuelFee
@@ -63,7 +65,7 @@ public sealed partial class VS_SaveSystem()
         }
     }
 
-    /// <summary>What the winner of a duel gets.</summary>
+    /// <summary>The prize for winning a duel.</summary>
     public CurrencySTO DuelPrize_Static => new(CurrencyId.Nails, IsUsingTickets ? 50 : 20);
 
     protected override void Started() => SaveManager.instance.onResetedData += OnResetData;
@@ -77,9 +79,9 @@ public sealed partial class VS_SaveSystem()
     public void OnResetData(bool success, OperationStatus status) => IsUsingTickets &= !success;
 
     /// <summary>Finds an opponent.</summary>
-    /// <param name="level">The day that is played: the player's best but one.</param>
-    /// <param name="recipes">Dishes that he has learned here.</param>
-    /// <param name="callback">Told of nobody when there is none.</param>
+    /// <param name="level">The day to play: the one before the latest that the player has reached.</param>
+    /// <param name="recipes">The number of dishes that the player has learned in this cafe.</param>
+    /// <param name="callback">Gets null if no opponent was found.</param>
     public void Matchmaking(string stage_id, int level, int recipes, int stars, Action<MatchDTO?, string> callback)
     {
         onMatchmaking = callback;
@@ -107,7 +109,7 @@ public sealed partial class VS_SaveSystem()
         void Tell(MatchDTO? match) => Next(ref onMatchmaking)?.Invoke(match, "");
     }
 
-    /// <summary>Keeps the day that the player has just played, for others to play against.</summary>
+    /// <summary>Saves the day that the player has just played, so that others can play against it.</summary>
     public void SaveMatch(MatchDTO match) =>
         Ask(
             Gate.SignedIn,
@@ -129,7 +131,7 @@ public sealed partial class VS_SaveSystem()
             Confirmed
         );
 
-    /// <summary>Something is wrong with a day that somebody has recorded.</summary>
+    /// <summary>Reports a recorded day that looks wrong to the player.</summary>
     public void ReportMatch(MatchDTO match) =>
         Ask(
             Gate.SignedIn,
@@ -138,7 +140,7 @@ public sealed partial class VS_SaveSystem()
             Confirmed
         );
 
-    /// <summary>What the player is told of an error, by the name of its code.</summary>
+    /// <summary>Returns the ID of the text that explains an error code to the player.</summary>
     public static string GetErrorCaption(string error_code) =>
         error_code switch
         {
@@ -154,17 +156,17 @@ public sealed partial class VS_SaveSystem()
             _ => "bm_error_network",
         };
 
-    /// <summary>A newer game would help.</summary>
+    /// <summary>Returns true if updating the game would help.</summary>
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
 
-    /// <summary>Tells the player of an error.</summary>
+    /// <summary>Shows the player an error message.</summary>
     internal static void Apologize(string error_code, Action? then = null) =>
         PopupMessage.Apologize(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
 
-    /// <summary>An opponent: a day that somebody has recorded, or a cook whom the game plays.</summary>
+    /// <summary>An opponent: a recorded day or a bot.</summary>
     public sealed class MatchDTO
     {
-        /// <summary>The recorded day's name. Only recorded days have one.</summary>
+        /// <summary>The ID of the recorded day. Empty for a bot.</summary>
         public string match_id = "";
 
         public string name = "";
@@ -180,23 +182,23 @@ public sealed partial class VS_SaveSystem()
         public float combo_money;
         public float combo_max;
 
-        /// <summary>A <see cref="GameplayStorage"/>.</summary>
+        /// <summary>A serialised <see cref="GameplayStorage"/>.</summary>
         public string datax = "";
 
         public bool IsBot { get; private init; }
 
-        /// <summary>The player meets himself, as he was on his best day.</summary>
+        /// <summary>True if the opponent is the player's own best day.</summary>
         internal bool IsOwnDay => !IsBot && name == LocalizationManager.instance.GetText(OwnDay);
 
-        /// <summary>What he is called then.</summary>
+        /// <summary>Text ID of the opponent's name when it's the player's own best day.</summary>
         internal const string OwnDay = "duel_own_day";
 
-        /// <summary>How good the bot is, from 0, the weakest.</summary>
+        /// <summary>The bot's difficulty. 0 is the weakest.</summary>
         public int BotDifficulty { get; private init; }
 
         MatchDTO() { }
 
-        /// <summary>A recorded day that is to be reported.</summary>
+        /// <summary>Refers to a recorded day, in order to report it.</summary>
         public MatchDTO(string match_id, string stage_id)
         {
             this.match_id = match_id;
@@ -208,7 +210,7 @@ public sealed partial class VS_SaveSystem()
             time = 0;
         }
 
-        /// <summary>The player's own day.</summary>
+        /// <summary>Describes the player's own day.</summary>
         public MatchDTO(
             string stage_id,
             int level,
@@ -230,7 +232,7 @@ public sealed partial class VS_SaveSystem()
             (this.combo_money, this.combo_max, this.datax, IsBot) = (combo_money, combo_max, datax, datax == "");
         }
 
-        /// <summary>A cook whom the game plays.</summary>
+        /// <summary>Creates a bot.</summary>
         public static MatchDTO Bot(int difficulty) =>
             new()
             {
@@ -243,7 +245,9 @@ public sealed partial class VS_SaveSystem()
                 time = 0,
             };
 
-        /// <summary>The server answers a number for a bot, and nothing for the weakest.</summary>
+        /// <summary>
+        /// Reads the server's answer, which is a recorded day, a number for a bot, or nothing for the weakest bot.
+        /// </summary>
         internal static MatchDTO Read(object? answer)
         {
             if (answer is null or long)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PictureBook;
 
-/// <summary>Shows what the engine can draw, to be looked at after a change there.</summary>
+/// <summary>Shows what the engine can draw. Look at these pages after changing how it draws.</summary>
 sealed class DrawingPages : Pages
 {
     static readonly Color Sky = Color.Hex("#9AD3F2");
@@ -75,7 +75,7 @@ sealed class DrawingPages : Pages
         tilted.Turn = 20;
     }
 
-    /// <summary>Lines of all directions.</summary>
+    /// <summary>Draws lines in all directions, each thicker than the one before.</summary>
     sealed class Pen : Drawn
     {
         protected override void Draw(Painter painter, float opacity)
@@ -198,7 +198,7 @@ sealed class DrawingPages : Pages
             );
     }
 
-    /// <summary>Fills the screen with as many things as a busy day has, all of them moving.</summary>
+    /// <summary>Fills the screen with as many moving sprites as a busy day has.</summary>
     static void Crowd(SceneObject root)
     {
         Put(root, 0, 0, new Sprite("interface/map/room"));

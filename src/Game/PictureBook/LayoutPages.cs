@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PictureBook;
 
-/// <summary>Shows layouts, lists and controls of the engine, in the pieces of the interface's kit.</summary>
+/// <summary>Shows the engine's layouts, lists and controls, drawn with the images of the game's interface.</summary>
 sealed class LayoutPages : Pages
 {
     static readonly Color Brown = Color.Hex("#4B2A2F");
@@ -20,7 +20,7 @@ sealed class LayoutPages : Pages
         Pill(root, "icons/gem", "35").Add(new Anchored { Left = 16, Top = 16 });
         Pill(root, "icons/gear", "").Add(new Anchored { Left = 16, Bottom = 16 });
 
-        // As many columns as fit, and the last row in the middle.
+        // A grid with as many columns as fit. Its last row is centred.
         var dishes = Panel(root, new(-270, 60), new(440, 0));
         dishes.Add(
             new GridLayout
@@ -35,7 +35,7 @@ sealed class LayoutPages : Pages
         foreach (var dish in Dishes[..7])
             Socket(dishes, dish);
 
-        // A panel as large as its rows, which are as wide as the longest.
+        // A panel that grows with its rows. All rows are as wide as the longest one.
         var prices = Panel(root, new(270, 110), default);
         prices.Add(
             new ColumnLayout
@@ -72,7 +72,7 @@ sealed class LayoutPages : Pages
             Text(row, text, 20, Brown);
         }
 
-        // Three that share a width.
+        // Three buttons that share the available width.
         var buttons = root.Child("buttons");
         buttons.Position = new(270, -150);
         buttons.Size = new(460, 72);

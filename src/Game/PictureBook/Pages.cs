@@ -1,25 +1,28 @@
 namespace Kettlorum.Game.PictureBook;
 
-/// <summary>A picture of the picture book: a scene that is built, played until it shows what matters, and drawn.</summary>
-/// <param name="Seconds">Pass by themselves before anybody plays.</param>
+/// <summary>
+/// A page of the picture book: a scene that is built, played until it shows what matters, and then saved as an image.
+/// </summary>
+/// <param name="Seconds">How many seconds the scene runs before <paramref name="Play"/> is called.</param>
 public sealed record Page(string Name, Action Build, float Seconds, Action<TestGame>? Play);
 
 /// <summary>
-/// The pages of one subsystem. Derive from this next to the screens it shows, and name each page in the constructor, one line each:
+/// The picture book's pages for one subsystem. Derive from this class next to the screens that it shows, and add all
+/// pages in the constructor, one line each:
 /// <code>
 /// Page("kitchen", root => root.Add(new Oven()), seconds: 3);
 /// Page("kitchen-closed", Opening.Begin, play: game => game.Tap("close"));
 /// </code>
-/// The picture book finds every such class by itself.
+/// The picture book finds every class that derives from this one.
 /// </summary>
 public abstract class Pages
 {
-    /// <summary>Seconds until the game has started, and the player stands on a map.</summary>
+    /// <summary>Seconds until the game has started and shows a map.</summary>
     private protected const float StartSeconds = 12;
 
     readonly List<Page> pages = [];
 
-    /// <summary>Every page there is, by name.</summary>
+    /// <summary>All pages, sorted by name.</summary>
     public static IReadOnlyList<Page> All { get; } =
     [
         .. typeof(Pages)
@@ -32,7 +35,10 @@ public abstract class Pages
     protected void Page(string name, Action build, float seconds = 0, Action<TestGame>? play = null) =>
         pages.Add(new(name, build, seconds, play));
 
-    /// <summary>How most pages are played: one thing is tapped after the other, and then it takes a while until all that matters is seen.</summary>
+    /// <summary>
+    /// Returns a function that taps things one after another, and then lets the game run for some seconds. Most pages
+    /// are played like this.
+    /// </summary>
     protected static Action<TestGame> Tap(float seconds, params string[] things) =>
         game =>
         {
@@ -41,7 +47,7 @@ public abstract class Pages
             game.Play(seconds);
         };
 
-    /// <summary>A page that is one object and what its template puts below it.</summary>
+    /// <summary>Adds a page that shows a single object, as built by a template.</summary>
     protected void Page(string name, Template build, float seconds = 0, Action<TestGame>? play = null) =>
         Page(name, () => SceneObject.Build(name, build), seconds, play);
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PictureBook;
 
-/// <summary>Everybody, in all they can do, wear and feel.</summary>
+/// <summary>Shows all characters in all their animations, clothes and moods.</summary>
 sealed class PuppetPages : Pages
 {
     static readonly string[] Moods =
@@ -104,7 +104,9 @@ sealed class PuppetPages : Pages
         }
     }
 
-    /// <summary>Four ways along the floor: the planted foot must stay on its tile.</summary>
+    /// <summary>
+    /// Shows a character who walks in each of the four directions. The foot that is on the floor must not slide.
+    /// </summary>
     static void Walk(SceneObject root)
     {
         root.Add(new Fill(Color.Hex("#FFE8BF")));

@@ -1,23 +1,26 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// A power-up that somebody fires. It works for a while, then has to cool down. All of this counts the seconds of the running day only.
+/// A power-up that a player triggers. It is active for a while, and then has to cool down. Only seconds in which
+/// the day is running count.
 /// </summary>
 public abstract class ManualPowerUp : PowerUpLogic
 {
-    /// <summary>Seconds from its end, or from the start of the day, until it can be fired.</summary>
+    /// <summary>
+    /// Seconds until the power-up can be used, counted from the start of the day or from the end of its last use.
+    /// </summary>
     public int cooldown;
 
-    /// <summary>Seconds that it works.</summary>
+    /// <summary>How long the power-up is usually active, in seconds.</summary>
     public float duration;
 
-    /// <summary>The power-up is at work now.</summary>
+    /// <summary>True while the power-up is active.</summary>
     public bool activated;
 
-    /// <summary>Seconds that it works this time.</summary>
+    /// <summary>How long the power-up is active this time, in seconds.</summary>
     protected float temp_duration;
 
-    /// <summary>Seconds since it began or ended.</summary>
+    /// <summary>Seconds since the power-up became active, or since it ended.</summary>
     protected float timer;
 
     public bool Activated => activated;
@@ -32,10 +35,12 @@ public abstract class ManualPowerUp : PowerUpLogic
 
     public virtual void SetDuration() => temp_duration = duration;
 
-    /// <summary>Whether it would be of use now.</summary>
+    /// <summary>Returns true if using the power-up now would have an effect.</summary>
     public virtual bool ShouldActivate() => true;
 
-    /// <summary>Sets it to work. To be called when it can and should be.</summary>
+    /// <summary>
+    /// Activates the power-up. The caller must check <see cref="CanActivate"/> and <see cref="ShouldActivate"/> first.
+    /// </summary>
     public void Activate()
     {
         timer = 0;
@@ -53,7 +58,10 @@ public abstract class ManualPowerUp : PowerUpLogic
 
     public float TimeElapsed() => timer;
 
-    /// <summary>How much is left of it while it works; else how far it has cooled down.</summary>
+    /// <summary>
+    /// Returns the fraction of the time that is left while the power-up is active. Otherwise, returns how far it has
+    /// cooled down, from 0 to 1.
+    /// </summary>
     public float GetProgress() =>
         Math.Clamp(
             activated ? 1 - timer / temp_duration

@@ -1,17 +1,23 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>One kind of power-up, and how many of it the player has.</summary>
-/// <param name="id">The match records and the saves know it by this.</param>
-/// <param name="start">What a new player has.</param>
+/// <summary>A kind of power-up, and how many of them the player has.</summary>
+/// <param name="id">The id. It must not change, because recordings and saves contain it.</param>
+/// <param name="start">How many of them a new player has.</param>
 public sealed class PowerUpDTO(string id, int start)
 {
     readonly Saved<int> stock = new($"_pu_q_{id}", start);
 
     public string id { get; } = id;
 
-    /// <summary>Texts. The last one tells why it would be of no use now.</summary>
+    /// <summary>The id of the text with its name.</summary>
     public string name_identifier = "";
+
+    /// <summary>The id of the text that says what it does.</summary>
     public string desc_identifier = "";
+
+    /// <summary>
+    /// The id of the text that says why using it now would have no effect. Empty if that can't happen.
+    /// </summary>
     public string error_identifier = "";
 
     public string sound_on_active = "";
@@ -22,14 +28,14 @@ public sealed class PowerUpDTO(string id, int start)
 
     public int Stock => Math.Max(0, stock.Value);
 
-    /// <param name="tag">Where they come from, for the books.</param>
+    /// <param name="tag">Where the power-ups come from, for analytics.</param>
     public void AddStock(int quantity, string tag)
     {
         SetStock(Stock + quantity);
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.Powerups, quantity, tag);
     }
 
-    /// <summary>Never less than nothing.</summary>
+    /// <summary>Sets how many the player has. Negative values count as 0.</summary>
     public void SetStock(int value)
     {
         stock.Value = Math.Max(0, value);

@@ -1,17 +1,16 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <remarks>Power-ups that are won.</remarks>
+/// <remarks>Power-ups as prizes.</remarks>
 public sealed partial class PowerUpManager
 {
-    /// <param name="id">Which kind.</param>
-    /// <param name="quantity">How many.</param>
-    /// <param name="tracking_tag">Where they come from, for the books.</param>
+    /// <param name="id">The id of the power-up.</param>
+    /// <param name="tracking_tag">Where the power-ups come from, for analytics.</param>
     public readonly record struct PowerUpPrizeDTO(string id, int quantity, string tracking_tag);
 
     public int max_variety => powerUps.Count;
     public int max_random_stock => 10 * max_variety;
 
-    /// <summary>There is room for any number of them.</summary>
+    /// <summary>Returns a random mix of power-ups, in which each kind can occur any number of times.</summary>
     public List<PowerUpPrizeDTO> GetRandomStock(int quantity, string tag) =>
         [
             .. MixedBag

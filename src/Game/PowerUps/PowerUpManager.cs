@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// The helpers that the player owns and takes into a day: four kinds, and three places for them. What they do there is told by
-/// <see cref="PowerUpLogic"/>.
+/// The power-ups that the player owns, and those that are taken into a day. There are four kinds, and three places for
+/// them. What they do in a level is in <see cref="PowerUpLogic"/>.
 /// </summary>
 public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
 {
-    /// <summary>Stands for an empty place.</summary>
+    /// <summary>The value of an empty place.</summary>
     public const string None = "none";
 
     /// <summary>A place for a power-up.</summary>
@@ -15,7 +15,7 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
         readonly Saved<string> chosen = new($"_pu_sel{slot}", value);
         readonly Saved<bool> isOpen = new($"_pu_unl{slot}", unlocked);
 
-        /// <summary>A power-up's id, or "none".</summary>
+        /// <summary>The id of the power-up in this place, or "none".</summary>
         public string value
         {
             get => chosen.Value;
@@ -29,12 +29,12 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
         }
     }
 
-    /// <summary>Always at hand, in the order in which they are shown.</summary>
+    /// <summary>All kinds of power-ups, in the order in which they are shown.</summary>
     public List<PowerUpDTO> powerUps = PowerUpTable.Kinds();
 
     public SelectionDTO[] selection = PowerUpTable.Places();
 
-    /// <summary>The price of the next place, when none, one or two are open.</summary>
+    /// <summary>The price of the next place, indexed by the number of places that are already unlocked.</summary>
     public BalanceManager.CurrencySTO[] slotUnlockPrices = PowerUpTable.PlacePrices();
 
     readonly Dictionary<string, PowerUpDTO> dict_power_ups = [];
@@ -45,12 +45,12 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
             dict_power_ups[kind.id] = kind;
     }
 
-    /// <summary>Null for "none", too.</summary>
+    /// <summary>Returns null if there is no such power-up, which includes "none".</summary>
     public PowerUpDTO? GetPowerUp(string id) => dict_power_ups.GetValueOrDefault(id);
 
     public bool SelectionContains(string id) => Array.Exists(selection, place => place.value == id);
 
-    /// <summary>Null for a place that there is not.</summary>
+    /// <summary>Returns null if there is no place with this number.</summary>
     public SelectionDTO? GetSelection(int slot) => selection.ElementAtOrDefault(slot);
 
     /// <summary>One id for each of the three places.</summary>
@@ -70,14 +70,15 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
         SaveManager.instance.Save(saveCloud: false, "");
     }
 
-    /// <summary>Empties places that are locked, and those that hold what an earlier one holds already.</summary>
+    /// <summary>
+    /// Empties all places that are locked, and all that contain the same power-up as an earlier place.
+    /// </summary>
     public void ValidateSelection()
     {
         var taken = new HashSet<string>();
         for (var i = 0; i < selection.Length; i++)
         {
-            var id = selection[i].value;
-            var isOpen = selection[i].unlocked;
+            var (id, isOpen) = (selection[i].value, selection[i].unlocked);
             if (!isOpen || GetPowerUp(id) is not null && taken.Contains(id))
                 SetSelection(i, None);
             else

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>The four helpers at work.</summary>
+/// <summary>Picture book pages of the four power-ups at work.</summary>
 sealed class PowerUpPages : Pages
 {
     public PowerUpPages()
@@ -50,7 +50,10 @@ sealed class PowerUpPages : Pages
         Page("power-fast", static () => Open(), play: static game => Use(game, "fast_forward", 1.5f));
     }
 
-    /// <summary>The lift in the brief of the lighthouse, where power-ups are allowed.</summary>
+    /// <summary>
+    /// Shows the places for power-ups in the brief of the lighthouse cafe, where power-ups are allowed. A tap on a
+    /// place then opens the lift.
+    /// </summary>
     static void Pack(TestGame game, string? tap = null, bool isOut = false)
     {
         game.Play(1);
@@ -75,7 +78,7 @@ sealed class PowerUpPages : Pages
         Scenes.Load("GameLoader");
     }
 
-    /// <summary>Three guests sit at the desks; two have ordered.</summary>
+    /// <summary>Uses a power-up while there are three guests at the desks, two of whom have ordered.</summary>
     static void Use(TestGame game, string kind, float seconds)
     {
         Take(game, kind);
@@ -100,7 +103,7 @@ sealed class PowerUpPages : Pages
         game.Play(seconds);
     }
 
-    /// <summary>A whole day in which the helper is called whenever it is of use.</summary>
+    /// <summary>Plays a whole day, and uses the power-up whenever that has an effect.</summary>
     static void Win(TestGame game, string kind)
     {
         Take(game, kind);

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>What there is of power-ups, and what a new player gets: content/powerups.json.</summary>
+/// <summary>The kinds of power-ups, and what a new player has. Read from content/powerups.json.</summary>
 static class PowerUpTable
 {
-    /// <param name="Icon">In content/art/interface/icons.</param>
-    /// <param name="Sound">When the player fires it.</param>
-    /// <param name="Stock">Of a new player.</param>
-    /// <param name="Gems">For one more.</param>
-    /// <param name="Cooldown">Seconds from its end until it can be fired again.</param>
-    /// <param name="Duration">Seconds.</param>
+    /// <param name="Icon">The name of the power-up's picture in content/art/interface/icons.</param>
+    /// <param name="Sound">The sound that is played when the player uses it.</param>
+    /// <param name="Stock">How many of them a new player has.</param>
+    /// <param name="Gems">The price of another one, in gems.</param>
+    /// <param name="Cooldown">Seconds from the end of its effect until it can be used again.</param>
+    /// <param name="Duration">Seconds for which it is active.</param>
     sealed record Row(string Id, string Icon, string Sound, int Stock, int Gems, int Cooldown, float Duration);
 
     sealed record Place(string Value, bool Unlocked);
@@ -40,7 +40,7 @@ static class PowerUpTable
 
     internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(table.PlaceGems, InGems);
 
-    /// <summary>What works in a level, for each kind.</summary>
+    /// <summary>Returns what is needed to use the power-ups in a level, for each kind.</summary>
     internal static PowerUpIngameDTO[] Templates() =>
         Array.ConvertAll(
             table.PowerUps,
@@ -67,7 +67,10 @@ static class PowerUpTable
             _ => throw new InvalidDataException($"powerups.json: nobody knows what '{id}' does."),
         };
 
-    /// <param name="isOwn">It is the player's. His rival has neither a bar on which ice could lie nor a button out of which a bomb could hop.</param>
+    /// <param name="isOwn">
+    /// If true, the power-up is the human player's. A rival has no combo bar that could freeze, and no button that a
+    /// bomb could hop out of.
+    /// </param>
     static Template? EffectOf(string id, bool isOwn) =>
         id switch
         {
@@ -86,7 +89,7 @@ static class PowerUpTable
             )),
         ];
 
-    /// <summary>The name of a power-up's picture in content/art/interface/icons.</summary>
+    /// <summary>Returns the name of a power-up's picture in content/art/interface/icons.</summary>
     internal static string IconOf(string id) =>
         Array.Find(table.PowerUps, row => row.Id == id)?.Icon
         ?? throw new ArgumentException($"There is no power-up '{id}'.", nameof(id));

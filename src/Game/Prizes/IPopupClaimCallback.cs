@@ -1,8 +1,11 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>A popup that may be the last of those that show what was won.</summary>
+/// <summary>A popup that shows prizes, and may be followed by others.</summary>
 public interface IPopupClaimCallback
 {
-    /// <summary>When the player has seen all of it. Filling the popup may have put something here: add yours to it.</summary>
+    /// <summary>
+    /// Called when the player has taken all prizes, including those in the popups that follow. Filling the popup may
+    /// already have set a callback, so add yours with +=.
+    /// </summary>
     Action? onClaim { get; set; }
 }

@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <remarks>What is in it.</remarks>
+/// <remarks>This file adds the cards.</remarks>
 public partial class PopupClaimPrize
 {
-    /// <summary>The cards in the order in which they come out.</summary>
+    /// <summary>The cards, in the order in which they fly out of the chest.</summary>
     protected List<PrizeCard> prizes { get; } = [];
 
-    /// <summary>Says what is shown. To be called before it starts.</summary>
-    /// <param name="prizes">They are the player's already.</param>
-    /// <param name="package">Tells how they are shown.</param>
-    /// <param name="save_on_cloud">The claim also writes the cloud copy.</param>
+    /// <summary>Fills the popup. Must be called before the popup starts.</summary>
+    /// <param name="prizes">The prizes to show. The player already has them.</param>
+    /// <param name="package">Determines the title and the chest.</param>
+    /// <param name="save_on_cloud">If true, taking the prizes also updates the cloud copy.</param>
     internal void SetData(IEnumerable<Prize> prizes, PopupClaimPrizeDTO package, bool save_on_cloud)
     {
         SavesOnCloud = save_on_cloud;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <remarks>What is seen: the chest, the cards on their way, and the button at the end.</remarks>
+/// <remarks>This file adds what the player sees: the chest, the flying cards and the button at the end.</remarks>
 public partial class PopupClaimPrize
 {
-    /// <summary>The chest's own name for its calls.</summary>
+    /// <summary>The id with which the chest raises its animation events.</summary>
     protected const string chest_id = "claim-chest";
 
     protected const float FadeSeconds = .5f;
@@ -20,7 +20,7 @@ public partial class PopupClaimPrize
     Label txt_title = null!;
     Label txt_claim = null!;
 
-    /// <summary>Null until it is known what is in it.</summary>
+    /// <summary>The chest. Null until the popup has been filled.</summary>
     protected AnimatorParameterSetter? selected_chest { get; private set; }
 
     bool isPresenting;
@@ -35,7 +35,7 @@ public partial class PopupClaimPrize
         Object.Picture(Pieces.Kit + "rays", 1400, y: -60);
         Object.Child("chest", static _ => { }, chestPlace);
         Object.Box().Title("congratulations", 46).Named("title").At(0, 165).Keep(out cg_title).Keep(out txt_title);
-        // A season says a whole sentence when it goes.
+        // Some titles are whole sentences, such as the one for goods that arrive after their event has ended.
         txt_title.Wrap(900, shrinks: true);
         cont_prizes = Object.Child("cards");
         Object
@@ -75,7 +75,7 @@ public partial class PopupClaimPrize
         selected_chest = PrizeChest.Build(Object.Find("chest")!.Child("hopping"), chest_id, chest);
     }
 
-    /// <summary>The popup has entered.</summary>
+    /// <summary>Called when the popup has finished entering.</summary>
     protected virtual void OpenChest()
     {
         ShowChest(open: true, shake: false);
@@ -107,7 +107,8 @@ public partial class PopupClaimPrize
 
     protected override void Step()
     {
-        // Over a day that stands still, its pauses would never end.
+        // The pauses between the cards use game time, which stops while a day is paused. They're skipped then, because
+        // they would never end.
         if (isPresenting && (Pointer.WasPressed || TimeManager.instance.IsPaused))
             isHurried = true;
     }
@@ -136,12 +137,12 @@ public partial class PopupClaimPrize
         OnAllSeen();
     }
 
-    /// <summary>All cards lie there, and the player may take them.</summary>
+    /// <summary>Called when all cards are in place and the player can take them.</summary>
     private protected virtual void OnAllSeen() { }
 
     protected static void Hide(SceneObject button) => button.Add<Group>().Reveal(false);
 
-    /// <summary>Fades in a button that can be used from now on, or takes it away.</summary>
+    /// <summary>Fades in a button and enables it, or fades it out and disables it.</summary>
     protected static void Offer(SceneObject button, bool isOffered)
     {
         var group = button.Need<Group>();
@@ -149,23 +150,22 @@ public partial class PopupClaimPrize
         button.FadeTo(isOffered ? 1 : 0, FadeSeconds);
     }
 
-    /// <summary>Seconds from one card to the next.</summary>
+    /// <summary>Seconds between one card and the next.</summary>
     protected virtual float NextCardSeconds => .66f;
 
-    /// <summary>Each card's place, in the cards' order.</summary>
+    /// <summary>The position and size of each card, in the order of the cards.</summary>
     private protected virtual IEnumerable<(Vector2 At, float Size)> Places()
     {
         var large = prizes.Count(static card => card.Prize.IsLarge);
         var slots = PrizeSlots.For(prizes.Count - large, large);
-        var nextSmall = 0;
-        var nextLarge = 0;
+        var (nextSmall, nextLarge) = (0, 0);
         foreach (var card in prizes)
             yield return card.Prize.IsLarge
                 ? (slots.Large[nextLarge++], PrizeSlots.LargeSize)
                 : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
     }
 
-    /// <summary>Seconds of game time; none for who is in a hurry.</summary>
+    /// <summary>Waits for this many seconds of game time. Ends at once when the player skips the animation.</summary>
     Wait Pause(float seconds)
     {
         var end = Time.Now + seconds;

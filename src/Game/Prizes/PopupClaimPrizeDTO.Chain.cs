@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <remarks>
-/// All of it is given before anything is shown. Then one popup follows the other: a chest with all cards, a capsule for each keychain, a crate of
-/// spices, a lucky bag.
+/// This file gives all prizes before anything is shown, and then opens one popup after another: a chest with most of
+/// the cards, a capsule for each keychain, a crate of spices, a lucky bag.
 /// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
@@ -10,10 +10,15 @@ public sealed partial class PopupClaimPrizeDTO
 
     const string BagTag = "source_subfuku";
 
-    /// <summary>What was in the lucky bag. Null when there is none.</summary>
+    /// <summary>
+    /// The contents of the first lucky bag, which also holds any further bags. Null if there is none.
+    /// </summary>
     PopupClaimPrizeDTO? bag;
 
-    /// <summary>One card for what is alike, however many cups it comes from. Only before any of it is given.</summary>
+    /// <summary>
+    /// Combines prizes of the same kind into one card, even if the player has won them separately. Must be called
+    /// before any of them is given.
+    /// </summary>
     internal void AddUp()
     {
         List<Prize> sums = [];
@@ -29,7 +34,9 @@ public sealed partial class PopupClaimPrizeDTO
         Prizes.AddRange(sums);
     }
 
-    /// <summary>Makes all of it the player's, and safe. Whoever shows it later calls this first.</summary>
+    /// <summary>
+    /// Gives the player all prizes and saves the game. If the prizes are to be shown later, call this first.
+    /// </summary>
     internal void Give()
     {
         SortIn();
@@ -39,7 +46,7 @@ public sealed partial class PopupClaimPrizeDTO
         SaveManager.instance.Save(saveCloud: false, "prize-won");
     }
 
-    /// <summary>The first lucky bag is opened, and holds the others.</summary>
+    /// <summary>Opens the first lucky bag, and puts the other bags into it.</summary>
     void OpenBag()
     {
         if (bag is not null || Pieces_fukus.FindIndex(static id => id.Length > 0) is not (>= 0 and var i))
@@ -64,9 +71,12 @@ public sealed partial class PopupClaimPrizeDTO
     bool FliesAlone => bag is null && (Prizes is [{ FliesAlone: true }] || IsInGame && IsAllSpices);
     bool IsAllSpices => Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize is PopupClaimSpeciesPrize);
 
-    /// <summary>Gives everything and shows it.</summary>
-    /// <param name="onPopupShowing">Gets the first popup, to add to its <see cref="IPopupClaimCallback.onClaim"/>; null when none opens, and all is over.</param>
-    /// <param name="save_on_cloud">The claim also writes the cloud copy.</param>
+    /// <summary>Gives the player all prizes, and then shows them.</summary>
+    /// <param name="onPopupShowing">
+    /// Receives the first popup, so that the caller can add to its <see cref="IPopupClaimCallback.onClaim"/>. Receives
+    /// null if no popup opens, because there is nothing left to wait for.
+    /// </param>
+    /// <param name="save_on_cloud">If true, taking the prizes also updates the cloud copy.</param>
     internal void Show(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
         Give();
@@ -84,7 +94,10 @@ public sealed partial class PopupClaimPrizeDTO
             onPopupShowing(null);
     }
 
-    /// <summary>Goes on with the chain: who waits for the popup before now waits for this one.</summary>
+    /// <summary>
+    /// Continues the chain: the next popup takes over the callback of the previous one. If there is no next popup, the
+    /// callback is called at once.
+    /// </summary>
     internal void ShowAfter(IPopupClaimCallback before, bool save_on_cloud) =>
         Show(
             next =>
@@ -97,10 +110,13 @@ public sealed partial class PopupClaimPrizeDTO
             save_on_cloud
         );
 
-    /// <summary>Opens the next popup and goes on with the rest when it closes; at once where there is no such popup.</summary>
+    /// <summary>
+    /// Opens a popup with as many prizes as fit together, and passes the rest on to the next one. If the popup can't be
+    /// opened, continues with the rest at once.
+    /// </summary>
     void Open(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
-        // The capsule machine puts everything into one capsule.
+        // The capsule machine puts all prizes into a single capsule.
         var isOneCapsule = GeneralPopupId == PopupId.ClaimGacha;
         var vessel = isOneCapsule ? PrizeVessel.Chest : Prizes.Min(static prize => prize.Vessel);
         var shown = Prizes.FindAll(prize => isOneCapsule || prize.Vessel == vessel);
@@ -125,7 +141,7 @@ public sealed partial class PopupClaimPrizeDTO
         );
     }
 
-    /// <summary>Nobody will see any of it: the bars count it at once.</summary>
+    /// <summary>Updates the bars at once, for prizes that will never be shown.</summary>
     internal void Settle()
     {
         foreach (var prize in Prizes)
@@ -141,7 +157,7 @@ public sealed partial class PopupClaimPrizeDTO
             _ => GeneralPopupId,
         };
 
-    /// <summary>What is left for the popups to come; null when that is nothing.</summary>
+    /// <summary>The prizes for the popups that follow, or null if there are none.</summary>
     PopupClaimPrizeDTO? Rest(List<Prize> prizes) =>
         prizes.Count == 0 && bag is null
             ? null

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <remarks>What lies in the lists by kind joins the one list of prizes, in the order in which it comes out.</remarks>
+/// <remarks>
+/// This file moves the prizes from the lists by kind into the list of all prizes, in the order in which the player will
+/// see them.
+/// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
     const string EventTag = "chest/ad";
@@ -47,8 +50,8 @@ public sealed partial class PopupClaimPrizeDTO
         Add(Pieces_species, static piece => new PopupClaimSpeciesPrize(piece), areGiven: true);
     }
 
-    /// <param name="make">Null for what there is no more.</param>
-    /// <param name="areGiven">The player has them already.</param>
+    /// <param name="make">Creates the prize. Returns null if the thing no longer exists.</param>
+    /// <param name="areGiven">If true, the player already has these prizes.</param>
     void Add<T>(List<T> pieces, Func<T, Prize?> make, bool areGiven = false)
     {
         foreach (var prize in pieces.Select(make).OfType<Prize>())

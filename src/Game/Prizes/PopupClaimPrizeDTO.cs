@@ -3,47 +3,69 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// Everything that a player wins at once, outside of a day. Whoever hands out prizes fills one of these and gives it to
-/// <see cref="PopupClaimPrize.CreateSequence"/>, which gives all of it, saves it and shows it.
+/// Everything that a player wins at once, outside a day. To hand out prizes, fill one of these and pass it to
+/// <see cref="PopupClaimPrize.CreateSequence"/>, which gives the player all of them, saves the game and shows them.
 /// </summary>
-/// <remarks>Mark your prize as taken in the same frame: the mark and the prize are then saved together, so that neither can be there without the other.</remarks>
+/// <remarks>
+/// Record in the same frame that the player has received the prize. The record and the prize are then saved together,
+/// so neither can exist without the other.
+/// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
-    /// <summary>The popup's title. Empty: congratulations.</summary>
+    /// <summary>The text id of the popup's title. If empty, the title congratulates the player.</summary>
     public string loc_title = "";
 
-    /// <summary>ClaimPrize, ClaimPrizeWithMessage or ClaimPrizePack.</summary>
+    /// <summary>The popup that shows the prizes: ClaimPrize, ClaimPrizeWithMessage or ClaimPrizePack.</summary>
     public PopupId GeneralPopupId = PopupId.ClaimPrize;
 
-    /// <summary>One of <see cref="PopupClaimPrize.ChestType"/>, or of <see cref="PopupClaimPrizePack.DideruType"/> in a pack.</summary>
+    /// <summary>
+    /// One of <see cref="PopupClaimPrize.ChestType"/> or, for ClaimPrizePack, of
+    /// <see cref="PopupClaimPrizePack.DideruType"/>.
+    /// </summary>
     public int ChestType;
 
-    /// <summary>The chest is one of a mini-game's.</summary>
+    /// <summary>
+    /// True if the chest belongs to a minigame. <see cref="MinigameChestType"/> then replaces <see cref="ChestType"/>.
+    /// </summary>
     public bool has_minigame_chest;
     public int MinigameChestType;
 
-    /// <summary>What it comes out of, where that is no chest.</summary>
+    /// <summary>What the prizes come out of, if it isn't one of the chests.</summary>
     internal PrizeChest.Look? ComesIn;
 
-    /// <summary>A single prize that flies does so from here, without a popup. On the screen.</summary>
+    /// <summary>
+    /// Where on the screen a single prize starts to fly, without a popup. If this and
+    /// <see cref="SingleCurrencyEmitOrigin"/> are null, a popup shows the prize.
+    /// </summary>
     public Vector2? SingleCurrencyEmitPos;
 
-    /// <summary>A single prize that flies does so from wherever this object is by then.</summary>
+    /// <summary>
+    /// The object from which a single prize starts to fly, wherever the object is by then. While it exists, it replaces
+    /// <see cref="SingleCurrencyEmitPos"/>.
+    /// </summary>
     public SceneObject? SingleCurrencyEmitOrigin;
 
-    /// <summary>The player's hand is on a board, and spices fly there as money does: no crate comes between.</summary>
+    /// <summary>
+    /// True if the prizes were won in the middle of a minigame. Spices then fly to the player without a popup, as money
+    /// does.
+    /// </summary>
     public bool IsInGame;
 
-    /// <summary>All that is won. Whoever has no use for the lists by kind below puts it here.</summary>
+    /// <summary>
+    /// All prizes. Add prizes here, unless you have them in the form of one of the lists by kind that follow.
+    /// </summary>
     public List<Prize> Prizes { get; init; } = [];
 
-    /// <summary>False when the player has the money, time and helpers of the lists below already, and only needs to see them.</summary>
+    /// <summary>
+    /// False if the player already has the money, free time, power-ups and free turns from the lists that follow, so
+    /// that they only have to be shown.
+    /// </summary>
     public bool EmitShoudPay = true;
 
-    /// <summary>Each currency, and the place of its first piece.</summary>
+    /// <summary>The index of the first entry for each currency.</summary>
     readonly Dictionary<CurrencyId, int> dict_currencies = [];
 
-    // A list is kept as it is given. Null is no list: the old one stays.
+    // These setters keep the list itself, not a copy. Setting null leaves the old list in place.
     [AllowNull]
     public List<OutfitCatalogManager.OutfitOfferPieceDTO> Pieces_outfit
     {
@@ -72,7 +94,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>They are in the player's stock already.</summary>
+    /// <summary>Spices that the player already has.</summary>
     [AllowNull]
     public List<IngredientManager.IngredientPrizeDTO> Pieces_species
     {
@@ -115,7 +137,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Only a picture each, by name.</summary>
+    /// <summary>The names of pictures. Each is shown on a card of its own, and gives the player nothing.</summary>
     [AllowNull]
     public List<string> Pieces_Generics
     {
@@ -123,7 +145,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Lucky bags, by the product that they belong to, and what may be in each. No budget is 0.</summary>
+    /// <summary>The store ids of the lucky bags.</summary>
     [AllowNull]
     public List<string> Pieces_fukus
     {
@@ -131,7 +153,9 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <inheritdoc cref="Pieces_fukus"/>
+    /// <summary>
+    /// The budget for the contents of each lucky bag in <see cref="Pieces_fukus"/>; 0 for the usual budget.
+    /// </summary>
     [AllowNull]
     public List<float> Pieces_fukus_budgets
     {
@@ -139,7 +163,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>One card each; the numbers are not shown.</summary>
+    /// <summary>Skill boosts. Each entry makes one card, whatever its number is.</summary>
     [AllowNull]
     public List<int> Pieces_boost_skills
     {
@@ -147,7 +171,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Turns of the prank wheel that are safe.</summary>
+    /// <summary>Numbers of turns of the prank wheel that can't land on a prank.</summary>
     [AllowNull]
     public List<int> Pieces_prankless_spin
     {
@@ -155,7 +179,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <param name="merge">One piece for each currency.</param>
+    /// <param name="merge">If true, combines the entries of each currency into one.</param>
     public List<CurrencySTO> GetPieces_currency(bool merge)
     {
         if (merge)
@@ -163,7 +187,9 @@ public sealed partial class PopupClaimPrizeDTO
         return Pieces_currency;
     }
 
-    /// <summary>Adds up what is of one currency, in its first piece. Nothing, and the tokens of an event, fall out.</summary>
+    /// <summary>
+    /// Adds up the amounts of each currency in its first entry. Removes entries of 0, and the tokens of the season.
+    /// </summary>
     public void MergeByCurrency()
     {
         dict_currencies.Clear();
@@ -197,7 +223,7 @@ public sealed partial class PopupClaimPrizeDTO
         }
     }
 
-    /// <summary>Null when all that is won is to be shown in a popup.</summary>
+    /// <summary>Where on the screen a single prize starts to fly, or null if a popup has to show it.</summary>
     public Vector2? GetSingleEmitPos() =>
         SingleCurrencyEmitOrigin is { IsGone: false } origin ? origin.WorldPosition : SingleCurrencyEmitPos;
 }

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Shows prizes after a few words: the chest trembles until the player wants to see what is in it.</summary>
+/// <summary>Shows a message before the prizes. The chest trembles until the player opens it.</summary>
 public sealed class PopupClaimPrizeMessage : PopupClaimPrize
 {
     SceneObject cg_message = null!;
     SceneObject cg_show = null!;
     Label txt_message = null!;
 
-    /// <summary>The chest lands once more whenever it is shaken awake.</summary>
+    /// <summary>
+    /// True once the button has been shown. The chest reports "landed" again if its animation restarts.
+    /// </summary>
     bool flag_show_btn;
 
     protected override void Created()
@@ -28,10 +30,10 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
         Hide(cg_show);
     }
 
-    /// <summary>The back key opens the chest before it takes what is in it.</summary>
+    /// <summary>Lets the back key first open the chest, and then take the prizes.</summary>
     public PopupClaimPrizeMessage() => exit_id = "show";
 
-    /// <param name="message">In the player's language.</param>
+    /// <param name="message">A text id, or a text in the player's language.</param>
     public void SetMessage(Words message) => txt_message.Text = $"{message}";
 
     protected override void OpenChest() => ShowChest(open: false, shake: true);

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Shows prizes that come out of a lucky bag, not out of a chest.</summary>
+/// <summary>Shows prizes that come out of a lucky bag instead of a chest.</summary>
 public sealed class PopupClaimPrizePack : PopupClaimPrize
 {
-    /// <summary>What a bag is worth.</summary>
+    /// <summary>The kinds of lucky bag, as indices into <see cref="PrizeChest.Bags"/>.</summary>
     public static class DideruType
     {
         public const int Blue = 0;
@@ -12,7 +12,7 @@ public sealed class PopupClaimPrizePack : PopupClaimPrize
         public const int Purple_NY22 = 3;
         public const int Gold_NY22 = 4;
 
-        /// <summary>The kind of bag, by the picture of an offer.</summary>
+        /// <summary>Finds the kind of bag that matches an offer's picture.</summary>
         public static int DideruFromIconId(string icon_id) =>
             icon_id switch
             {

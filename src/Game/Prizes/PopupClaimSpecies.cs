@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Spices out of a crate, quickly one after the other.</summary>
+/// <summary>Shows spices, which fly out of a crate in quick succession.</summary>
 public sealed class PopupClaimSpecies : PopupClaimPrize
 {
     protected override float NextCardSeconds => .1f;

@@ -1,44 +1,53 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// Something that a player can win or buy. It knows how it is given, what its card looks like and what of it flies. Whoever hands it out
-/// gives it first, and saves in the same frame; what the player sees after that only shows what he has.
+/// Something that a player can win or buy. It defines how the player gets it, what its card looks like and what flies
+/// to the bars. Give the prize before you show it, and save in the same frame: everything that follows only shows the
+/// player what they already have.
 /// </summary>
-/// <remarks>To write one, derive from this, next to the others in Prizes/Kinds.</remarks>
+/// <remarks>To add a kind of prize, derive a class from this one, next to the others in Prizes/Kinds.</remarks>
 public abstract class Prize
 {
     bool isGiven;
 
-    /// <summary>The same from elsewhere, on the same card. The books tell them apart.</summary>
+    /// <summary>
+    /// More of the same from another source, or null. It's shown on the same card, but kept separate, because analytics
+    /// distinguish the sources.
+    /// </summary>
     Prize? rest;
 
-    /// <summary>What a bar counts when it has flown there. Null for what no bar counts, and when it has flown.</summary>
+    /// <summary>The amount that still has to fly to its bar. Null if no bar shows it, or once it has flown.</summary>
     internal CurrencySTO? Flying { get; private protected set; }
 
-    /// <summary>What it comes out of.</summary>
+    /// <summary>The container that the prize comes out of.</summary>
     internal virtual PrizeVessel Vessel => PrizeVessel.Chest;
 
-    /// <summary>The best of them come out last.</summary>
+    /// <summary>Determines the order of the cards: those with the highest rank come out last.</summary>
     internal virtual int Rank => 0;
 
-    /// <summary>How rare it is. White for what anybody can have.</summary>
+    /// <summary>How rare the prize is. White means that everyone can have it.</summary>
     internal virtual OutfitManager.RarityId Rarity => OutfitManager.RarityId.White;
 
-    /// <summary>Whether it is seen without a popup, too: <see cref="Fly"/>.</summary>
+    /// <summary>True if the prize can be shown without a popup, see <see cref="Fly"/>.</summary>
     internal virtual bool FliesAlone => false;
 
-    /// <summary>Clothes want to be looked at.</summary>
+    /// <summary>
+    /// True if the prize needs a large card, so that the player can look at it closely. Used for clothes.
+    /// </summary>
     internal virtual bool IsLarge => false;
 
-    /// <summary>Whether its card is worth a cheer.</summary>
+    /// <summary>True if the prize is special enough for a cheer when its card turns over.</summary>
     internal virtual bool IsBigDeal => false;
 
-    /// <summary>Heard when its card turns over.</summary>
+    /// <summary>The sound that is played when the card turns over.</summary>
     internal virtual string Sound => "ui-chest-prize-open";
 
-    /// <summary>What a sum of any currency is: not all that has a <see cref="CurrencyId"/> lies in the wallet.</summary>
-    /// <param name="sum">Its tag tells the books where it comes from.</param>
-    /// <param name="subTag">Where exactly.</param>
+    /// <summary>
+    /// Turns an amount of any currency into prizes. Not everything that has a <see cref="CurrencyId"/> is kept in the
+    /// wallet: some stand for spices, power-ups or free turns.
+    /// </summary>
+    /// <param name="sum">The amount. Its tag is the source for analytics.</param>
+    /// <param name="subTag">A more precise source for analytics.</param>
     public static IEnumerable<Prize> Of(CurrencySTO sum, string subTag = "") =>
         sum.currency_id switch
         {
@@ -57,7 +66,10 @@ public abstract class Prize
             _ => [new PopupClaimCurrencyPrize(sum, subTag)],
         };
 
-    /// <summary>Both prizes in one. Null when they are not alike. Only before they are given.</summary>
+    /// <summary>
+    /// Combines two prizes into one. Returns null if they aren't of the same kind. Must be called before either is
+    /// given.
+    /// </summary>
     internal Prize? With(Prize more)
     {
         if (!IsLike(more))
@@ -72,20 +84,23 @@ public abstract class Prize
         return both;
     }
 
-    /// <summary>Whether it is some of the same, wherever it comes from.</summary>
+    /// <summary>Returns true if the other prize is of the same kind, even if it comes from another source.</summary>
     private protected virtual bool IsLike(Prize other) => false;
 
-    /// <summary>Both in one, for the books, too. Null when those want to know that they come from two places.</summary>
-    /// <param name="more">Some of the same.</param>
+    /// <summary>
+    /// Combines two prizes of the same kind and from the same source. Returns null if analytics have to distinguish
+    /// their sources.
+    /// </summary>
+    /// <param name="more">A prize of the same kind.</param>
     private protected virtual Prize? WithMoreFromThere(Prize more) => null;
 
-    /// <summary>How many there are, where that counts.</summary>
+    /// <summary>The quantity, or 0 for prizes that have none.</summary>
     private protected virtual float Amount => 0;
 
-    /// <summary>How many the player reads on the card.</summary>
+    /// <summary>The quantity on the card, from all sources together.</summary>
     private protected float Total => Amount + (rest?.Total ?? 0);
 
-    /// <summary>Makes it the player's, once, however often it is asked.</summary>
+    /// <summary>Gives the player the prize. Further calls do nothing.</summary>
     public void Give()
     {
         if (isGiven)
@@ -95,17 +110,20 @@ public abstract class Prize
         rest?.Give();
     }
 
-    /// <summary>Somebody has given it already. It only wants to be seen.</summary>
+    /// <summary>Marks the prize as given, if the player already has it and it only has to be shown.</summary>
     internal void MarkGiven() => isGiven = true;
 
-    /// <summary>Gives it. A bar must not count it before it has flown there: that is <see cref="Flying"/>.</summary>
+    /// <summary>
+    /// Adds the prize to what the player owns. Must not update a bar: the bar changes when <see cref="Flying"/> arrives
+    /// there.
+    /// </summary>
     private protected abstract void Credit();
 
-    /// <summary>What the player gets for something that he has already.</summary>
+    /// <summary>What the player gets instead of something that they already have.</summary>
     private protected static CurrencySTO ForSpare =>
         new(CurrencyId.TicketsDecos, 20, TrackingAnalManager.SOURCE_DUPE_REFUND);
 
-    /// <summary>What has come in place of the thing. Null for whoever had none yet.</summary>
+    /// <summary>What the player got because they already had the thing, or null if it was new to them.</summary>
     internal CurrencySTO? Refunded { get; private set; }
 
     private protected void Refund(CurrencySTO sum)
@@ -116,11 +134,13 @@ public abstract class Prize
         Refunded = Flying = sum;
     }
 
-    /// <summary>Fills its card. By then it is given.</summary>
+    /// <summary>Draws the prize on its card. By then, the player has it.</summary>
     internal abstract void Draw(PrizeCard card);
 
-    /// <summary>The player sees it fly to where it is counted.</summary>
-    /// <param name="from">On the screen.</param>
+    /// <summary>
+    /// Gives the player the prize, if they don't have it yet, and shows it flying to the bar that counts it.
+    /// </summary>
+    /// <param name="from">The starting point, on the screen.</param>
     public virtual void Fly(Vector2 from)
     {
         Give();
@@ -131,14 +151,14 @@ public abstract class Prize
         rest?.Fly(from);
     }
 
-    /// <summary>The player takes its card.</summary>
+    /// <summary>Called when the player takes the card.</summary>
     internal virtual void Take(SceneObject card)
     {
         if (Flying is not null)
             Fly(card.WorldPosition);
     }
 
-    /// <summary>Nobody has seen it fly, or ever will. Its bar counts it all the same.</summary>
+    /// <summary>Updates the bar at once, if the player hasn't seen the prize fly there and never will.</summary>
     public void Settle()
     {
         if (!isGiven || Flying is not { } money || !BalanceManager.Exists)
@@ -148,18 +168,18 @@ public abstract class Prize
         rest?.Settle();
     }
 
-    /// <summary>The books name all places that it comes from.</summary>
+    /// <summary>Combines two sources into one text for analytics, which list every source.</summary>
     private protected static string Both(string subTag, string other) => subTag == other ? subTag : $"{subTag},{other}";
 
     private protected static string Plus(float amount) => $"+{Numbers.Say(amount)}";
 }
 
-/// <summary>What prizes come out of, in the order in which these are opened.</summary>
+/// <summary>The containers that prizes come out of, in the order in which the player opens them.</summary>
 enum PrizeVessel
 {
     Chest,
 
-    /// <summary>A capsule for each turn.</summary>
+    /// <summary>A capsule. It holds a single prize.</summary>
     Capsule,
 
     Crate,

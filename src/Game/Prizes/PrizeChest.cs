@@ -1,25 +1,24 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// What prizes come out of. It drops in and hops until it bursts open, or trembles until somebody opens it. On its way it calls out "landed",
-/// "bounce" and "open-sfx".
+/// The chest, bag or capsule that prizes come out of. It drops in and hops until it bursts open, or trembles until the
+/// player opens it. Its animation raises the events "landed", "bounce" and "open-sfx".
 /// </summary>
 static class PrizeChest
 {
-    /// <summary>The state in which it is open: for those who cannot wait.</summary>
+    /// <summary>The state in which the chest bursts open. Play it directly to skip the hopping.</summary>
     internal const string Burst = "burst";
 
     const string Art = "interface/prize/";
     const float High = 165;
     const float Foot = -12;
 
-    /// <param name="Closed">Its picture.</param>
-    /// <param name="Open">Its picture when it has burst open.</param>
+    /// <summary>The pictures of a container before and after it opens.</summary>
     internal sealed record Look(string Closed, string Open);
 
     internal static readonly Look Gold = Chest("gold");
 
-    /// <summary>How chests look, by <see cref="PopupClaimPrize.ChestType"/>.</summary>
+    /// <summary>The chests, indexed by <see cref="PopupClaimPrize.ChestType"/>.</summary>
     internal static readonly Look[] Chests =
     [
         Chest("wood"),
@@ -29,24 +28,29 @@ static class PrizeChest
         new(Art + "bag-paper-closed", Art + "bag-paper-open"),
     ];
 
-    /// <summary>What stands on the duels' podium, the best first.</summary>
+    /// <summary>The chests on the podium of the duels, from the first place to the third.</summary>
     internal static readonly Look[] Podium = [Gold, Chest("violet"), Chest("sky")];
 
-    /// <summary>Those of the mini-games.</summary>
+    /// <summary>The chests of the minigames, indexed by <see cref="PopupClaimPrizeDTO.MinigameChestType"/>.</summary>
     internal static readonly Look[] MinigameChests = [Chest("violet")];
 
-    /// <summary>What the snowman loses, as it lay on his table.</summary>
+    /// <summary>The stocking that the player has won from the snowman, as it looked on the snowman's table.</summary>
     internal static Look Stocking(int pack) => new($"poker/stocking-{pack + 1}", $"poker/stocking-{pack + 1}");
 
-    /// <summary>By <see cref="PopupClaimPrizePack.DideruType"/>. A bag does not open: it is turned inside out too fast to be seen.</summary>
+    /// <summary>
+    /// The lucky bags, indexed by <see cref="PopupClaimPrizePack.DideruType"/>. An open bag looks the same as a closed
+    /// one, because it's turned inside out too fast to be seen.
+    /// </summary>
     internal static readonly Look[] Bags = [Bag("clover"), Bag("moon"), Bag("crown"), Bag("moon"), Bag("crown")];
 
     static readonly Look[] capsules = [Capsule("green"), Capsule("blue"), Capsule("violet"), Capsule("orange")];
 
-    /// <summary>The capsule for some prizes: its colour tells how rare the best of them is.</summary>
+    /// <summary>The capsule for some prizes. Its colour shows how rare the best of them is.</summary>
     internal static Look CapsuleOf(IEnumerable<Prize> prizes) => capsules[ColourOf(prizes)];
 
-    /// <summary>Green, blue, violet or orange, from 0 on.</summary>
+    /// <summary>
+    /// The colour of the capsule for some prizes: 0 for green, 1 for blue, 2 for violet, 3 for orange.
+    /// </summary>
     internal static int ColourOf(IEnumerable<Prize> prizes) =>
         Math.Max((int)prizes.Max(static prize => prize.Rarity) - (int)OutfitManager.RarityId.Green, 0);
 
@@ -116,10 +120,13 @@ static class PrizeChest
         .Then(Burst)
         .State(Burst, spring);
 
-    /// <summary>Unseen until it is switched on. What it starts with, "open" and "shake", is set before.</summary>
-    /// <param name="root">Where it stands.</param>
-    /// <param name="id">The name that it calls with.</param>
-    /// <param name="look">One of those above.</param>
+    /// <summary>
+    /// Builds a chest, which stays hidden until its object is activated. Set its parameters "open" and "shake" before
+    /// that.
+    /// </summary>
+    /// <param name="root">The object that becomes the chest.</param>
+    /// <param name="id">The id with which the chest raises its animation events.</param>
+    /// <param name="look">One of the looks in this class.</param>
     internal static AnimatorParameterSetter Build(SceneObject root, string id, Look look)
     {
         root.Active = false;
@@ -131,11 +138,13 @@ static class PrizeChest
         return root.Add(new AnimatorParameterSetter());
     }
 
-    /// <summary>Adds a side that stands on its foot, so that it is squashed against the floor.</summary>
+    /// <summary>
+    /// Adds a picture whose origin is at its lower edge, so that scaling squashes it against the floor.
+    /// </summary>
     static SceneObject Side(SceneObject body, string name, string art)
     {
         var side = body.Child(name);
-        // All are as high as a chest: above them are the prizes and their names.
+        // All containers are as high as a chest, because the space above them is needed for the cards and their names.
         var picture = side.Picture(art);
         picture.Size *= High / picture.Size.Y;
         picture.Y = High / 2 + Foot;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>What players get, over the map, while it is shown and when it lies there to be taken.</summary>
+/// <summary>Picture book pages of the popups that show prizes, and of a few others that open on the map.</summary>
 sealed class PrizePages : Pages
 {
     static CurrencySTO Of(CurrencyId id, float value, bool isBigDeal = false) => new(id, value, isBigDeal: isBigDeal);
@@ -215,7 +215,7 @@ sealed class PrizePages : Pages
     void Prize(string page, Func<PopupClaimPrizeDTO> prizes, float seconds = 9, Action<TestGame>? play = null) =>
         Map(page, () => PopupClaimPrize.CreateSequence(prizes()), seconds, play);
 
-    /// <summary>Shows something over the map, with a new player's purse.</summary>
+    /// <summary>Adds a page that opens something on the map, with a new player's balance.</summary>
     void Map(string page, Action show, float seconds = 2, Action<TestGame>? play = null) =>
         Page(
             page,

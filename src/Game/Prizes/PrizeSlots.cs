@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// Where cards come to lie, seen from the middle of the screen. Clothes have big cards, which lie above the others. However many cards there
-/// are, a row finds room for them.
+/// The positions of the cards, relative to the centre of the screen. Clothes have large cards, which get a row of their
+/// own above the others. If a row has many cards, they move closer together.
 /// </summary>
 public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
 {
@@ -16,7 +16,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     const float LargeStep = 164;
     const float Widest = 900;
 
-    /// <summary>More than these do not lie in one row.</summary>
+    /// <summary>The largest number of cards in a single row. More cards are spread over two.</summary>
     internal const int MostInOneRow = 5;
 
     public static PrizeSlots For(int small, int large) =>
@@ -29,7 +29,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
             _ => new(Row(small, Below - 22, SmallStep), Row(large, Above + 16, LargeStep)),
         };
 
-    /// <summary>Many cards of one kind, in rows of seven.</summary>
+    /// <summary>Positions for many cards of one kind, in rows of seven.</summary>
     internal static (Vector2 At, float Size)[] Grid(int count)
     {
         const int Columns = 7;

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// What a window tells that the player has won, in a day, a duel or a game. All of it is his, and safe, as soon as the window is there. Then let each
-/// prize <see cref="Prize.Fly"/> when its turn comes. Whoever closes the window early loses nothing: what has not flown yet is counted when it goes.
+/// The prizes that a window announces after a day, a duel or a game. The player gets all of them, and the game is
+/// saved, as soon as the window exists. Then let each prize <see cref="Prize.Fly"/> at the right moment. If the player
+/// closes the window early, nothing is lost: the bars are updated for all prizes that haven't flown yet.
 /// </summary>
-/// <param name="saveCloud">Also write the cloud copy.</param>
-/// <param name="prizes">Of any kind.</param>
+/// <param name="saveCloud">If true, also updates the cloud copy.</param>
 sealed class Winnings(bool saveCloud, params IReadOnlyList<Prize> prizes) : Component
 {
     internal IReadOnlyList<Prize> Prizes => prizes;

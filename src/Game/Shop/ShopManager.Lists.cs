@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>What the shop may point out. Machines that came later are news too, but nobody is led to them.</remarks>
+/// <remarks>
+/// This file lists what the game may guide the player to. Machines that were added to the game later aren't in the
+/// list, but still count as something new.
+/// </remarks>
 public sealed partial class ShopManager
 {
     readonly IReadOnlyList<string> l_upgrades = List(

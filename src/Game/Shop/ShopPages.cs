@@ -2,7 +2,7 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Every page of the shop, for somebody who has begun to build up the diner.</summary>
+/// <summary>Picture book pages of the whole shop, for a player who has begun to improve the diner.</summary>
 sealed class ShopPages : Pages
 {
     static readonly (string Id, int Level)[] owned =
@@ -159,7 +159,7 @@ sealed class ShopPages : Pages
     {
         Shop("shop-bags", ShopCategoryId.Packs, cafe: StageId.None);
         Shop("shop-bags-newyear", ShopCategoryId.Packs, cafe: StageId.None, day: "2026-12-28");
-        // The packs store has these goods now. So would the shop look if it had them, too.
+        // The corner shop sells gems, coins and supplies now. This is how the shop would look if it sold them, too.
         View("shop-gems", ShopCategoryId.Gems);
         View("shop-coins", ShopCategoryId.Coins);
         View("shop-supplies", ShopCategoryId.Ingredients);

@@ -1,18 +1,21 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The shop hangs up little flags in the colours of the season, inside and at its sign. Before a duel its wall shows both corners of the ring.</summary>
+/// <summary>
+/// Decorates the shop with small flags in the colours of the season, inside and at its sign. Before a duel, the two
+/// corners of the ring are in the background.
+/// </summary>
 static class ShopSkins
 {
     internal const string Duel = "battle-mode";
 
     const float SignWidth = 104;
 
-    /// <summary>The skin of the season that is on. Empty when there is none.</summary>
+    /// <summary>The id of the current season's look. Empty if there is no season.</summary>
     internal static string Season =>
         GlobalEventManager.instance.GetEvent()?.IsAvailable() == true ? SeasonLook.Now?.Id ?? "" : "";
 
-    /// <param name="wall">Behind the shop.</param>
-    /// <param name="flags">An empty place before it.</param>
+    /// <param name="wall">The background of the shop.</param>
+    /// <param name="flags">An empty object in front of the background.</param>
     internal static UIReskin OfWindow(SceneObject wall, SceneObject flags) =>
         new()
         {
@@ -24,7 +27,7 @@ static class ShopSkins
             ],
         };
 
-    /// <param name="flags">An empty place at the sign.</param>
+    /// <param name="flags">An empty object at the sign.</param>
     internal static UIReskin OfSign(SceneObject flags) =>
         new()
         {

@@ -2,23 +2,26 @@ using static Kettlorum.Game.Shop.ShopWindow.ShopCategoryId;
 
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>Which tabs there are depends on where the player is and how far he has come. They stay for as long as the shop is open.</remarks>
+/// <remarks>
+/// This file chooses the tabs. They depend on the screen and on the player's progress, and stay the same while the shop
+/// is open.
+/// </remarks>
 public sealed partial class ShopWindow
 {
     readonly Dictionary<ShopCategoryId, IShopCategory> dict_categories_shops = [];
 
-    /// <summary>One place for each tab.</summary>
+    /// <summary>The places for tabs, from left to right.</summary>
     public required IReadOnlyList<ShopTab> tabs;
 
-    /// <summary>What stands at the places of this visit.</summary>
+    /// <summary>What the tabs open on this visit. None means that the place is empty.</summary>
     ShopCategoryId[] arr_enabled_categories = [];
 
     public ShopCategoryId current_tab_id { get; private set; } = None;
 
-    /// <summary>The last tab that sells nothing for real money.</summary>
+    /// <summary>The last tab that was open, not counting those that sell something for real money.</summary>
     ShopCategoryId last_no_maller_tab_id = None;
 
-    /// <summary>Whether there are bags. In a cafe machines take their place.</summary>
+    /// <summary>True if the shop sells lucky bags. In a cafe, it has machines instead.</summary>
     internal static bool HasBags =>
         LevelManager.instance.Stage == StageId.None && GameConfig.ThresholdCanOpenSkillShop();
 
@@ -53,13 +56,14 @@ public sealed partial class ShopWindow
         arr_enabled_categories = chosen;
     }
 
-    /// <summary>One that has a page: an empty shop helps nobody.</summary>
+    /// <summary>The first tab that has a page. The others would open an empty shop.</summary>
     ShopCategoryId FirstTab =>
         arr_enabled_categories.FirstOrDefault(dict_categories_shops.ContainsKey, arr_enabled_categories[0]);
 
-    /// <summary>Does nothing when the tab is open already.</summary>
-    /// <param name="id">The tab.</param>
-    /// <param name="reset_back_uh_uh">The player has pressed it himself: there is nothing to go back to.</param>
+    /// <summary>Opens a tab. Does nothing if it's already open.</summary>
+    /// <param name="reset_back_uh_uh">
+    /// If true, the player has pressed the tab, so there is nothing to go back to.
+    /// </param>
     public void OnTabClick(ShopCategoryId id, bool reset_back_uh_uh = false)
     {
         if (id == current_tab_id)
@@ -81,10 +85,10 @@ public sealed partial class ShopWindow
         foreach (var page in categories_shops)
             page.Activate(id);
         GachaGame.Active = id is Outfits or Dance;
-        title.Words = id == Battlemode ? "duel_shop" : "shop_title"; // Nothing gets better there: it's a shop.
+        title.Words = id == Battlemode ? "duel_shop" : "shop_title"; // The duel shop has no upgrades.
     }
 
-    /// <summary>A page had nothing to show: back to where the player was, with an apology.</summary>
+    /// <summary>Goes back to the last tab and apologises, because a page had nothing to show.</summary>
     public void GoToLastTab()
     {
         if (arr_enabled_categories.Contains(Upgrades))

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What the player is ready for, by the days he has won in the first cafe.</summary>
+/// <summary>What the player has unlocked by winning days in the first cafe.</summary>
 public static partial class GameConfig
 {
     static readonly PerGame<bool> isComicOver = new(static () => false);
 
-    /// <summary>The comic has been told to its end, so there is no way back to it.</summary>
+    /// <summary>True once the opening comic is over, so that the player can't go back to it.</summary>
     public static bool NO_BACK
     {
         get => isComicOver.Value;
         set => isComicOver.Value = value;
     }
 
-    /// <summary>The best day in the first cafe.</summary>
+    /// <summary>The furthest day that the player can play in the first cafe.</summary>
     internal static int Progress => Cafe(StageId.Usa).DayBest;
 
     static LevelManager.StageDTO Cafe(StageId stage_id) =>
@@ -23,10 +23,15 @@ public static partial class GameConfig
 
     public static bool ThresholdShowButtonRate() => Unlocks.Rating.IsOpen;
 
-    /// <summary>Whoever is learning his first cafe is left in peace.</summary>
+    /// <summary>
+    /// Returns true if popups can open by themselves. They don't while the player is still learning in the first cafe.
+    /// </summary>
     public static bool ThresholdVisitors() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
 
-    /// <summary>How many evenings pass from one window that opens by itself to the next.</summary>
+    /// <summary>
+    /// The number of evenings between two popups that open by themselves.
+    /// <see cref="EveningManager"/> counts the evenings.
+    /// </summary>
     internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
 
     public static bool ThresholdRemindToSaveOnCloud() => Unlocks.CloudCopies.IsOpen;
@@ -35,7 +40,9 @@ public static partial class GameConfig
 
     public static bool ThresholdCanOpenMiniGame() => Unlocks.Stall.IsOpen;
 
-    /// <summary>Before its day, the guide opens the shop once, and from then on it is open.</summary>
+    /// <summary>
+    /// Returns true if the skill shop is open. The guide can open it before its usual day, and then it stays open.
+    /// </summary>
     public static bool ThresholdCanOpenSkillShop() =>
         Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 

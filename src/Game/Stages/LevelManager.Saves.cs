@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>Loads with the game, in two steps because decoration counts as a machine; then looks at every cafe once a second.</remarks>
+/// <remarks>
+/// Loads the state of all cafes. This takes two steps, because decoration levels are loaded with the machines. After
+/// that, every cafe is updated once a second.
+/// </remarks>
 public sealed partial class LevelManager
 {
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>All cafes together.</remarks>
+/// <remarks>Totals over all cafes.</remarks>
 public sealed partial class LevelManager
 {
     public int GetCurrentStars(bool include_rtf, bool include_beauty = true) =>
@@ -9,7 +9,10 @@ public sealed partial class LevelManager
     public int GetTotalStars(bool include_rtf, bool include_beauty = true) =>
         Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
 
-    /// <summary>What can be won in some of them. Nobody counts on when there is enough: the map asks often.</summary>
+    /// <summary>
+    /// Returns how many stars can be won in some of the cafes, but not more than <paramref name="enough"/>. Counting
+    /// stops there, because the map calls this often.
+    /// </summary>
     internal int GetTotalStars(Func<StageDTO, bool> isMeant, int enough)
     {
         var stars = 0;
@@ -18,15 +21,18 @@ public sealed partial class LevelManager
         return Math.Min(stars, enough);
     }
 
-    /// <summary>The first Christmas is sold for a few weeks only: its stars count for those who have it.</summary>
+    /// <summary>
+    /// The cafes whose stars count. The first Christmas cafe is only sold for a few weeks, so it only counts for
+    /// players who have it.
+    /// </summary>
     IEnumerable<StageDTO> Counted => stages.Where(static cafe => cafe.stage_id != StageId.Xmas || !cafe.IsClosed());
 
-    /// <summary>How many days were won in all cafes.</summary>
+    /// <summary>Number of days won in all cafes.</summary>
     public int GetTotalDays() => stages.Sum(static cafe => cafe.DayBest - 1);
 
     public int GetBestDay() => stages.Select(static cafe => cafe.DayBest).Append(0).Max();
 
-    /// <summary>Seconds until the next cafe is built; 0 when none is being built.</summary>
+    /// <summary>Seconds until the next cafe is finished, or 0 if none is being built.</summary>
     public int GetNearestOpeningETA() => Nearest(StageDTO.StageStatus.Building, static cafe => cafe.GetETA());
 
     public int GetNearestRefurbishETA() =>

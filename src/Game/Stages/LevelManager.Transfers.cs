@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>What older versions of the game have saved in another way is put right when it is first loaded.</remarks>
+/// <remarks>
+/// Converts what older versions of the game saved differently. This happens when such a save is loaded
+/// for the first time.
+/// </remarks>
 public sealed partial class LevelManager
 {
     readonly Saved<bool> chestFixed = new("TranferBeautyChest_2023", false);
     readonly Saved<bool> openSeasonFixed = new("_opsefx_2023", false);
     readonly Saved<bool> tutosVistosFixed = new("TranferTutosVistos_2024", false);
 
-    /// <summary>The lessons seen in all cafes, from when they had one list.</summary>
+    /// <summary>The lessons seen in all cafes, in a save from the time when there was only one list.</summary>
     readonly Saved<string> tutos_visto = new("tutos_visto", "");
 
     void CheckTransfers()
@@ -18,17 +21,23 @@ public sealed partial class LevelManager
         CheckTranferTutosVistos();
     }
 
-    /// <summary>Chests once grew with the decoration, and are upgraded on their own now.</summary>
+    /// <summary>
+    /// Gives each tip chest the level of its cafe's decoration. They used to have the same level, but chests are now
+    /// upgraded on their own.
+    /// </summary>
     void CheckTransferBeautyChest() => Once(chestFixed, static cafe => cafe.TransferBeautyChest());
 
-    /// <summary>With every load: stars may have come from elsewhere. Where there is no party, nobody asks, and the cafe's days need not be read.</summary>
+    /// <summary>
+    /// Updates the stars of all parties. This is done with every load, because stars may come from another device. A
+    /// cafe without a party is left out, so that its days don't have to be read.
+    /// </summary>
     static void CheckTransferLocalEventProgress()
     {
         foreach (var party in LocalEventManager.instance.events.Where(static party => party.IsAvailable()))
             party.SetCurrentProgress();
     }
 
-    /// <summary>A season that was bought is open for good.</summary>
+    /// <summary>Opens the cafes of seasons that were bought in the past, for good.</summary>
     void CheckTransferOpenSeason() => Once(openSeasonFixed, static cafe => cafe.TransferOpenSeason());
 
     void CheckTranferTutosVistos() => Once(tutosVistosFixed, cafe => cafe.FixTutosVistos(tutos_visto.Value));
@@ -45,7 +54,9 @@ public sealed partial class LevelManager
 
     public sealed partial class StageDTO
     {
-        /// <summary>Feasts that came every year had one decoration, which stands under the name of the last.</summary>
+        /// <summary>
+        /// Cafes of the same yearly event used to share a decoration, which is saved under the name of the latest one.
+        /// </summary>
         static readonly (StageId Last, RecollectId[] Chests)[] families =
         [
             (
@@ -83,7 +94,7 @@ public sealed partial class LevelManager
             WarpAcquire();
         }
 
-        /// <param name="lastTutos">The names of all that were seen, anywhere in it.</param>
+        /// <param name="lastTutos">A text with the names of all lessons that the player has seen.</param>
         internal void FixTutosVistos(string lastTutos)
         {
             foreach (var lesson in TutorialGroupDict.Game.FindTutorialGroup(stage_id)?.tutoos ?? [])

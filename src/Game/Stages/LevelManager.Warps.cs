@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>What is bought or given so that nobody has to wait.</remarks>
+/// <remarks>Opens or decorates cafes without any waiting time, for purchases and prizes.</remarks>
 public sealed partial class LevelManager
 {
-    /// <summary>Opens a cafe that is not built yet.</summary>
+    /// <summary>Opens a cafe that is closed or still being built.</summary>
     public void WarpAcquire(StageId stageId)
     {
         if (GetStage(stageId) is not { GetStatus: StageDTO.StageStatus.Closed or StageDTO.StageStatus.Building } cafe)
@@ -12,7 +12,7 @@ public sealed partial class LevelManager
         onTick.TellEach();
     }
 
-    /// <summary>Decorates a cafe to the last, and opens it.</summary>
+    /// <summary>Gives a cafe its last decoration level, and opens it.</summary>
     public void WarpRefurbish(StageId stageId)
     {
         if (GetStage(stageId) is not { } cafe || IsDecorated(cafe))
@@ -21,7 +21,7 @@ public sealed partial class LevelManager
         onTick.TellEach();
     }
 
-    /// <summary>Decorates all cafes that the player has to the last, and opens them.</summary>
+    /// <summary>Gives all cafes that the player has their last decoration level, and opens them.</summary>
     public void WarpRefurbish()
     {
         foreach (var cafe in Undecorated)
@@ -29,7 +29,10 @@ public sealed partial class LevelManager
         onTick.TellEach();
     }
 
-    /// <summary>How many that would be. One that only waits for its last opening does not count.</summary>
+    /// <summary>
+    /// Returns how many cafes <see cref="WarpRefurbish()"/> would decorate. A cafe that only has to be reopened to get
+    /// its last level doesn't count.
+    /// </summary>
     public int CountWarpRefurbish() =>
         Undecorated.Count(static cafe =>
             cafe.GetStatus != StageDTO.StageStatus.Refurbished || BeautyOf(cafe)?.IsMaxedLess1(cafe.stage_id) != true
@@ -39,7 +42,7 @@ public sealed partial class LevelManager
 
     static SpotDTO? BeautyOf(StageDTO cafe) => SpotManager.instance.GetItem(cafe.beauty_id);
 
-    /// <summary>A cafe without decoration has nothing left to decorate.</summary>
+    /// <summary>Returns true if the cafe has its last decoration level, or no decoration at all.</summary>
     static bool IsDecorated(StageDTO cafe) => BeautyOf(cafe)?.IsMaxed(cafe.stage_id) != false;
 
     void Decorate(StageDTO cafe)

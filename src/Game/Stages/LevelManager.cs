@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// Every cafe, and which of them the player is in. A cafe is a <see cref="StageDTO"/>; its days are a <see cref="LevelData"/>. Both come
-/// from content: stages.json and the folder days.
+/// All cafes, and the one that the player is in. A cafe is a <see cref="StageDTO"/>, and its days are a
+/// <see cref="LevelData"/>. Both are read from content: stages.json and the folder days.
 /// </summary>
 public sealed partial class LevelManager : OnePerGame<LevelManager>
 {
-    /// <summary>A season, and opening a cafe of one.</summary>
+    /// <summary>The price of a season, and of opening one of its cafes.</summary>
     public static readonly CurrencySTO SEASON_BUY_PRICE = new(CurrencyId.Gems, 10);
 
     readonly Dictionary<StageId, StageDTO> dict_stages = [];
 
-    /// <summary>A cafe was opened; the map of its days may then ask the player what he thinks of the game.</summary>
+    /// <summary>True after a cafe was opened. The level map may then ask the player to rate the game.</summary>
     public static bool flag_openning
     {
         get => openning.Value;
@@ -19,7 +19,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     }
     static readonly PerGame<bool> openning = new(static () => false);
 
-    /// <summary>All cafes, in the order in which they were built.</summary>
+    /// <summary>All cafes, in the order of content/stages.json.</summary>
     public StageDTO[] stages { get; private set; } = [];
 
     /// <summary>The files with the days of each cafe.</summary>
@@ -27,26 +27,28 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
 
     public StageCalibracion stage_level_remote_calibracion { get; } = new();
 
-    /// <summary>The cafe that the player is in; none until one is chosen.</summary>
+    /// <summary>The cafe that the player is in, or None until one is chosen.</summary>
     public StageId stage { get; private set; }
 
-    /// <summary>The one he was in last, and the page of the map where it stands.</summary>
+    /// <summary>The cafe that the player was in last.</summary>
     readonly Saved<StageId> lastStage = new("lastStage", StageId.None);
+
+    /// <summary>The page of the stage map that was shown last.</summary>
     readonly Saved<int> lastWorld = new("lastWorld", 0);
 
-    /// <summary>What <see cref="DayFee"/> may have to give back.</summary>
+    /// <summary>The fee that <see cref="DayFee"/> may have to give back.</summary>
     internal readonly Saved<int> day_fee = new("day_fee", 0);
 
-    /// <summary>What it was paid in.</summary>
+    /// <summary>The currency in which <see cref="day_fee"/> was paid.</summary>
     internal readonly Saved<CurrencyId> day_fee_currency = new("day_fee_currency", CurrencyId.Ingredients);
 
-    /// <summary>How much of it the player had before he paid.</summary>
+    /// <summary>How much of that currency the player had before paying <see cref="day_fee"/>.</summary>
     internal readonly Saved<int> day_fee_owned = new("day_fee_owned", 0);
 
-    /// <summary>Cafes may have come into another state.</summary>
+    /// <summary>Raised once a second, and whenever the state of a cafe may have changed.</summary>
     public event Action? onTick;
 
-    /// <summary>Told when a cafe was decorated to the last at once.</summary>
+    /// <summary>Raised when a cafe has jumped to its last decoration level.</summary>
     public event Action<StageId>? onWarpRefurbish;
 
     protected override void FirstCreated()
@@ -71,7 +73,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
         }
     }
 
-    /// <summary>Takes the player to another cafe, or to none.</summary>
+    /// <summary>The cafe that the player is in. Set it to take the player to another cafe, or to none.</summary>
     public StageId Stage
     {
         get => stage;
@@ -116,7 +118,10 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
         set => lastWorld.Value = value;
     }
 
-    /// <summary>Null where there is no such cafe, as for the foodtruck. Without a name, the one that the player is in.</summary>
+    /// <summary>
+    /// Returns a cafe, or the one that the player is in if no id is given. Returns null if there is none, as
+    /// for the food truck.
+    /// </summary>
     public StageDTO? GetStage(StageId stage_id = StageId.None) =>
         dict_stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);
 

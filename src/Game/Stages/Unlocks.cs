@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// What opens on which day. Doors, their lessons, signs and texts all ask here, so a day that is changed is changed for all of them.
+/// The day on which each feature is unlocked. Buttons, lessons, signs and texts all read it here, so a change applies
+/// to all of them.
 /// </summary>
 sealed class Unlocks
 {
-    // By the best day in the first cafe.
+    // These depend on the player's progress in the first cafe.
     internal static readonly Unlocks Friends = InFirstCafe(GameConfig.INVITE_LEVEL_UNLOCK);
     internal static readonly Unlocks Capsules = InFirstCafe(GameConfig.GACHA_LEVEL_UNLOCK);
     internal static readonly Unlocks Sharing = InFirstCafe(GameConfig.SHARE_LEVEL_UNLOCK);
@@ -24,14 +25,14 @@ sealed class Unlocks
     internal static readonly Unlocks GoldenKey = InFirstCafe(41);
     internal static readonly Unlocks Truck = InFirstCafe(41);
 
-    // By the best day in the cafe that the player is in.
+    // These depend on the player's progress in the cafe that they are in.
     internal static readonly Unlocks Decorations = InEachCafe(GameConfig.DECO_LEVEL_TO_UNLOCK);
     internal static readonly Unlocks Cupboard = InEachCafe(GameConfig.CUP_LEVEL_TO_UNLOCK);
     internal static readonly Unlocks Duels = InEachCafe(GameConfig.BM_LEVEL_TO_UNLOCK, GameConfig.BM_RECIPES_TO_UNLOCK);
 
     readonly Func<LevelManager.StageDTO?> cafe;
 
-    /// <summary>Dishes that the player must have learned there, too.</summary>
+    /// <summary>How many dishes the player must also have learned in the cafe.</summary>
     readonly int recipes;
 
     Unlocks(int day, int recipes, Func<LevelManager.StageDTO?> cafe)
@@ -47,17 +48,17 @@ sealed class Unlocks
     static Unlocks InEachCafe(int day, int recipes = 0) =>
         new(day, recipes, static () => LevelManager.instance.GetStage());
 
-    /// <summary>The first on which it is open.</summary>
+    /// <summary>The first day on which the feature is unlocked.</summary>
     internal int Day { get; }
 
-    /// <summary>The player has come far enough, whatever else it takes.</summary>
+    /// <summary>True if the player has reached the day, whatever else is required.</summary>
     internal bool IsDay => cafe()?.DayBest >= Day;
 
     internal bool IsOpen =>
         IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
 }
 
-/// <remarks>Days that have a name of their own.</remarks>
+/// <remarks>The days on which some features are unlocked.</remarks>
 public static partial class GameConfig
 {
     public const int BACK_LEVEL_UNLOCK = 4;
@@ -72,6 +73,6 @@ public static partial class GameConfig
     public const int SKILL_LEVEL_TO_UNLOCK = 4;
     public const int DECO_LEVEL_TO_UNLOCK = 6;
 
-    /// <summary>From this day on a cafe's days are those of the fame road.</summary>
+    /// <summary>The first day of the fame road, which continues the cafe's own days.</summary>
     public const int RTF_LEVEL_OFFSET = 41;
 }

@@ -1,33 +1,42 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// Windows that open by themselves over a map are rare: nobody comes to a newcomer, and then one in some evenings at most.
+/// Limits how often popups open by themselves over a map. New players see none, and later there is at most one in
+/// several evenings.
 /// <code>
 /// Visitors.LetOneIn(("ShowDailyBonus", ShowDailyBonus), ("ShowBillboard", ShowBillboard));
 /// </code>
-/// Each is asked in turn until one says that it has opened something; who came last time is asked last. All others have a button on a map that tells of them.
-/// A window that answers a press is no visitor. Saves know them by name, so it stays whatever their method is called.
+/// The methods are called in turn until one returns true, because it has opened a popup. The one that did so last time
+/// is called last. Popups that don't get their turn can be opened with a button on a map. Popups that answer a press
+/// aren't limited. Saves contain the names, so a name must stay the same even if its method is renamed.
 /// </summary>
 public static class Visitors
 {
-    /// <summary>The log names who has come.</summary>
+    /// <summary>Starts the log entry that names the method which opened a popup.</summary>
     public const string CameByItself = "Came by itself: ";
 
     static readonly PerGame<bool> isOneHere = new(static () => false);
 
-    /// <summary>The evening in which the player has worked last, since he started the game.</summary>
+    /// <summary>
+    /// The last evening on which the player started a day, or -1 if they haven't done so since the game was started.
+    /// </summary>
     static readonly PerGame<int> worked = new(static () => -1);
 
-    /// <summary>The player knows his way about, and has had some quiet evenings.</summary>
+    /// <summary>
+    /// True if a popup can open by itself: the player isn't new, and some evenings have passed since the last one.
+    /// </summary>
     internal static bool MayCome =>
         !isOneHere.Value
         && GameConfig.ThresholdVisitors()
         && EveningManager.instance.SinceVisit >= GameConfig.EveningsBetweenVisitors;
 
-    /// <summary>The player has worked this evening, and since he started the game: he is not just coming in.</summary>
+    /// <summary>
+    /// True if the player has started a day this evening, since the game was started. Otherwise, they
+    /// have only just arrived.
+    /// </summary>
     internal static bool HasWorked => worked.Value == EveningManager.instance.Number;
 
-    /// <summary>Tells whether somebody has come.</summary>
+    /// <summary>Opens one of these popups, if it is time for one. Returns true if one has opened.</summary>
     internal static bool LetOneIn(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
     {
         if (!MayCome)
@@ -43,7 +52,10 @@ public static class Visitors
 
     static bool CameLast(string name) => name == EveningManager.instance.LastVisitor;
 
-    /// <summary>Asks somebody who must be heard at any time: a lesson, a farewell, something that was paid for. Tells whether he has come.</summary>
+    /// <summary>
+    /// Opens a popup that mustn't be held back: a lesson, a farewell, or something that was paid for. Returns true
+    /// if it has opened.
+    /// </summary>
     internal static bool LetIn(Func<bool> caller) => LetIn(caller, name: "");
 
     static bool LetIn(Func<bool> caller, string name)

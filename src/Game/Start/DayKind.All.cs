@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Day;
 
 abstract partial class DayKind
 {
-    /// <summary>A new kind is a new entry.</summary>
+    /// <summary>To add a kind of day, add it here.</summary>
     internal static IReadOnlyList<DayKind> All { get; } =
     [
         new CafeDay(),

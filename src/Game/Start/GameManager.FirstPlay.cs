@@ -1,17 +1,20 @@
 namespace Kettlorum.Game.Interface;
 
-/// <remarks>Where the start-up leads: who has played before sees the map, who is new is told a story, or thrown into the first day.</remarks>
+/// <remarks>
+/// Decides what comes after the start-up. Somebody who has played before sees the map. A new player sees the comic, or
+/// starts the first day at once.
+/// </remarks>
 public sealed partial class GameManager
 {
-    /// <summary>Who cooks as long as the player has not chosen.</summary>
+    /// <summary>The cook until the player has chosen one.</summary>
     const GenderId FirstCook = GenderId.Female;
 
     static readonly PerGame<bool> playsFirstTime = new(static () => false);
 
-    /// <summary>The human player's own place in every level.</summary>
+    /// <summary>The human player, as opposed to bots and recorded players.</summary>
     public OmniPlayer omniPlayer = OmniPlayer.Human;
 
-    /// <summary>The cafe that loads now is followed by its first day, not by its map.</summary>
+    /// <summary>True if the cafe that is being loaded starts with its first day, not with its map.</summary>
     public static bool FLAG_PLAY_FT
     {
         get => playsFirstTime.Value;
@@ -32,19 +35,19 @@ public sealed partial class GameManager
             GotoScene("StageMap");
         else
         {
-            // She cooks the first day, so she is in the mirror before it, too.
+            // This cook plays the first day, so the mirror in the wardrobe should show her before that, too.
             GenderManager.instance.GenderId = FirstCook;
             GotoComic();
         }
     }
 
-    /// <summary>The last that was announced.</summary>
+    /// <summary>The last version that has been announced to the player.</summary>
     internal readonly Saved<string> new_version_visto = new("new_version_visto", "");
 
-    /// <summary>The player has accepted the terms.</summary>
+    /// <summary>1 if the player has accepted the terms of service, otherwise 0.</summary>
     internal readonly Saved<int> accept_tos = new("accept_tos", 0);
 
-    /// <summary>Each version is announced once.</summary>
+    /// <summary>Announces a new version, but each one only once.</summary>
     static void AnnounceNewVersion()
     {
         var newest = SaveManager.NumerizeVersion(Tracking.instance.GetRemoteValue("current_version"));
@@ -61,7 +64,7 @@ public sealed partial class GameManager
             GotoScene("Comic");
     }
 
-    /// <summary>Straight into the first day of the first cafe.</summary>
+    /// <summary>Starts the first day of the first cafe at once.</summary>
     public void PlayFirstTime()
     {
         FLAG_PLAY_FT = true;
@@ -74,7 +77,7 @@ public sealed partial class GameManager
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
     }
 
-    /// <summary>What the cafe's map would have done on the way to the day.</summary>
+    /// <summary>Sets the buffs that are otherwise set on the cafe's map, before a day starts.</summary>
     void SetFirstBuffs(StageId stage)
     {
         GlobalBuffManager.instance.RemoveAll();

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 public sealed partial class GameManager
 {
-    /// <summary>Whether a scene has music of its own. Elsewhere what plays goes on.</summary>
+    /// <summary>Returns true if a scene has its own music. In all other scenes, the current music goes on.</summary>
     public static bool GetMusicByScene(Scene scene, out string musicId)
     {
         musicId = scene.Name switch
@@ -20,7 +20,7 @@ public sealed partial class GameManager
         return musicId.Length > 0;
     }
 
-    /// <summary>A popup that has played music of its own goes, and the scene's comes back.</summary>
+    /// <summary>Called when a popup with its own music has closed. Plays the music of the scene again.</summary>
     internal static void PlayMusicAgain()
     {
         if (GetMusicByScene(Scenes.Current, out var music))

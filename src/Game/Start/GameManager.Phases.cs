@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// What each phase of the start-up does, one thing a frame, so that the bar keeps moving. Services answer every request, failures
-/// included; whatever they say, the start-up goes on.
+/// What each phase of the start-up does. The work is spread over several frames, so that the progress bar keeps moving.
+/// Every request to a service is answered, even if it fails, and the start-up goes on whatever the answer is.
 /// </remarks>
 public sealed partial class GameManager
 {
-    /// <summary>Seconds that the adverts get to fetch their first one. Nobody waits for those that have answered.</summary>
+    /// <summary>
+    /// The longest time, in seconds, to wait for the first adverts. If they are there earlier, the start-up goes on at
+    /// once.
+    /// </summary>
     const float AdsPatience = 3;
 
     IEnumerator<object?> WorkOf(BootPhase phase) =>
@@ -57,7 +60,7 @@ public sealed partial class GameManager
     {
         SaveManager.instance.onLoadDataFailed += OnLoadDataFailed;
         yield return null;
-        // It stays registered, and so is also called when the saves are loaded again after a reset.
+        // The callback stays registered, so it's also called when the saves are loaded again after a reset.
         if (SaveManager.FIRST_LOAD)
             SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 4);
         yield return null;
@@ -78,7 +81,10 @@ public sealed partial class GameManager
         NextPhase(success: false, error_msg);
     }
 
-    /// <summary>Every cook can choose among these from the start, so they are no news. They are noted together, with the last.</summary>
+    /// <summary>
+    /// Gives the player the first skin colours, which every cook can choose from the start, and makes sure that they
+    /// aren't shown as new. They are saved together with the last one.
+    /// </summary>
     static void CollectFirstSkins()
     {
         const int Count = 6;
@@ -114,7 +120,7 @@ public sealed partial class GameManager
         yield return null;
         ExtraBundlesManager.instance.Init();
         yield return null;
-        // What is loaded by key lies on this machine, and needs no preparation.
+        // Assets that are loaded by key are on this machine, and need no preparation.
         yield return null;
         AddressableSuitsManager.instance.OnAddressableInit();
         GoOn();

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Start;
 
 /// <summary>
-/// Who is there from the first scene to the last. Each stands on an object of its own, because a later copy takes its object with it.
-/// All of them must have had a frame before the saves are loaded: that is when they ask to be told.
+/// Creates the managers, which exist from the first scene to the last. Each has its own object, because a second
+/// manager of the same type would destroy the whole object that it's on. All managers need one frame before the saves
+/// are loaded, because that's when they register their callbacks.
 /// </summary>
 public static class Managers
 {
     public static void Build()
     {
-        // First, for a cafe opens only when both know it.
-        var spots = SpotTable.Read();
-        var dishes = ProductTable.Read();
+        // These come first, because a cafe can only open if both tables contain it.
+        var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
         HireCore();
         HireAccounts();
         HireInterface();

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>Which popup belongs to which id, and which ones are kept at hand. A new popup is a new row.</summary>
+/// <summary>Lists the popup for each id, and which popups are kept loaded. To add a popup, add a row.</summary>
 public static class PopupTemplates
 {
-    /// <summary>New ones for each game: they remember what is loaded.</summary>
+    /// <summary>Creates new entries for each game, because they keep what has been loaded.</summary>
     public static IReadOnlyList<PopupManager.PopupDTO> All =>
         [
             Of<PopupDayFailed>(PopupId.DayFailed),
@@ -102,7 +102,9 @@ public static class PopupTemplates
         PopupId.Message,
     ];
 
-    /// <summary>Most popups put themselves together when they start: by then whoever opened them has filled them.</summary>
+    /// <summary>
+    /// Most popups build their contents when they start. By then, the code that opened them has set their data.
+    /// </summary>
     static PopupManager.PopupDTO Of<T>(PopupId id)
         where T : UiPopup, new() => new(id, root => root.Add(new T { id = id }));
 }

@@ -1,16 +1,19 @@
 namespace Kettlorum.Game.Core;
 
-/// <remarks>Since which version the player has been here: some things are only for newcomers, others only for old friends.</remarks>
+/// <remarks>
+/// Remembers the version in which the player started, because some things are only for new players, and others only for
+/// old ones.
+/// </remarks>
 public sealed partial class SaveManager
 {
-    /// <summary>The last version that kept no record of itself.</summary>
+    /// <summary>The last version that didn't save this.</summary>
     const string VersionBeforeRecords = "1.9.4a";
 
     readonly Saved<string> playing_since_version = new("playing_since_version", "");
 
     public int PlayingSinceVersion => NumerizeVersion(playing_since_version.Value);
 
-    /// <summary>A version as a number that grows with it: "1.22.10a" is 12210.</summary>
+    /// <summary>Converts a version to a number that increases with it. For example, "1.22.10a" becomes 12210.</summary>
     public static int NumerizeVersion(string version)
     {
         var parts = version.Split('.');

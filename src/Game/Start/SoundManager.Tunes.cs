@@ -2,7 +2,10 @@ namespace Kettlorum.Game.Core;
 
 public sealed partial class SoundManager
 {
-    /// <summary>"game" is one of the cafe's own tunes, and on its map "main" is "level-map".</summary>
+    /// <summary>
+    /// Replaces the ids of some tunes: "game" by one of the cafe's own tunes, and "main" by "level-map" on the map of a
+    /// cafe.
+    /// </summary>
     static string OwnTune(string id) =>
         (id, Scenes.Current.Name) switch
         {

@@ -5,12 +5,12 @@ public static class GameConfigVipPass
 {
     public const string PID_VIP_PASS_V8 = "com.quorvane.kettlorum.vippass.v8";
 
-    /// <summary>The share that it takes off the price of a cafe.</summary>
+    /// <summary>The fraction by which the pass lowers the price of a cafe.</summary>
     public const float VIP_PASS_OFFER_OPEN_CAFE = .2f;
 
     const int ADD_LEVELS_SKILLS = 3;
 
-    /// <summary>What is as good as it gets while the pass lasts.</summary>
+    /// <summary>What is at its highest level while the pass lasts.</summary>
     public static readonly IReadOnlyList<string> MAX_MACHINES = ["Wifi", "Warranty"];
 
     public static bool HasVipPass() => VipPassManager.Exists && VipPassManager.instance.IsActive;
@@ -19,7 +19,9 @@ public static class GameConfigVipPass
 
     public static bool HasModifierLevelMachine(string element_id) => MAX_MACHINES.Contains(element_id);
 
-    /// <summary>Whether the pass makes a machine better. Only asked while one lasts.</summary>
+    /// <summary>
+    /// Returns true if the pass raises the level of a machine. Only call this while the player has a pass.
+    /// </summary>
     public static bool ModifierLevelMachine(string element_id, int current_level, int max_level, out int modifier_level)
     {
         var isRaised = HasModifierLevelMachine(element_id);
@@ -32,7 +34,9 @@ public static class GameConfigVipPass
     public static bool ThresholdShowVipPass() =>
         (PurchaseManager.instance.CanStore || HasVipPass()) && RemoteActiveVipPass() && Unlocks.RegularsPass.IsOpen;
 
-    /// <summary>Offers the pass without being asked for, until it was seen. Tells whether it did.</summary>
+    /// <summary>
+    /// Offers the pass without being asked, but only once after each start of the game. Returns true if it was shown.
+    /// </summary>
     public static bool AutoShowVipPass()
     {
         var pass = VipPassManager.instance;

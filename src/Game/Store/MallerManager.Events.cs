@@ -2,10 +2,12 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Game.Store;
 
-/// <remarks>What events sell, while they last.</remarks>
+/// <remarks>This file adds what is sold during events.</remarks>
 public sealed partial class MallerManager
 {
-    /// <summary>A cafe has its birthday. The party begins with the first look at its suit. Tells whether there was something to show.</summary>
+    /// <summary>
+    /// Begins a cafe's birthday party by showing the player its suit. Returns true if there was something to show.
+    /// </summary>
     public bool ShowLocalEvent()
     {
         if (PopupManager.instance.FindPopup(PopupId.LocalEvent) is null)
@@ -20,14 +22,17 @@ public sealed partial class MallerManager
         return true;
     }
 
-    /// <summary>Today's dark pot.</summary>
+    /// <summary>Shows today's offer of the Black Friday week.</summary>
     public void ShowBlackFridayPack()
     {
         if (PurchaseManager.instance.FindSpecialItem(PID_BFSALE) is not null)
             ShowOffer(PopupId.BlackFridayPack);
     }
 
-    /// <summary>Something that is warm for some hours, in the window that it names. Tells whether there was something to show.</summary>
+    /// <summary>
+    /// Shows a deal that lasts for a few hours, in the popup that it names. Returns true if there was something to
+    /// show.
+    /// </summary>
     public bool ShowFlashDeal(FlashDealManager.FlashDealDTO deal)
     {
         if (!Enum.TryParse<PopupId>(deal.popup_id, out var window))
@@ -44,7 +49,7 @@ public sealed partial class MallerManager
             ShowOffer(popup);
     }
 
-    /// <summary>The parcel from afar.</summary>
+    /// <summary>Shows the current extra offer, see <see cref="ExtraOfferManager"/>.</summary>
     public void ShowExtraOfferVariant() =>
         OpenStore(static success =>
         {
@@ -58,7 +63,10 @@ public sealed partial class MallerManager
             );
         });
 
-    /// <summary>A basket of the token event, as long as there is such an event. Tells whether there was something to show.</summary>
+    /// <summary>
+    /// Offers the bundle of the token event, if there is such an event at the moment. Returns true if there was
+    /// something to show.
+    /// </summary>
     public bool ShowGlobalEventPack()
     {
         if (
@@ -80,7 +88,7 @@ public sealed partial class MallerManager
             ShowOffer(PopupId.GlobalEventPack, popup => popup?.Need<PopupGlobalEventPack>().SetData(offer));
     }
 
-    /// <summary>Bread and salt for the season's cafe.</summary>
+    /// <summary>Offers the bundle "Bread and salt" for the season's cafe.</summary>
     public void ShowGlobalEventOffer() =>
         OpenStore(static success =>
         {
@@ -95,7 +103,10 @@ public sealed partial class MallerManager
                 );
         });
 
-    /// <summary>The luggage by itself, to whoever comes to the long table: it is there for a day only. Tells whether there was something to show.</summary>
+    /// <summary>
+    /// Offers the lost luggage without being asked, when the player opens the map of the long table, because it's only
+    /// sold for a day. Returns true if there was something to show.
+    /// </summary>
     public bool AutoShowHeritageOffer() =>
         MentionOnce(
             PID_HERITAGE_OFFER_10USD,
@@ -108,7 +119,7 @@ public sealed partial class MallerManager
             }
         );
 
-    /// <summary>Offers the luggage that was left at the long table.</summary>
+    /// <summary>Offers the lost luggage, which is sold on the map of the long table.</summary>
     public void ShowHeritageOffer() =>
         OpenStore(static success =>
         {
@@ -116,7 +127,7 @@ public sealed partial class MallerManager
                 PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer");
         });
 
-    /// <summary>Bread and salt for the cafe on Vellmar's shore.</summary>
+    /// <summary>Offers the bundle "Bread and salt" for the cafe on Vellmar's shore.</summary>
     public void ShowVellmarOffer() =>
         OpenStore(static success =>
         {

@@ -3,13 +3,20 @@ using static Kettlorum.Game.Guides.GuideManager;
 
 namespace Kettlorum.Game.Store;
 
-/// <remarks>Baskets: the player asks for them at a bubble on a map, and now and then they are mentioned to him.</remarks>
+/// <remarks>
+/// This file adds bundles. The player opens them from a bubble on a map, and now and then one opens by itself.
+/// </remarks>
 public sealed partial class MallerManager
 {
-    /// <summary>Shown since the game began, one way or the other.</summary>
+    /// <summary>
+    /// True once the starter pack has been shown since the game started, whether or not the player asked for it.
+    /// </summary>
     bool justOpenStarterPack;
 
-    /// <summary>Offers the breakfast for newcomers, if it is served. Tells whether there was something to show.</summary>
+    /// <summary>
+    /// Offers the starter pack, a breakfast for new players, if it's still available. Returns true if there was
+    /// something to show.
+    /// </summary>
     public bool ShowStarterPack()
     {
         if (!ThresholdShowStarterPack())
@@ -18,10 +25,13 @@ public sealed partial class MallerManager
         return true;
     }
 
-    /// <inheritdoc cref="ShowStarterPack"/>
+    /// <summary>
+    /// Offers the starter pack without being asked, unless the player has already seen it since the game started.
+    /// Returns true if it was shown.
+    /// </summary>
     public bool AutoShowStarterPack() => !justOpenStarterPack && Mention(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
 
-    /// <summary>Offers a basket that waits until it is taken. Tells whether it may be shown here.</summary>
+    /// <summary>Offers a bundle that has no time limit. Returns false if it can't be offered on this screen.</summary>
     public bool ShowGenericsPack(string pid)
     {
         if (!ThresholdShowGenericPack(pid, ButtonGenericsPack.instance?.SceneName ?? ""))
@@ -30,18 +40,20 @@ public sealed partial class MallerManager
         return true;
     }
 
-    /// <summary>Mentions the basket that waits, without being asked.</summary>
+    /// <summary>Offers the bundle that has no time limit, without being asked. Returns true if it was shown.</summary>
     public bool AutoShowGenericPack() =>
         ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
 
-    /// <summary>Offers a basket that is there for a while.</summary>
+    /// <summary>Offers a bundle that has a time limit.</summary>
     public void ShowInterPack(string pid)
     {
         if (PurchaseManager.instance.FindOffer3(pid) is { } offer)
             ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
     }
 
-    /// <summary>Mentions a basket without being asked; from then on its time runs. Tells whether it did.</summary>
+    /// <summary>
+    /// Offers a bundle without being asked, which starts its countdown. Returns true if it was shown.
+    /// </summary>
     public bool AutoShowInterPack(string pid) => Mention(pid, () => BeginInterPack(pid));
 
     static bool BeginInterPack(string pid)
@@ -55,14 +67,19 @@ public sealed partial class MallerManager
         return true;
     }
 
-    /// <summary>Second wind, for who knows all about duels.</summary>
+    /// <summary>
+    /// Offers the bundle "Second wind" to players who know everything about duels. Returns true if it was shown.
+    /// </summary>
     public bool ShowTournamentPack()
     {
         GuideId[] lessons = [GuideId.BmBrief_P1, GuideId.BmBrief_P2, GuideId.BmBrief_P3, GuideId.BmUnlock];
         return Array.TrueForAll(lessons, GuideManager.instance.IsVisto) && AutoShowInterPack(PID_ITOURNAMENTPACK_V6);
     }
 
-    /// <summary>Rolls, and another time a cake, for who has been here for a while and has seen the breakfast.</summary>
+    /// <summary>
+    /// Offers the bundle "Basket of rolls" or, another time, "A slice of luck". Only for players who have been playing
+    /// for a while and can no longer get the starter pack. Returns true if one was shown.
+    /// </summary>
     public bool AutoShowInterPacks()
     {
         const int DaysWorked = 20;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// Something was too dear. Its price blushes and trembles, and half a second later the player stands where more is to be had, if that
-/// is anywhere.
+/// This file handles purchases that the player can't afford. The price turns red and shakes. Half a second later, the
+/// game opens a window where the player can get more, if there is one.
 /// </remarks>
 public sealed partial class MallerManager
 {
@@ -19,24 +19,26 @@ public sealed partial class MallerManager
         ShopMaller,
     }
 
-    /// <summary>One currency that is short.</summary>
-    /// <param name="curr">What the thing costs, not what is missing.</param>
-    /// <param name="txt">The price that the player has just read.</param>
+    /// <summary>A currency that the player doesn't have enough of.</summary>
+    /// <param name="curr">The whole price, not only what is missing.</param>
+    /// <param name="txt">The label on which the player has read the price.</param>
     public sealed record AffordDTO(CurrencySTO curr, Label? txt = null);
 
-    /// <summary>The window to which the last shortage has led.</summary>
+    /// <summary>The window that was opened the last time the player couldn't afford something.</summary>
     public MallerNext next_id { get; private set; }
 
-    /// <summary>The first decides where it leads.</summary>
+    /// <summary>
+    /// The currencies that the player doesn't have enough of. The first one decides which window opens.
+    /// </summary>
     IReadOnlyList<AffordDTO> affords = [];
 
     PrizeManager.PrizeDTO? prize;
 
     const float ToastSeconds = 3.5f;
 
-    /// <param name="itemId">What was too dear.</param>
-    /// <param name="contentType">What for.</param>
-    /// <param name="affords">What is short.</param>
+    /// <param name="itemId">What the player can't afford.</param>
+    /// <param name="contentType">The kind of purchase, as in analytics.</param>
+    /// <param name="affords">The currencies that the player doesn't have enough of.</param>
     public void ShowMallerMenu(string itemId, string contentType, IReadOnlyList<AffordDTO> affords)
     {
         this.affords = affords;
@@ -44,7 +46,7 @@ public sealed partial class MallerManager
         foreach (var missing in affords)
             UhUhTxt(missing.txt);
         SoundManager.instance.PlayFx("order-wrong");
-        // On real time: a day that stands still has prices too, and nobody can press anything until this is over.
+        // Uses real time, because things can also be bought while a day is paused, and all input is blocked until then.
         AfterReal(MenuSeconds, DOShowMallerMenu);
     }
 
@@ -72,11 +74,12 @@ public sealed partial class MallerManager
             case CurrencyId.Tickets:
                 HudBalanceMesh.OpenTickets();
                 break;
-            // Nobody sells them.
+            // Nails can't be bought.
             case CurrencyId.Nails:
                 LoadingManager.instance.ShowToast("duel_nails_short", ToastSeconds);
                 break;
-            // Whoever is offered the rest for gems need not wait for another day.
+            // The player is already being offered the missing tokens for gems, so the advice to wait for another day
+            // isn't needed.
             case CurrencyId.TokenAF22 when PopupManager.instance.GetShowPopup<PopupExchangeBuy>() is not null:
                 break;
             case CurrencyId.TokenAF22 when GlobalEventManager.instance.GetEvent()?.Season is { } season:
@@ -93,7 +96,7 @@ public sealed partial class MallerManager
         }
     }
 
-    /// <summary>An advert may help. If not, the packs store does.</summary>
+    /// <summary>Offers gems for watching an advert. If that wouldn't help, opens the corner shop.</summary>
     void ShowAds()
     {
         prize = GetPrize();
@@ -109,7 +112,9 @@ public sealed partial class MallerManager
 
     static bool CanShowAds() => DayKind.Playing is not { HasAdverts: false };
 
-    /// <summary>The gems for an advert. Only gems are given so, and only to those whom they would help.</summary>
+    /// <summary>
+    /// The gems that the player can get for an advert. Null if they need something else, or more than that.
+    /// </summary>
     PrizeManager.PrizeDTO? GetPrize()
     {
         if (affords is not [{ curr: { currency_id: CurrencyId.Gems } gems }, ..])
@@ -120,7 +125,7 @@ public sealed partial class MallerManager
             : null;
     }
 
-    /// <summary>Opens the packs store, if there is a store at all.</summary>
+    /// <summary>Opens the corner shop, if there is a store at all.</summary>
     public void ShowShopMaller(ShopPacksCategory category)
     {
         if (PurchaseManager.instance.CanStore)

@@ -3,43 +3,48 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Decides what follows when the player could use an offer. Who is short of something is shown where to get it (MallerManager.Shortage.cs).
-/// Baskets stand in MallerManager.Packs.cs, and what an event sells in MallerManager.Events.cs. What opens by itself keeps the pace of a friendly shop:
-/// <see cref="Mention"/>.
+/// Shows the player something to buy when they might want it. If they can't afford something, MallerManager.Shortage.cs
+/// shows them where to get more. Bundles are in MallerManager.Packs.cs, and the offers of events in
+/// MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="Mention"/>.
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
-    /// <summary>The log names what was mentioned.</summary>
+    /// <summary>Begins each log entry about an offer that has opened by itself.</summary>
     public const string Mentioned = "Mentioned: ";
 
     const int Day = 86_400;
     const int DaysBetweenOffers = 7;
     const int DaysToForget = 365;
 
-    /// <summary>When the player first saw the map of an event: for a while after that it has an offer for him.</summary>
+    /// <summary>When the player first saw the map of the long table. Its offer lasts for a day after that.</summary>
     internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo);
+
+    /// <summary>
+    /// When the player first saw the offer for the cafe on Vellmar's shore. It lasts for two days after that.
+    /// </summary>
     internal readonly Moment VellmarMapSeen = new(SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
 
     readonly Moment lastMention = new("offer_mentioned_at", Moment.LongAgo);
 
-    /// <summary>What was mentioned, and on which day: "vippass.v8 2026-11-02".</summary>
+    /// <summary>The offers that have opened by themselves, and on which day: "vippass.v8 2026-11-02".</summary>
     readonly Saved<List<string>> mentioned = new("offers_mentioned", []);
 
-    /// <summary>Older saves have only the year.</summary>
+    /// <summary>The formats of the days in <see cref="mentioned"/>. Older saves have only the year.</summary>
     static readonly string[] noteDays = ["O", "yyyy"];
 
-    /// <summary>Takes turns between skills for money and skills for an advert.</summary>
+    /// <summary>Counts the offers of boosted skills, which alternate between money and adverts.</summary>
     static readonly PerGame<int> smartBoosts = new(static () => 0);
 
-    /// <summary>The offer to be rid of adverts has not been shown yet.</summary>
+    /// <summary>True until the player has been offered the removal of adverts.</summary>
     public bool first_show_remove_ads = true;
 
-    /// <summary>Adverts seen between two screens.</summary>
+    /// <summary>The number of adverts that the player has seen between two screens.</summary>
     public int current_Interstitial_view;
 
     /// <summary>
-    /// An offer opens by itself. A friendly shop does that to whoever has worked, not to whoever comes in, and once a week at most. The rest of the time its
-    /// bubble on the map is enough. Tells whether it did.
+    /// Opens an offer without being asked, but only for players who have already played a day since the game started,
+    /// and once a week at most. The rest of the time, the offer's bubble on the map is enough. Returns true if it was
+    /// shown.
     /// </summary>
     bool Mention(string pid, Func<bool> show)
     {
@@ -49,12 +54,17 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Nobody hears the same thing again before a year has passed.</summary>
+    /// <summary>
+    /// Opens an offer without being asked, unless the same one has opened by itself within the last year. Returns true
+    /// if it was shown.
+    /// </summary>
     bool MentionOnce(string pid, Func<bool> show)
     {
-        var what = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
-        var today = DateOnly.FromDateTime(Clock.UtcNow);
-        // A day that is still to come was noted by a clock that has been set back since.
+        var (what, today) = (
+            pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..],
+            DateOnly.FromDateTime(Clock.UtcNow)
+        );
+        // Dates in the future are ignored. They were saved while the system clock was wrong.
         List<string> remembered =
         [
             .. mentioned.Value.Where(note =>
@@ -71,7 +81,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Offers that show themselves. Each tells whether there was something to show.</summary>
+    /// <summary>Offers the VIP pass. Returns true if there was something to show.</summary>
     public bool ShowVipPass()
     {
         if (!GameConfigVipPass.ThresholdShowVipPass())
@@ -84,20 +94,26 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <inheritdoc cref="ShowVipPass"/>
+    /// <summary>
+    /// Tells the player that their VIP pass has expired, and offers a new one. Returns true if there was something to
+    /// show.
+    /// </summary>
     public bool ShowLostVipPass()
     {
-        // Nobody is invited to a table that he cannot have yet.
+        // A new pass may not be available yet. In that case, the player is told later.
         if (!PurchaseManager.instance.HasStock(GameConfigVipPass.PID_VIP_PASS_V8) || !ShowVipPass())
             return false;
         VipPassManager.instance.ShowLostVipPass();
         return true;
     }
 
-    /// <inheritdoc cref="ShowVipPass"/>
+    /// <summary>Offers the VIP pass without being asked. Returns true if it was shown.</summary>
     public bool AutoShowVipPass() => Mention(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
 
-    /// <summary>Offers what a day takes. As long as it is paid in gems, the store may be closed. Tells whether there was something to show.</summary>
+    /// <summary>
+    /// Offers supplies, which the player needs for a day. If they cost gems, they're available even when the store
+    /// isn't. Always returns true.
+    /// </summary>
     public bool ShowRefillSupplies()
     {
         if (ThresholdActivePurchaseSupplies())
@@ -107,14 +123,17 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Offers energy for the foodtruck. Tells whether there was something to show.</summary>
+    /// <summary>Offers energy for the food truck. Always returns true.</summary>
     public bool ShowRefillEnergy()
     {
         PopupManager.instance.ShowPopup(PopupId.EnergyPacksFoodtruck);
         return true;
     }
 
-    /// <summary>Whether skills are offered: once in a lifetime, to who knows what the cake was worth.</summary>
+    /// <summary>
+    /// Returns true if the player may be offered a boost of all skills for money. They must have bought the mega pack
+    /// before, and never a boost.
+    /// </summary>
     public bool CanShowBoostSkillOffer() =>
         IsOn("offer_boost_skills_enabled2")
         && CanShowBoostSkillRewarded()
@@ -122,7 +141,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         && PurchaseDemandManager.instance.history.GetDaysSinceLastMega() >= 0
         && !IsShowing(PID_IMEGAPACK_V6);
 
-    /// <summary>Offers to boost all skills for money, or one for an advert. Each tells whether there was something to show.</summary>
+    /// <summary>Offers a boost of all skills for money. Returns true if there was something to show.</summary>
     public bool ShowBuyyBoostSkills() =>
         CanShowBoostSkillOffer()
         && !SkillManager.instance.IsBoostSkillsActive()
@@ -144,7 +163,9 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <inheritdoc cref="ShowBuyyBoostSkills"/>
+    /// <summary>
+    /// Offers a boost of one skill for watching an advert. Returns true if there was something to show.
+    /// </summary>
     public bool ShowAdBoostSkills(string skill_id)
     {
         if (
@@ -156,7 +177,10 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Every other time for money, if he may; else for an advert.</summary>
+    /// <summary>
+    /// Offers a boost for money every other time, if that's possible, and otherwise for an advert. Returns true if
+    /// there was something to show.
+    /// </summary>
     public bool ShowSmartBoostSkills(string skill_id)
     {
         if (smartBoosts.Value++ % 2 == 0 && ShowBuyyBoostSkills())
@@ -168,11 +192,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
             && ShowAdBoostSkills(skill_id);
     }
 
-    /// <summary>The player knows skills well enough to have one boosted.</summary>
+    /// <summary>Returns true if the player knows skills well enough to have one boosted.</summary>
     public bool CanShowBoostSkillRewarded() =>
         ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
-    /// <summary>Counts an advert between two screens, and now and then offers to be rid of them. Tells whether it did.</summary>
+    /// <summary>
+    /// Counts an advert between two screens, and sometimes offers to remove these adverts. Returns true if it did.
+    /// </summary>
     public bool TriggerRemoveAdsPack(bool view_Interstitial_ad)
     {
         if (IsShowing(PID_ISTARTERPACK_V6) || IsShowing(PID_IMEGAPACK_V6))
@@ -190,7 +216,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Offers to be rid of adverts between screens.</summary>
+    /// <summary>Offers to remove the adverts between screens.</summary>
     public void ShowRemoveAdsPack() =>
         ShowOffer(
             PopupId.PopupRemoveAds,
@@ -205,10 +231,10 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     static bool IsShowing(string pid) =>
         PurchaseManager.instance.FindOffer3(pid) is { CanClaim: true } offer && offer.duration.IsShown();
 
-    /// <summary>Offers something that is no basket, in a window of its own.</summary>
-    /// <param name="pid">What.</param>
-    /// <param name="popup_id">Which window.</param>
-    /// <param name="deal">Why it is cheap just now.</param>
+    /// <summary>Offers a product that isn't a bundle, in a popup of its own.</summary>
+    /// <param name="pid">The product's id in the store.</param>
+    /// <param name="popup_id">The popup that presents it.</param>
+    /// <param name="deal">The reason why the product is cheaper at the moment, or null.</param>
     static bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
     {
         if (PurchaseManager.instance.FindSpecialItem(pid) is not { } item)
@@ -217,7 +243,9 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>An offer has prices, so the store opens first. Where it stays closed, nothing is offered.</summary>
+    /// <summary>
+    /// Opens the store, which knows the prices, and then the offer. If the store can't be opened, nothing is shown.
+    /// </summary>
     static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null) =>
         OpenStore(success =>
         {

@@ -4,15 +4,15 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Knows what the player has bought, and sees to it that nothing paid for is lost: what could not be handed over at once waits here
-/// (PurchaseDemandManager.Recovery.cs).
+/// Knows what the player has bought, and makes sure that nothing they have paid for is lost. Goods that can't be handed
+/// over at once are handed over later, see PurchaseDemandManager.Recovery.cs.
 /// </summary>
 public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
 {
-    /// <summary>Ticks from one look at the mega pack to the next.</summary>
+    /// <summary>The number of ticks between two checks whether the mega pack should be available again.</summary>
     const int DemandTicks = 60;
 
-    /// <summary>Days without a purchase after which the mega pack is there again.</summary>
+    /// <summary>Days without a purchase after which the mega pack is available again.</summary>
     const double MegaDays = 14;
 
     readonly Saved<HistoryRecordDTO> kept = new("_pdm_hist", new());
@@ -22,7 +22,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
 
     public HistoryRecordDTO history => kept.Value;
 
-    /// <summary>Something was bought.</summary>
+    /// <summary>Raised when the player has bought something.</summary>
     public static event Action? onHistoryChanged;
 
     protected override void Started()
@@ -43,13 +43,13 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
             kept.Change(static history => history._first_open = HistoryRecordDTO.Now);
     }
 
-    /// <summary>A basket of the largest kind was bought.</summary>
+    /// <summary>Records that the player has bought a bundle of the largest kind.</summary>
     public void RegisterLastMega() => kept.Change(static history => history._last_mega = HistoryRecordDTO.Now);
 
-    /// <summary>Something was paid for, whether or not it could be handed over.</summary>
-    /// <param name="product_id">What.</param>
-    /// <param name="value">Its worth in the catalogue.</param>
-    /// <param name="price_in_usd">What was paid.</param>
+    /// <summary>Records a payment, whether or not the goods could be handed over.</summary>
+    /// <param name="product_id">The product's id in the store.</param>
+    /// <param name="value">The product's value in the catalogue.</param>
+    /// <param name="price_in_usd">What the player has paid.</param>
     public void RegisterRecord(string product_id, float value, float price_in_usd)
     {
         session++;
@@ -63,7 +63,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         onHistoryChanged.TellEach();
     }
 
-    /// <summary>Purchases since the game started.</summary>
+    /// <summary>The number of purchases since the game started.</summary>
     public int NumberOfPurchases_Session() => session;
 
     void OnTick()
@@ -74,17 +74,17 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         var sinceMega = history.GetDaysSinceLastMega() is >= 0 and var days ? days : history.GetDaysSinceFirstTime();
         if (sinceMega <= MegaDays || history.GetDaysSinceLastPurchase() is >= 0 and <= MegaDays)
             return;
-        // While the player looks at its clock, the clock goes on.
+        // The offer isn't renewed while its countdown is running, because the player may be looking at it.
         if (PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6) is { } cake && cake.duration.GetETA() == 0)
             cake.Refill();
     }
 
-    /// <param name="product_id">What was bought.</param>
-    /// <param name="value">Its worth in the catalogue.</param>
-    /// <param name="_date">When.</param>
+    /// <param name="product_id">The product's id in the store.</param>
+    /// <param name="value">The product's value in the catalogue.</param>
+    /// <param name="_date">When the player bought it.</param>
     public sealed record RecordDTO(string product_id, float value, string _date);
 
-    /// <summary>All purchases, the oldest first.</summary>
+    /// <summary>The player's purchases, oldest first.</summary>
     public sealed class HistoryRecordDTO
     {
         public List<RecordDTO> history = [];
@@ -102,7 +102,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         [JsonIgnore]
         public float TotalValue => history.Sum(static purchase => purchase.value);
 
-        // Days since then; -1 for what has never been.
+        // These return the number of days since something happened, or -1 if it never has.
         public double GetDaysSinceLastPurchase() => DaysSince(history is [.., var last] ? last._date : Never);
 
         public double GetDaysSinceFirstTime() => DaysSince(_first_open);

@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Pages for somebody who has come some way, with some money in his purse.</summary>
+/// <summary>
+/// The base class of picture book pages that show the store to a player with some progress and some money.
+/// </summary>
 abstract class ShopperPages : Pages
 {
-    /// <param name="name">The page.</param>
-    /// <param name="play">What he does on the map of cafes.</param>
-    /// <param name="day">For what is only sold at some time of the year.</param>
-    /// <param name="save">What else he has done.</param>
+    /// <param name="play">What the player does on the map of cafes.</param>
+    /// <param name="day">The date, for things that are only sold at some time of the year.</param>
+    /// <param name="save">Further changes to the player's save.</param>
     private protected void Map(
         string name,
         Action<TestGame> play,
@@ -29,14 +30,14 @@ abstract class ShopperPages : Pages
             StartSeconds,
             game =>
             {
-                // A season may have greeted him.
+                // A season may have opened its welcome popup.
                 PopupManager.instance.ForceDestroyPopups();
                 play(game);
             }
         );
 }
 
-/// <summary>The corner shop, its till, its adverts and what it offers, for somebody who has come some way.</summary>
+/// <summary>Picture book pages of the corner shop, the checkout, adverts and the VIP pass.</summary>
 sealed class StorePages : ShopperPages
 {
     public StorePages()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Sales between two days of the year.</summary>
+/// <summary>Sales that last from one date to another, every year.</summary>
 public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 {
     public enum PromoId
@@ -10,10 +10,10 @@ public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 
     readonly PromoDTO[] promos = [new(PromoId.NewYear2022, null, DatedSales.Read().NewYear)];
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Returns null if there is no such sale.</summary>
     public PromoDTO? GetPromo(PromoId id) => Array.Find(promos, promo => promo.PromoId == id);
 
-    /// <summary>One sale.</summary>
+    /// <summary>A sale that comes back every year.</summary>
     public sealed class PromoDTO
     {
         readonly YearlySeason range;
@@ -27,7 +27,7 @@ public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 
         public PromoId PromoId { get; }
 
-        /// <summary>What presents it; null for one that only dresses up a shelf.</summary>
+        /// <summary>The popup that presents the sale. Null if the sale only changes what is on a shelf.</summary>
         public PopupId? PopupId { get; }
 
         public bool IsAvailable() => range.At(Clock.UtcNow) is not null;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The regulars' table: thirty days of comfort. What it gives stands in <see cref="GameConfigVipPass"/>.</summary>
+/// <summary>
+/// The VIP pass, which the game calls the regulars' table. It lasts for thirty days. <see cref="GameConfigVipPass"/>
+/// defines what it gives the player.
+/// </summary>
 public sealed class VipPassManager : OnePerGame<VipPassManager>
 {
     const int duration = 2592000;
@@ -9,31 +12,33 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     readonly Saved<int> countClaim = new("_COUNT_CLAIM_", 0);
     readonly Saved<bool> lostIsUntold = new("%%AUTO_SHOW_LOST_VIPPASS%%", false);
 
-    /// <summary>Whether there was a pass at the last tick.</summary>
+    /// <summary>True if the player had a pass at the last tick.</summary>
     bool wasActive;
 
-    /// <summary>When it was bought last.</summary>
+    /// <summary>When the player last bought a pass.</summary>
     public int last_show
     {
         get => bought.Start;
         set => bought.Start = value;
     }
 
-    /// <summary>May still be offered without being asked for since the game began.</summary>
+    /// <summary>
+    /// True until the pass has been offered without being asked for. True again each time the game starts.
+    /// </summary>
     public bool autoShowVipPass = true;
 
-    /// <summary>A pass has run out, and the player has not been told yet.</summary>
+    /// <summary>True from the purchase of a pass until the player has been told that it has expired.</summary>
     public bool autoShowLostVipPass => lostIsUntold.Value;
 
-    /// <summary>Told when a pass has begun or ended.</summary>
+    /// <summary>Raised when a pass has begun or expired.</summary>
     public static event Action? onChangeState;
 
     public bool IsActive => bought.Elapsed <= duration;
 
-    /// <summary>The player has had it before.</summary>
+    /// <summary>True if the player has bought a pass at least once.</summary>
     public bool wasShop => countClaim.Value > 0;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Seconds until the pass expires.</summary>
     public int GetETA() => bought.Left(duration);
 
     protected override void Started() => RealTimer.instance.onTick += OnTick;
@@ -52,7 +57,9 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
             onChangeState.TellEach();
     }
 
-    /// <summary>Thirty days from now, whatever was left. To be saved together with the payment.</summary>
+    /// <summary>
+    /// Starts a period of thirty days, whatever was left of the last one. Must be saved together with the payment.
+    /// </summary>
     internal void PurchaseVipPass()
     {
         countClaim.Value++;
@@ -61,7 +68,7 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
         onChangeState.TellEach();
     }
 
-    /// <summary>The player has been told.</summary>
+    /// <summary>Records that the player has been told that their pass has expired.</summary>
     public void ShowLostVipPass()
     {
         lostIsUntold.Value = false;

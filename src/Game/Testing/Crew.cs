@@ -3,16 +3,23 @@ using System.Diagnostics;
 
 namespace Kettlorum.Game.Testing;
 
-/// <summary>Copies of this program that work side by side. There is one game in a process, and a machine has more than one core.</summary>
-/// <param name="arguments">With which a copy knows that it is one, and calls <see cref="Help"/>.</param>
+/// <summary>
+/// Runs several copies of this program at once and distributes work among them. A process can only run one game, so
+/// this is how to use more than one core.
+/// </summary>
+/// <param name="arguments">
+/// The arguments with which each copy is started. They must make the copy call <see cref="Help"/>.
+/// </param>
 public sealed class Crew(params string[] arguments)
 {
-    /// <summary>Closes the answers to a piece of work.</summary>
+    /// <summary>The line that a copy writes after its last answer to a task.</summary>
     const string End = "end";
 
-    /// <summary>Each piece of work and each answer is one line.</summary>
-    /// <param name="hear">Gets the work and an answer to it; from one copy at a time.</param>
-    /// <param name="giveUp">Gets the work that a copy died of. Another goes on with the rest.</param>
+    /// <summary>
+    /// Distributes the tasks and waits until all are done. Each task and each answer must fit on one line.
+    /// </summary>
+    /// <param name="hear">Called with a task and one of its answers. Never called by two threads at once.</param>
+    /// <param name="giveUp">Called with a task whose copy has crashed. A new copy continues with the next task.</param>
     public void Share(IEnumerable<string> work, int copies, Action<string, string> hear, Action<string> giveUp)
     {
         var waiting = new ConcurrentQueue<string>(work);
@@ -54,7 +61,7 @@ public sealed class Crew(params string[] arguments)
         }
     }
 
-    /// <summary>False when it has died.</summary>
+    /// <summary>Gives the copy a task and passes on its answers. Returns false if the copy has crashed.</summary>
     static bool Ask(Process copy, string work, Action<string> hear)
     {
         try
@@ -81,14 +88,14 @@ public sealed class Crew(params string[] arguments)
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         };
-        // Where there is no graphics card, each copy would draw with all cores, and they would stand in each other's way.
+        // Without a graphics card, every copy would render on all cores, and they'd slow each other down.
         how.Environment["LP_NUM_THREADS"] = "0";
         var copy = Process.Start(how) ?? throw new InvalidOperationException($"{how.FileName} does not start.");
         copy.StandardInput.AutoFlush = true;
         return copy;
     }
 
-    /// <summary>What a copy does until there is no more work.</summary>
+    /// <summary>Called in a copy: does tasks until there are no more.</summary>
     public static void Help(Func<string, IEnumerable<string>> work)
     {
         while (Console.ReadLine() is { } next)

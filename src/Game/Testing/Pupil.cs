@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>A player who presses just where the finger of the lesson's hand ends, and nowhere else.</summary>
+/// <summary>A simulated player who presses exactly where a lesson's hand points, and nowhere else.</summary>
 public sealed class Pupil(TestGame game)
 {
     const float LookSeconds = .4f;
@@ -10,14 +10,20 @@ public sealed class Pupil(TestGame game)
     TutoElement? done;
     float doubt;
 
-    /// <summary>Where he did as he was told and nothing came of it, or could not see what he was told about.</summary>
+    /// <summary>
+    /// What was wrong with the lesson: steps that didn't react to the first press, or whose target was hidden by the
+    /// host.
+    /// </summary>
     public List<string> Complaints { get; } = [];
 
-    /// <summary>Null while nothing is pointed at.</summary>
+    /// <summary>The step that points at something now, or null if there is none.</summary>
     public static TutoElement? Shown =>
         Scenes.FindAll<TutoElement>().FirstOrDefault(static step => step is { IsAwake: true, arrows.Length: > 0 });
 
-    /// <summary>Presses once for each step, as soon as he has seen it, and again only when nothing comes of it for a while.</summary>
+    /// <summary>
+    /// Follows the lesson until the condition is true. Each step is pressed once, and again only if it hasn't reacted
+    /// after some seconds.
+    /// </summary>
     public void ObeyUntil(Func<bool> condition)
     {
         for (var left = 60f; !condition(); left -= LookSeconds)

@@ -1,18 +1,23 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>A cafe with everything built, open at once: no map and no day leads there. For tests, and for pages of the picture book.</summary>
+/// <summary>
+/// Opens a cafe directly, without the maps and popups that normally lead there. For tests and for the picture book.
+/// </summary>
 public static class TestCafe
 {
-    /// <summary>A day that is only what its caller makes of it.</summary>
+    /// <summary>A day without rules of its own: the test decides what happens.</summary>
     public sealed class OpenDay : GenericLogic
     {
-        /// <summary>What things on the floor have earned by themselves.</summary>
+        /// <summary>The payments from things that earn money without a guest's order, such as attractions.</summary>
         public List<int> Earned { get; } = [];
 
-        /// <summary>What the desks have told of each guest: how much of his patience was gone when he was asked, and what he was sold.</summary>
+        /// <summary>
+        /// What the desks reported: how much of each guest's patience was gone when the order was taken, and what was
+        /// sold.
+        /// </summary>
         public List<string> Desks { get; } = [];
 
-        /// <summary>What a guest pays: for his dishes, for the combo, and as a tip.</summary>
+        /// <summary>What each guest pays: for the dishes, for the combo, and as a tip.</summary>
         public int[] Pay { get; set; } = [5, 0, 0];
 
         public int GuestsCame => (int)(FindTracker("spawn-customers")?.current ?? 0);
@@ -46,11 +51,13 @@ public static class TestCafe
         }
     }
 
-    /// <summary>Begins as a player who has come as far as this day of a cafe and stands at its door. His caller chooses the scene.</summary>
+    /// <summary>
+    /// Starts the game for a player who has reached this day, and selects the day. The caller has to load a scene.
+    /// </summary>
     public static LevelManager.StageDTO Reach(StageId stage, int day)
     {
         Opening.Begin();
-        Scenes.Find<ScreenPreBoot>()!.Object.Active = false; // The start-up would go on, and lead him to a map.
+        Scenes.Find<ScreenPreBoot>()!.Object.Active = false; // Otherwise the start-up would continue to a map.
         PopupManager.instance.OnAddressableInit(static () => { });
         LevelManager.instance.Stage = stage;
         var cafe =
@@ -60,8 +67,11 @@ public static class TestCafe
         return cafe;
     }
 
-    /// <summary>Gives whoever has reached a day all that the earlier ones have brought, and makes his machines better.</summary>
-    /// <param name="better">The level of each, by how many it has.</param>
+    /// <summary>
+    /// Gives the player everything that earlier days would have brought, and upgrades the machines. <see cref="Reach"/>
+    /// has to be called first.
+    /// </summary>
+    /// <param name="better">Returns the level of an item, given its highest level.</param>
     public static void Equip(StageId stage, Func<int, int> better)
     {
         HudBalanceMesh.instance.Init();
@@ -73,7 +83,7 @@ public static class TestCafe
                 spot.SetLevel(better(spot.levels.Count - 1), stage);
     }
 
-    /// <summary>Opens a day that has a bonus, the board of which comes next.</summary>
+    /// <summary>Starts a day that has a bonus. The bonus game opens first.</summary>
     public static void OpenBoard(StageId stage, int day)
     {
         Reach(stage, day);
@@ -83,14 +93,17 @@ public static class TestCafe
         Scenes.Load("GameLoader");
     }
 
-    /// <param name="stage">Which.</param>
-    /// <param name="level">Of all machines and attractions. Its decoration is one behind, for a cafe has one from the start.</param>
-    /// <param name="change">Called before anything is built, when the managers are there.</param>
-    /// <param name="guests">Guests come when the day runs.</param>
+    /// <param name="stage">The cafe to open.</param>
+    /// <param name="level">
+    /// The level of all machines and attractions. The decorations are one level lower, because every cafe starts with
+    /// their first level.
+    /// </param>
+    /// <param name="change">Called before the cafe is built, when all managers exist.</param>
+    /// <param name="guests">If true, guests arrive once the day is running.</param>
     public static OpenDay Open(StageId stage, int level, Action? change = null, bool guests = false) =>
         Open(stage, level, static cafe => cafe, change, guests);
 
-    /// <summary>Opens a cafe whose furniture was changed for the test.</summary>
+    /// <summary>Opens a cafe after changing its furniture.</summary>
     internal static OpenDay Open(
         StageId stage,
         int level,

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>The bonus before some days.</summary>
+/// <summary>Plays the bonus game that comes before some days.</summary>
 public partial class TestGame
 {
-    /// <summary>The chip that hangs or falls. Null between two of them.</summary>
+    /// <summary>The chip that can be dropped or is falling, or null if there is none.</summary>
     public static CoffeeChip? Chip =>
         (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsGone: false } chip ? chip : null;
 
@@ -14,7 +14,7 @@ public partial class TestGame
         Tap(new Vector2(x, 0));
     }
 
-    /// <summary>Drops a chip, and sees it end in a mill.</summary>
+    /// <summary>Drops a chip and waits until it has landed in a mill.</summary>
     public void DropChip(float x)
     {
         LetGo(x);
@@ -24,7 +24,7 @@ public partial class TestGame
 
     static bool CanDecline => Sees<PopupRewardMoreLives>();
 
-    /// <summary>Plays until the board closes, and wants no advert for another cup.</summary>
+    /// <summary>Plays the whole bonus game, and declines the advert that would bring more chips.</summary>
     public void DropAllChips()
     {
         PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board of the bonus");

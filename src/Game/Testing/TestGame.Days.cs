@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>The way to a day in a cafe, as every player goes it.</summary>
+/// <summary>Plays all the steps from the start of the game to a day in a cafe.</summary>
 public partial class TestGame
 {
-    /// <summary>What a player has kept who has come as far as some day of the diner.</summary>
+    /// <summary>Creates the saved game of a player who has reached this day in the first cafe.</summary>
     public static Preferences SavedInDiner(int day, IPreferenceStore? store = null) =>
         SavedInDiner(day, new Preferences(store));
 
-    /// <summary>Writes it into preferences that somebody has opened.</summary>
+    /// <summary>Writes such a saved game into existing preferences.</summary>
     public static Preferences SavedInDiner(int day, Preferences saved)
     {
         saved.Set("0_gender", "Female");
         saved.Set("0_dayUsa", day);
         saved.Set("0_current_reset_Usa", 1);
-        // The lessons of days 3, 6 and 20 are over.
+        // The lessons of days 3, 6 and 20 have been seen.
         if (day > 3)
             saved.Set("0__guide_Gacha", 0);
         if (day > 5)
@@ -21,27 +21,30 @@ public partial class TestGame
         saved.Set("0__guide_CupboardRecipes", 0);
         if (day > 40)
             saved.Set("0__guide_RTFLevelMap", 0);
-        // He has been in the duel tent.
+        // The player knows the duels.
         foreach (var guide in (ReadOnlySpan<string>)["BmUnlock", "BmBrief_P1", "BmBrief_P2", "BmBrief_P3"])
             saved.Set($"0__guide_{guide}", 0);
         VisitStall(saved);
         BillboardManager.MarkRead(saved);
-        // He knows his larder, and the market boat.
+        // The player knows the larder and the market boat.
         saved.Set("0__guide_Larder", 0);
         saved.Set("0__guide_ShopEvent", 0);
-        // Today's prize was taken in the morning.
+        // Today's prize has been claimed.
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         return saved;
     }
 
-    /// <summary>Somebody has been to the stall on the quay and played all its games.</summary>
+    /// <summary>Marks all games at the stall as played before.</summary>
     public static void VisitStall(Preferences saved)
     {
         foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"])
             saved.Set($"0__guide_{game}", 0);
     }
 
-    /// <summary>Whoever has played before has met the season that is on, and has been to all parties, unless his save says otherwise.</summary>
+    /// <summary>
+    /// Marks the current season and the birthdays of all cafes as seen, unless the saved game says something else about
+    /// them. Otherwise they'd be announced as soon as the game starts.
+    /// </summary>
     public static void MeetSeason(Preferences saved)
     {
         foreach (var cafe in Enum.GetNames<StageId>())
@@ -56,7 +59,7 @@ public partial class TestGame
             }
     }
 
-    /// <summary>Lets somebody play a cafe who needs no lessons.</summary>
+    /// <summary>Marks all lessons of a cafe as completed.</summary>
     public static Preferences Graduated(Preferences saved, StageId cafe)
     {
         saved.Set(
@@ -69,17 +72,17 @@ public partial class TestGame
         return saved;
     }
 
-    /// <summary>The scene is there, and the curtain open.</summary>
+    /// <summary>Returns true if the scene is loaded and the curtain is open.</summary>
     public static bool IsIn(string scene) =>
         Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
-    /// <summary>What is in the player's wallet.</summary>
+    /// <summary>How much of a currency the player has.</summary>
     public static float Owned(CurrencyId id) => BalanceManager.instance.GetCurrency(id);
 
     public static bool Sees<T>()
         where T : UiPopup => PopupManager.instance.GetShowPopup<T>()?.GetState() == UiPopup.ENTERED;
 
-    /// <summary>Plays from the first picture to the days of a cafe.</summary>
+    /// <summary>Plays from the start of the game until the level map of a cafe is open.</summary>
     public void EnterCafe(StageId cafe)
     {
         PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
@@ -91,7 +94,7 @@ public partial class TestGame
         PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
     }
 
-    /// <summary>Leafs to the page of the map where it stands.</summary>
+    /// <summary>Scrolls the stage map to a cafe.</summary>
     internal void LookFor(StageId cafe)
     {
         if (WorldScrollRect.instance.worlds.FirstOrDefault(map => map.FindRestaurant(cafe) is not null) is not { } map)
@@ -101,7 +104,9 @@ public partial class TestGame
         Frame();
     }
 
-    /// <summary>Closes a window that has opened by itself, and takes what it brings. False when there is none.</summary>
+    /// <summary>
+    /// Closes a popup that has opened by itself, after claiming what it offers. Returns false if there is none.
+    /// </summary>
     public bool SendCallerAway()
     {
         if (PopupManager.instance.CountPopups() == 0 || Array.Find(["claim", "close"], CanTap) is not { } answer)
@@ -110,7 +115,7 @@ public partial class TestGame
         return true;
     }
 
-    /// <summary>Plays from the first picture to a day's brief.</summary>
+    /// <summary>Plays from the start of the game until a day's brief is open.</summary>
     public void ChooseDay(StageId cafe, int day)
     {
         EnterCafe(cafe);
@@ -118,7 +123,9 @@ public partial class TestGame
         PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
     }
 
-    /// <summary>Plays from the brief to the open door.</summary>
+    /// <summary>
+    /// Starts the day from its brief, including the bonus game if there is one, and waits until it's running.
+    /// </summary>
     public void BeginDay()
     {
         Tap("play");
@@ -127,7 +134,7 @@ public partial class TestGame
         AwaitDay();
     }
 
-    /// <summary>Admires the day's gift, if there is one, until the door opens.</summary>
+    /// <summary>Waits until the day is running. If it starts with a gift, the gift is closed.</summary>
     public void AwaitDay()
     {
         PlayUntil(

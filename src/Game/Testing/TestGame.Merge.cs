@@ -4,16 +4,17 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 namespace Kettlorum.Game.Testing;
 
 /// <remarks>
-/// The merge game's board, as a player's hand knows it. It is written as it lies there, from the upper row down: "wheat", "~wheat" for one that is tied,
-/// "#" for a lid with wheat below it, "2" for a padlock that waits for two guests, "@bubble/robot", and "." for nothing.
+/// Plays the merge game. Its board is written as text, from the top row down: "wheat" is an item, "~wheat" an item that
+/// is tied up, "#" a lid with wheat under it, "2" a padlock that opens after two guests, "@bubble/robot" a bubble with
+/// a robot in it, and "." an empty cell.
 /// </remarks>
 public partial class TestGame
 {
-    /// <summary>The middle of a cell, on the screen.</summary>
+    /// <summary>The centre of a cell, in screen coordinates.</summary>
     public static Vector2 Cell(int x, int y) =>
         MergeGridManager.instance.GridContainer.ToWorld(new((x + .5f) * CellSize, (y + .5f) * CellSize));
 
-    /// <summary>Takes hold of something, and lets it go elsewhere.</summary>
+    /// <summary>Presses at one point, moves to another, and releases.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {
         Pointer.ReportPress(from);
@@ -28,11 +29,14 @@ public partial class TestGame
         Pointer.ReportLeave();
     }
 
-    /// <summary>Asks the pot for something.</summary>
+    /// <summary>Taps the pot that produces new items.</summary>
     public void TapPot() => Tap(MergeMiniGameWindow.instance.GeneratorStatic.Object.WorldPosition);
 
-    /// <summary>Does what the first visit to the toy box asks for: goes to the stall (1), opens the box (2), taps the pot (3), merges twice (4, 5), serves (6).</summary>
-    /// <param name="steps">How many of these.</param>
+    /// <summary>
+    /// Does the first steps of the merge game's lesson: goes to the stall (1), opens the box (2), taps the pot (3),
+    /// merges twice (4 and 5), and serves a guest (6).
+    /// </summary>
+    /// <param name="steps">How many of these steps to do.</param>
     public void LearnMerging(int steps)
     {
         PlayUntil(() => CanTap("hole 0"), what: "the way to the stall");
@@ -63,21 +67,23 @@ public partial class TestGame
         PlayUntil(static () => !GuideManager.instance.is_show, what: "the end of the lesson");
     }
 
-    /// <summary>Whoever opens the toy box next finds this, with one prize won.</summary>
-    /// <param name="board">Its lowest row comes last. Empty: as in a new game.</param>
-    /// <param name="wishes">What each guest wants: "teddy duck".</param>
+    /// <summary>
+    /// Saves a board that the merge game will show when it's opened next. One of its prizes has already been won.
+    /// </summary>
+    /// <param name="board">The rows of the board, from the top down. If it's empty, nothing is changed.</param>
+    /// <param name="wishes">What each guest wants, for example "teddy duck".</param>
     public static void LayBoard(string board, params ReadOnlySpan<string> wishes)
     {
         if (board.Length == 0)
             return;
-        // Else its bubbles would burst.
+        // Reading this property clears it. If it was still set when the game opens, the game would remove all bubbles
+        // from the board.
         _ = MergeGameManager.instance.FisrtLoad;
         var save = MergeGameManager.instance.save_data;
         save.resetTable = false;
         save.currentItemsCompleteProgressBar = 1;
         save.currentValueTargetProgressBar = 14;
-        var table = save.table_saveData = new();
-        var rows = board.Split('\n');
+        var (table, rows) = (save.table_saveData = new(), board.Split('\n'));
         foreach (var (row, line) in rows.Index())
         foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
             Lay(table, x, rows.Length - 1 - row, what);

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>A truck that is on its way: for tests, and for pages of the picture book.</summary>
+/// <summary>Starts the game in the middle of a food truck tour. For tests and for the picture book.</summary>
 public static class TestTruck
 {
-    /// <summary>Begins as a player who has won all days before this one, and stands on the map of the road.</summary>
-    /// <param name="tickets">How many rows of gifts he has opened.</param>
+    /// <summary>Starts the game on the map of the tour, for a player who has won all earlier days.</summary>
+    /// <param name="tickets">How many reward tracks are unlocked: 1 for the free one only, 2 for both.</param>
     public static void Drive(int day, int tickets = 1) => Begin(day, tickets, "LevelMapFoodtruck");
 
-    /// <summary>Begins as a player who has won all days before this one, and is on his way into it.</summary>
+    /// <summary>Starts the game with this day of the tour, for a player who has won all earlier days.</summary>
     public static void Cook(int day) => Begin(day, tickets: 1, "GameLoader");
 
     static readonly string[] rows = [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID];
@@ -18,7 +18,7 @@ public static class TestTruck
         PopupManager.instance.OnAddressableInit(static () => { });
         HudBalanceMesh.instance.Init();
         AdsManager.instance.Init();
-        // The race knows only who is signed in, and that takes a moment.
+        // The ranking needs a player who is signed in, which takes a moment.
         Scenes.Define(
             "ferry",
             _ =>
@@ -33,13 +33,13 @@ public static class TestTruck
 
     static void SetOut(int day, int tickets, string scene)
     {
-        LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!.Day = 41; // Else he could not have come here.
+        LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!.Day = 41; // The day on which the truck opens.
         foreach (var track in rows[..tickets])
             RewardTrackUIManager.UnlockTrack(track);
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;
         _ = road.HasBestDay;
-        FoodtruckEventController.instance.CheckNewEvent(); // Before his purse is filled: a new tour empties it.
+        FoodtruckEventController.instance.CheckNewEvent(); // Must come first, because a new tour empties the wallet.
         foreach (
             var (id, amount) in (ReadOnlySpan<(CurrencyId, float)>)
                 [(CurrencyId.CoinsFTR, 1840), (CurrencyId.EnergyFTR, 35), (CurrencyId.Coins, 6480)]

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Lets a clip tell the game that it has come to a certain point. The clip calls <see cref="Trigger"/>.</summary>
+/// <summary>
+/// Reports that an animation clip has reached a certain point. The clip has to call <see cref="Trigger"/>.
+/// </summary>
 public sealed class AnimTrigger(string id) : Component
 {
-    /// <summary>Tells which clip it was.</summary>
+    /// <summary>Raised with the id of the trigger.</summary>
     public static event Action<string>? onTrigger;
 
     public void Trigger() => onTrigger.TellEach(follower => follower(id));

@@ -2,13 +2,13 @@ namespace Kettlorum.Game.Unused;
 
 public static class BoolUtils
 {
-    /// <summary>Several conditions that are asked as one.</summary>
+    /// <summary>Several conditions that can be checked together.</summary>
     public sealed class BoolFlags(bool[] _flags)
     {
         readonly bool[] flags = [.. _flags];
         bool is_closed;
 
-        /// <summary>Ignored where there is no such flag.</summary>
+        /// <summary>Sets a flag. An index that doesn't exist is ignored.</summary>
         public void Set(int index, bool value)
         {
             if (index >= 0 && index < flags.Length)
@@ -21,7 +21,9 @@ public static class BoolUtils
 
         public bool Any() => !is_closed && flags.Contains(true);
 
-        /// <summary>From now on the answer is no, whatever the flags say.</summary>
+        /// <summary>
+        /// Makes <see cref="All"/> and <see cref="Any"/> return false from now on, whatever the flags are.
+        /// </summary>
         public void Close() => is_closed = true;
 
         public override string ToString() => flags.Length == 0 ? "No flags set." : string.Join(", ", flags);

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game.Unused
 {
-    /// <summary>A picture on a machine that shows a dish.</summary>
-    /// <param name="offset">To where the same dish lies when it is burnt.</param>
-    /// <remarks>No machine has such pictures: each is drawn whole, with what is on it, and burns as it is drawn.</remarks>
+    /// <summary>A sprite on a machine that shows a dish.</summary>
+    /// <param name="offset">How far to move the sprite when the dish is burnt.</param>
+    /// <remarks>
+    /// No machine has such sprites. Each machine is drawn as a whole, including the dish, and the burnt look is applied
+    /// while drawing.
+    /// </remarks>
     public sealed record MachineRendererDTO(string product_id, Sprite? product_renderer, Vector2 offset);
 }
 

@@ -1,21 +1,21 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Lets the rest of a day run by quickly, when there is nothing left to do in it.</summary>
+/// <summary>Fast-forwards the rest of a day when there is nothing left to do.</summary>
 public sealed class ButtonFF : Component
 {
     const float Speed = 4;
 
-    /// <summary>Seen while it runs.</summary>
+    /// <summary>Shown while fast-forwarding.</summary>
     public required SceneObject glow;
 
-    /// <summary>What is not seen meanwhile. Null for nothing.</summary>
+    /// <summary>Hidden while fast-forwarding. Null if nothing has to be hidden.</summary>
     public Group? cg;
 
     bool is_on;
 
     protected override void Created() => glow.Active = false;
 
-    /// <summary>Nobody else may be left in a hurry.</summary>
+    /// <summary>Restores the normal speed, which would otherwise stay changed in the next scene.</summary>
     protected override void Destroyed()
     {
         if (is_on && TimeManager.Exists)
@@ -33,7 +33,7 @@ public sealed class ButtonFF : Component
         cg?.Opacity = 0;
     }
 
-    /// <summary>The day is over.</summary>
+    /// <summary>Called when the day is over.</summary>
     public void Shutdown()
     {
         TimeManager.instance.SetSpeed(1);

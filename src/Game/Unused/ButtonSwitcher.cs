@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Several buttons for one place, of which one is there.</summary>
+/// <summary>Shows one of several buttons that share the same place.</summary>
 public sealed class ButtonSwitcher
 {
     readonly Dictionary<string, SceneObject> dict_buttons = [];
 
     public void Add(string id, SceneObject button) => dict_buttons.Add(id, button);
 
-    /// <summary>Of an id that there is not, none is there.</summary>
+    /// <summary>
+    /// Shows the button with this id and hides all others. If there is no such button, none is shown.
+    /// </summary>
     public void SwitchTo(string id)
     {
         foreach (var button in dict_buttons.Values)

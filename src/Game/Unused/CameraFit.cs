@@ -1,22 +1,30 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>How the window's shape compares with the one that the game is drawn for. The fitting itself is done by <see cref="View"/>.</summary>
+/// <summary>
+/// Compares the window's aspect ratio with the one that the game is designed for. <see cref="View"/> does the actual
+/// fitting.
+/// </summary>
 public static class CameraFit
 {
-    /// <summary>Always in sight.</summary>
+    /// <summary>The area that is visible in every window.</summary>
     public static readonly Vector2 VISIBLE_SIZE = new(View.NarrowestWidth, View.Height);
 
-    /// <summary>Never more than this in width.</summary>
+    /// <summary>The largest visible area. In a wider window, the sides stay empty.</summary>
     public static readonly Vector2 MAX_VISIBLE_SIZE = new(View.WidestWidth, View.Height);
 
-    /// <summary>Above 1 in a window that is narrower than the game, which then shows more above and below.</summary>
+    /// <summary>
+    /// Like <see cref="REAL_RATIO_FIX"/>, but at least 1. Above 1, the game shows more at the top and bottom.
+    /// </summary>
     public static float RATIO_FIX => Math.Max(1, REAL_RATIO_FIX);
 
-    /// <summary>How much narrower the window is than the game: above 1 in a narrow one, below 1 in a wide one.</summary>
+    /// <summary>
+    /// How much narrower the window is than the area that is always visible. Above 1 in a narrower window, below 1 in a
+    /// wider one.
+    /// </summary>
     public static float REAL_RATIO_FIX => VISIBLE_SIZE.X / VISIBLE_SIZE.Y / (View.Pixels.X / View.Pixels.Y);
 }
 
-/// <summary>Keeps a canvas that outlives its scene in the middle of what the next one shows.</summary>
+/// <summary>Moves an object that outlives its scene to the centre of the next scene's camera.</summary>
 public sealed class CameraSeeker : Component
 {
     protected override void Enabled() => Scenes.Opened += Seek;
@@ -26,10 +34,10 @@ public sealed class CameraSeeker : Component
     void Seek(Scene scene) => Object.Position = Scenes.Find<CameraFollow>()?.Position ?? Vector2.Zero;
 }
 
-/// <summary>A backdrop that stays while scenes change.</summary>
+/// <summary>A background that stays on the screen while scenes change.</summary>
 public sealed class CameraBackground : OnePerGame<CameraBackground>;
 
-/// <summary>Makes an object as large as what is always in sight at this window's shape, and keeps it before a camera that moves.</summary>
+/// <summary>Makes an object as wide as the visible area, and keeps it in front of a moving camera.</summary>
 public sealed class CanvasFit : Component
 {
     public bool follow_cam = true;

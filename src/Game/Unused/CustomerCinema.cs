@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A guest who comes for a film.</summary>
+/// <summary>A guest who comes to watch a film.</summary>
 public sealed class CustomerCinema : Customer
 {
     public void PayTicket() => face.SetProp("is_pay_ticket", true);

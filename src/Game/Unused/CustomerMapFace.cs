@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A guest who belongs to the scenery: nobody waits for him.</summary>
+/// <summary>A guest who is only part of the scenery, and has no patience to lose.</summary>
 public sealed class CustomerMapFace : WalkingFace
 {
     protected override void Created() => Init("");

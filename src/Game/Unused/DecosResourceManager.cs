@@ -1,17 +1,19 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Finds the picture of a decoration by its cafe and name, among all that a scene has brought along.</summary>
+/// <summary>Finds the image of a decoration by its cafe and name.</summary>
 public sealed class DecosResourceManager : OnePerScene<DecosResourceManager>
 {
     public sealed record DecoDTO(string name, string spriteDeco);
 
-    /// <summary>The pictures of one cafe.</summary>
+    /// <summary>The images of one cafe's decorations.</summary>
     public sealed record StageDeco(StageId stageID, List<DecoDTO> decoDict);
 
-    /// <summary>Its own, for whoever lists it among his <see cref="Extensions"/>.</summary>
+    /// <summary>
+    /// The images that this object contributes, if another one lists it in its <see cref="Extensions"/>.
+    /// </summary>
     public StageDeco items = new(StageId.None, []);
 
-    /// <summary>Where to look.</summary>
+    /// <summary>The objects to search, each with the images of one cafe.</summary>
     public List<DecosResourceManager> Extensions = [];
 
     public StageDeco? GetStage(StageId stageid) => Extensions.Find(cafe => cafe.items.stageID == stageid)?.items;
@@ -19,7 +21,7 @@ public sealed class DecosResourceManager : OnePerScene<DecosResourceManager>
     public static DecoDTO? GetDeco(StageDeco decoDict, string _name) =>
         decoDict.decoDict.Find(deco => deco.name == _name);
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Returns null if there is no such image.</summary>
     public string? GetSpriteDeco(StageId stageID, string name) =>
         GetStage(stageID) is { } cafe ? GetDeco(cafe, name)?.spriteDeco : null;
 }

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>What moves or grows cannot be pressed. It can again in the first frame in which it stands still.</summary>
+/// <summary>
+/// Makes an object ignore presses while it moves or changes its size. It reacts again in the first frame in which it
+/// stands still.
+/// </summary>
 public sealed class DisableColliderOnMove : Component
 {
-    /// <summary>Squared: smaller steps count as standing still.</summary>
+    /// <summary>The square of the distance below which the object counts as standing still.</summary>
     const float Stillness = 1e-10f;
 
     bool active;
@@ -12,11 +15,11 @@ public sealed class DisableColliderOnMove : Component
 
     protected override void Step()
     {
-        var pos = Object.WorldPosition;
-        var scale = WorldScale;
+        var (pos, scale) = (Object.WorldPosition, WorldScale);
         var stands =
             Vector2.DistanceSquared(pos, prevPos) < Stillness && Vector2.DistanceSquared(scale, prevScale) < Stillness;
-        // Compared with where it last moved to, so that creeping counts as moving, too.
+        // Compare with the last position that counted as a movement, not with the last frame. Otherwise very slow
+        // movements would never be noticed.
         if (!stands)
         {
             prevPos = pos;

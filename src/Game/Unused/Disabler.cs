@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Switches off or takes away things that a scene holds only for its builders, or only for later.</summary>
+/// <summary>
+/// Disables or destroys objects and components that a scene contains only as an aid for its designers, or that are
+/// needed later.
+/// </summary>
 public sealed class Disabler : Component
 {
     public enum When

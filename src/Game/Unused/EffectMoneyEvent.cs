@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>What an event's own money looks like when it is found. Several found at once come one after the other.</summary>
+/// <summary>
+/// The effect that is shown when the player finds a season's currency. If several are found at once, each starts a
+/// little later than the one before.
+/// </summary>
 public sealed class EffectMoneyEvent : Component, EffectsManager.IGameEffect
 {
-    /// <summary>Null for one that shows no amount.</summary>
+    /// <summary>The label for the amount, or null if it isn't shown.</summary>
     public Label? ui_digits;
 
     public required SceneObject gem_digits;
 
-    /// <summary>For the last one.</summary>
+    /// <summary>Additional particles for the last of several effects. Null if there are none.</summary>
     public SceneObject? finale_particles;
 
     public Vector2 gem_offset;

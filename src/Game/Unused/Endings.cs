@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Left, this state puts its object back to rest in its pool.</summary>
+/// <summary>An animator state that returns its object to the pool when it ends.</summary>
 public sealed class SelfDespawnBehaviour : StateBehaviour
 {
     protected override void Left(Animator animator, StateInfo state) => Pool.GiveBack(animator.Object);
 }
 
-/// <summary>Left, this state takes its object with it.</summary>
+/// <summary>An animator state that destroys its object when it ends.</summary>
 public sealed class SelfDestroyBehaviour : StateBehaviour
 {
     protected override void Left(Animator animator, StateInfo state) => animator.Object.Destroy();

@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Shows how many frames a second the game manages.</summary>
+/// <summary>Shows the frame rate.</summary>
 public sealed class FPSDisplay : Component
 {
     float _timer;
     int _frameCount;
 
-    /// <summary>Where to write. Without it there is nothing to do.</summary>
+    /// <summary>The label to write to. If it's null, this component switches itself off.</summary>
     public Label? fpsText;
 
-    /// <summary>Seconds from one look to the next.</summary>
+    /// <summary>Seconds between two updates of the label.</summary>
     public float updateFrequency = .25f;
 
     protected override void Started() => IsOn = fpsText is not null;

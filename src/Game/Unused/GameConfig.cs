@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Core;
 
-/// <remarks>Whoever changes one of these changes nothing. What decides has its place beside the rule.</remarks>
+/// <remarks>
+/// Values and methods that nothing in the game uses, so changing them has no effect. The values that the game does use
+/// are next to the rules that they belong to.
+/// </remarks>
 public static partial class GameConfig
 {
     public const string CANVAS_URL = "https://kettlorum.example/canvas";
@@ -11,7 +14,7 @@ public static partial class GameConfig
     public const int INVITE_LEVEL_DISCLAIM = 10;
     public const int DISTANCE = 3;
 
-    /// <summary>A hair under 2000: whoever rounds down gets 1999.</summary>
+    /// <summary>Slightly less than 2000, so that rounding down gives 1999.</summary>
     public const float USD_TO_COIN = 1999.9998779296875f;
     public const float USD_TO_SUPPLIES = 50;
     public const float USD_TO_TICKETS = 10;
@@ -31,7 +34,7 @@ public static partial class GameConfig
     public static bool ThresholdTransferAdvise(StageId _stage) =>
         _stage is StageId.Usa or StageId.Japan or StageId.Brazil;
 
-    /// <summary>The newest cafe. The foodtruck is none, and does not count.</summary>
+    /// <summary>The newest cafe. The food truck is also a stage, but doesn't count as a cafe.</summary>
     public static StageId Get_New_Restaurant_ID() => Enum.GetValues<StageId>().Last(stage => stage != StageId.FTR);
 
     public static bool Can_Fail_Spot_NormalStage(string spot_id) =>
@@ -45,11 +48,18 @@ public static partial class GameConfig
 
     const int supplies_unlim_to_coins = 15;
 
-    /// <summary>What guests play with, the wifi corner and the warranty are never sold for a while only.</summary>
+    /// <summary>
+    /// Returns false for attractions, the wifi and the warranty, which are never sold as limited offers.
+    /// </summary>
     public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && !SpotDTO.IsComfort(id);
 
-    /// <summary>Also notes the place that asks, so that the adverts know it.</summary>
-    /// <param name="activation_id">The place, and the remote key that allows adverts there.</param>
+    /// <summary>
+    /// Returns true if an interstitial advert may be shown. Also stores where it would be shown, for the adverts
+    /// module.
+    /// </summary>
+    /// <param name="activation_id">
+    /// The place in the game. It's also the key in the remote configuration that allows adverts there.
+    /// </param>
     public static bool ThresholdShowInterstitialAds(string activation_id)
     {
         AdsModule.temp_interstitial_adZone = activation_id;

@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A button that goes on doing what it does for as long as it is held.</summary>
+/// <summary>A button that repeats its action while it's held.</summary>
 public sealed class HoldButton : Control
 {
-    /// <summary>Seconds until a press is a hold, and from then on between two repetitions.</summary>
+    /// <summary>Seconds until a press counts as a hold and the action happens for the first time.</summary>
     public float hold_wait = .5f;
+
+    /// <summary>Seconds between two repetitions after that.</summary>
     public float hold_cooldown = .1f;
 
     bool mouse_down;
     float timer;
 
-    /// <summary>Once, when it is let go, wherever the pointer is by then.</summary>
+    /// <summary>Raised once when the button is released, even if the pointer is no longer over it.</summary>
     public event Action? onClick;
 
     public event Action? onPointerHoldUpdate;

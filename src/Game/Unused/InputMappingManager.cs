@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Where a platform's own choice of keys would be asked for. Until one offers that, the keys are those of <see cref="Keys"/>.</summary>
+/// <summary>
+/// The place to read a platform's own key bindings. No platform offers any yet, so the game always uses those of
+/// <see cref="Keys"/>.
+/// </summary>
 public sealed class InputMappingManager : OnePerGame<InputMappingManager>
 {
     public static InputMappingManager Instance => OneOrNew(static () => new());
@@ -8,5 +11,5 @@ public sealed class InputMappingManager : OnePerGame<InputMappingManager>
     public void Init() { }
 }
 
-/// <summary>What the platform would ask for the keys.</summary>
+/// <summary>Would tell the platform which key bindings the game has.</summary>
 public sealed class MyInputMappingProvider;

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>What a build for the web would have to know about its host. There is no such build, so nobody asks yet.</summary>
+/// <summary>The connection between a web build and the page that it runs in. There is no web build yet.</summary>
 public sealed class IntegrationManager : OnePerGame<IntegrationManager>
 {
-    /// <summary>By this the host would know the game. It comes from outside: what is in the program, everybody can read.</summary>
+    /// <summary>
+    /// The secret with which the game would identify itself to that page. It comes from the environment, because
+    /// anybody could read a secret that is part of the program.
+    /// </summary>
     public string webgl_secret { get; } = Environment.GetEnvironmentVariable("KETTLORUM_WEBGL_SECRET") ?? "";
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Measures how long things take to load, for whoever wants to make them faster.</summary>
+/// <summary>Measures loading times.</summary>
 public sealed class LoadTimerLT : OnePerGame<LoadTimerLT>
 {
-    /// <summary>All that was measured under one name.</summary>
+    /// <summary>All measurements with the same id.</summary>
     public sealed class LoadTimerDTO(string id)
     {
         readonly List<float> time_assets_capture = [];

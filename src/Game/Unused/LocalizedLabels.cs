@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A label that says a text as soon as it is there. It does not follow a change of language.</summary>
+/// <summary>
+/// Sets the text of a label when the scene starts. The text isn't updated if the player changes the language.
+/// </summary>
 public sealed class UiLocalizedText : Component
 {
     public string identifier = "";
@@ -12,7 +14,10 @@ public sealed class UiLocalizedText : Component
         LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, preffix, suffix);
 }
 
-/// <summary>A label that says several texts, one after the other or one below the other. Capitals are for the first alone.</summary>
+/// <summary>
+/// Sets the text of a label to several texts in a row, either all on one line or each on its own. Only the first can be
+/// converted to capitals.
+/// </summary>
 public sealed class UiLocalizedTextConcat : Component
 {
     public IReadOnlyList<string> identifiers = [];
@@ -31,7 +36,7 @@ public sealed class UiLocalizedTextConcat : Component
     }
 }
 
-/// <summary>A label that says a text with something put in.</summary>
+/// <summary>Sets the text of a label after replacing its placeholders.</summary>
 public sealed class UiLocalizedTextReplaces : Component
 {
     public string identifier = "";
@@ -42,7 +47,7 @@ public sealed class UiLocalizedTextReplaces : Component
         LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, replaces);
 }
 
-/// <summary>For whoever looks for a text: notes every identifier there is.</summary>
+/// <summary>Logs all text identifiers, to help find one.</summary>
 public sealed class UiLocalizateText : Component
 {
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Lets a model's clip make a sound, by a call of "Beep".</summary>
+/// <summary>Plays a sound when an animation clip of the model calls <see cref="Beep"/>.</summary>
 public sealed class MachineSignalSound : Component
 {
     public string sound_id = "";

@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>On a model that stands in several places: hides what would be in the way there.</summary>
+/// <summary>
+/// Hides parts of a model that is used in several places, if they would get in the way in one of them.
+/// </summary>
 public sealed class MachineSpriteHider : Component
 {
-    /// <param name="name">Of the place.</param>
-    /// <param name="sprites_to_hide">Parts of the model.</param>
+    /// <param name="name">The name of the object in that place.</param>
+    /// <param name="sprites_to_hide">The parts of the model to hide there.</param>
     public sealed record HiderDTO(string name, params SceneObject[] sprites_to_hide);
 
     public HiderDTO[] hides = [];

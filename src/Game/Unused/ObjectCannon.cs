@@ -2,18 +2,22 @@ using System.Numerics;
 
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Shoots things that fall, each a little differently.</summary>
+/// <summary>Shoots falling objects, each in a slightly different way.</summary>
 public sealed class ObjectCannon : Component
 {
-    /// <summary>Where it aims. The longer, the stronger.</summary>
+    /// <summary>The direction of the shots. The longer the vector, the harder the shot.</summary>
     public Vector2 sight;
 
-    /// <summary>Degrees beside the aim, the turn and the strength of a shot.</summary>
+    /// <summary>How far a shot may deviate from that direction, in degrees.</summary>
     public RangedFloat angle_range = new(0, 0);
+
+    /// <summary>How fast the object spins.</summary>
     public RangedFloat torque_range = new(0, 0);
+
+    /// <summary>The factor for the strength of the shot.</summary>
     public RangedFloat force_range = new(0, 0);
 
-    /// <param name="fab_bullet">Has a <see cref="Body"/>.</param>
+    /// <param name="fab_bullet">The template of the object. It must have a <see cref="Body"/>.</param>
     public SceneObject Shoot(Template fab_bullet)
     {
         var bullet = SceneObject.Build("bullet", fab_bullet, at: Object.WorldPosition);
@@ -25,7 +29,7 @@ public sealed class ObjectCannon : Component
     }
 }
 
-/// <summary>Several cannons, of which one shoots at a time.</summary>
+/// <summary>Several cannons, of which a random one fires each time.</summary>
 public sealed class ObjectBattery : Component
 {
     public required SceneObject bullet_parent;

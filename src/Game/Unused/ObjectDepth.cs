@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Sorts one picture, and with it those that belong to it.</summary>
+/// <summary>Sorts a sprite by its position, together with the sprites that belong to it.</summary>
 public sealed class ObjectDepth : DepthByPosition
 {
     public IReadOnlyList<ObjectDepthChild> deph_children = [];
@@ -21,7 +21,7 @@ public sealed class ObjectDepth : DepthByPosition
         UpdateLayers();
     }
 
-    /// <summary>Takes those that belong to it along to its layer.</summary>
+    /// <summary>Moves all sprites that belong to this one to its layer.</summary>
     public void UpdateLayers()
     {
         foreach (var child in deph_children)

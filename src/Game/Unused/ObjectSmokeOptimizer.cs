@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Smoke or steam of something: lies over all that stands on the floor, as soon as the thing itself is seen.</summary>
+/// <summary>
+/// Draws the smoke or steam of an object over everything on the floor, as soon as the object itself is visible.
+/// </summary>
 public sealed class ObjectSmokeOptimizer : Component
 {
     public string layer = "ObjectIsoTop";
     public int order = 999;
 
-    /// <summary>Null for what is there from the start.</summary>
+    /// <summary>Tells when the object becomes visible. Null if it's visible from the start.</summary>
     ObjectEnter? enter;
 
     protected override void Created()
@@ -26,7 +28,7 @@ public sealed class ObjectSmokeOptimizer : Component
 
     protected override void Destroyed() => enter?.onShowAssets -= DoIt;
 
-    /// <summary>From now on it goes its own way, whatever happens to the thing.</summary>
+    /// <summary>Detaches the smoke from its object, so whatever happens to the object no longer affects it.</summary>
     public void DoIt()
     {
         Object.SetParent(null);

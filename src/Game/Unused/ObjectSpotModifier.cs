@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Moves a place to another one, where the map changes with what is built.</summary>
+/// <summary>Moves an object of the floor to another cell, for cafes whose layout changes with what is built.</summary>
 public sealed class ObjectSpotModifier : Component
 {
     public sealed record DTO(int p_x, int p_y, int p_z, Vector2 offset);

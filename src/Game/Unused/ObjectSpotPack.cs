@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Shows the arrangement of the map that asks for most of what the player has built.</summary>
+/// <summary>
+/// Shows one of several layouts: of those whose spots have all been built, the one that requires the most.
+/// </summary>
 public sealed class ObjectSpotPack : Component
 {
     public sealed class ObjectSpotPackDTO
     {
         public SpotId[] spots_required = [];
 
-        /// <summary>Count in place of the enumeration.</summary>
+        /// <summary>If set, it replaces <see cref="spots_required"/>.</summary>
         public string[]? string_spots_required;
 
         public required SceneObject spot_pack;
@@ -19,7 +21,7 @@ public sealed class ObjectSpotPack : Component
     public ObjectSpotPackDTO[] spot_packs = [];
 
     protected override void Created() =>
-        // Of several that ask for as many, the first.
+        // If several layouts require the same number of spots, the first is used.
         spot_packs
             .Where(static pack => pack.SpotsRequired.All(IsBuilt))
             .MaxBy(static pack => pack.SpotsRequired.Count)

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Asks one question after the other about what is built, and sets something going for each answer.</summary>
+/// <summary>Checks one condition after another about what is built, and calls an action for each result.</summary>
 public sealed class Object_Multi_ID_Verifier : Component
 {
     public sealed record ConditionDTO(string string_id, int level);
 
-    /// <param name="conditions">Spots with exactly these levels.</param>
-    /// <param name="allTrue">All of them, or one.</param>
-    /// <param name="succesfully">Called when it is so.</param>
-    /// <param name="Error">Called when it is not.</param>
+    /// <param name="conditions">Spots and the exact level that each must have.</param>
+    /// <param name="allTrue">If true, all conditions must hold, otherwise only one.</param>
+    /// <param name="succesfully">Called if they hold.</param>
+    /// <param name="Error">Called if they don't hold.</param>
     public sealed record StructDTO(
         List<ConditionDTO> conditions,
         bool allTrue,
@@ -19,10 +19,10 @@ public sealed class Object_Multi_ID_Verifier : Component
     public List<StructDTO> ID_Conditions = [];
     public required OmniPlayer omniPlayer;
 
-    /// <summary>Asks the first question by itself.</summary>
+    /// <summary>If true, the first check runs by itself when the scene starts.</summary>
     public bool inAwake;
 
-    /// <summary>The next question.</summary>
+    /// <summary>The index of the next check.</summary>
     public int index;
 
     protected override void Started()
@@ -31,7 +31,7 @@ public sealed class Object_Multi_ID_Verifier : Component
             VerifierCondition();
     }
 
-    /// <summary>The answer may ask the next one in turn.</summary>
+    /// <summary>Runs the next check. The action that it calls may in turn run the one after that.</summary>
     public void VerifierCondition()
     {
         var question = ID_Conditions[index++];

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Marks a game that is played with a mouse.</summary>
+/// <summary>If this object exists, the game is played with a mouse.</summary>
 public sealed class PCMouseCompatibilityManager : OnePerGame<PCMouseCompatibilityManager>;
 
-/// <summary>A list that the wheel moves does not bounce at its ends, as it does when it is dragged.</summary>
+/// <summary>
+/// Stops a list from bouncing at its ends when it's scrolled with the mouse wheel. It still does when it's dragged.
+/// </summary>
 public sealed class PCScrollCompatibilityComp : Component
 {
     ScrollView? scroll;

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Unused;
 
 /// <summary>
-/// Particles that each show one ingredient. The emitter's faces are all ingredients in order, which it would leaf through as a particle
-/// ages; this keeps each at its own page.
+/// Emits particles that each show one ingredient. The emitter's flipbook contains all ingredients, and would go through
+/// them as a particle ages. This component stops that by fixing the age of each particle.
 /// </summary>
 public sealed class ParticleFlipbookControl : Component
 {
-    /// <summary>Lives are numbered from here on, so that each particle can be told from the others.</summary>
+    /// <summary>
+    /// The lifetime of the first particle. Each particle gets a different lifetime, which identifies it.
+    /// </summary>
     const int FirstKey = 1000;
 
     static readonly string[] ingredients =
@@ -67,18 +69,18 @@ public sealed class ParticleFlipbookControl : Component
         .Index()
         .ToDictionary(static one => one.Item, static one => one.Index);
 
-    /// <summary>The age at which each particle stays.</summary>
+    /// <summary>The fixed age of each particle, by its lifetime.</summary>
     readonly Dictionary<int, float> dict_ages = [];
 
     public required Particles ps;
 
-    /// <summary>Pages of the book.</summary>
+    /// <summary>The number of images in the emitter's flipbook.</summary>
     public int frames = ingredients.Length;
 
-    /// <summary>After the emitter, which lets its particles age.</summary>
+    /// <summary>Runs after the emitter, because that increases the age of its particles.</summary>
     public override int Order => 10;
 
-    /// <summary>One particle for each name. What is not known is left out.</summary>
+    /// <summary>Emits one particle for each name. Unknown names are ignored.</summary>
     public void EmitIngredients(IEnumerable<string> names)
     {
         int[] pages =

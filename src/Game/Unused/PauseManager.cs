@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Keeps a sign for pauses out of sight. The pause has a popup of its own.</summary>
+/// <summary>Hides an old pause sign when the game starts, because pauses now have a popup.</summary>
 public sealed class PauseManager : OnePerGame<PauseManager>
 {
     public SceneObject? pause;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Takes its width from what it stands on: all of it, or a share of what a wider window has to spare.</summary>
+/// <summary>
+/// Adjusts the object's width to that of its parent: the full width, or a minimum plus a fraction of the remaining
+/// width.
+/// </summary>
 public sealed class RectTransformExpander : Component
 {
     public enum Mode
@@ -13,7 +16,10 @@ public sealed class RectTransformExpander : Component
     public Mode width_mode;
     public float min_width = 960;
 
-    /// <summary>How much of the spare width it takes.</summary>
+    /// <summary>
+    /// The fraction of the remaining width that is added to <see cref="min_width"/> in the mode
+    /// <see cref="Mode.AVERAGE"/>.
+    /// </summary>
     public float width_average = .5f;
 
     protected override void Step()

@@ -1,20 +1,22 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>The shadow of a piece of scenery. The level keeps the pictures of all shadows; this one knows the name of its own.</summary>
+/// <summary>
+/// The shadow of a piece of scenery. The images of all shadows belong to the level, so this component only stores the
+/// name of its own.
+/// </summary>
 public sealed class ScenaryShadow : Component
 {
     public string sp_name = "";
 
     protected override void Started()
     {
-        var sprite = Object.Need<Sprite>();
-        var shadow = MachineManager.instance.GetScenaryShadow(sp_name);
+        var (sprite, shadow) = (Object.Need<Sprite>(), MachineManager.instance.GetScenaryShadow(sp_name));
         sprite.IsOn = shadow is not null;
         if (shadow is not null)
             sprite.Picture = shadow;
     }
 
-    /// <summary>For the level's builder: keeps the name of what it shows, and lets the picture go.</summary>
+    /// <summary>Stores the name of the current image and hides the sprite. Called by the level's designer.</summary>
     public void SetName()
     {
         var sprite = Object.Need<Sprite>();

@@ -1,9 +1,13 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A button that slides a strip to one of its places. It is there for as long as the strip stands elsewhere.</summary>
-/// <param name="scroll">The strip. It goes to one place at a time, so the last button pressed wins.</param>
-/// <param name="target">The place, from 0, the left end, to 1.</param>
-/// <param name="visual">What is seen of the button.</param>
+/// <summary>
+/// A button that scrolls a list to a fixed position. It's only visible while the list is somewhere else.
+/// </summary>
+/// <param name="scroll">
+/// The list to scroll. If several buttons are pressed in a row, the last one decides where it stops.
+/// </param>
+/// <param name="target">The position to scroll to, from 0 at the left end to 1 at the right end.</param>
+/// <param name="visual">The visible part of the button.</param>
 public sealed class ScrollGoToButton(ScrollView scroll, float target, Drawn visual) : Component
 {
     public event Action? onClick;

@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Unused;
 
 /// <summary>
-/// Leafs through a list or strip by as many items as it shows at once, and tells by dots how far it is. It stands on the list's
-/// <see cref="ScrollView"/>, which comes to rest on whole items by itself.
+/// Turns the pages of a list, each with as many items as are visible at once, and shows the current page as a dot. Must
+/// be on the same object as the list's <see cref="ScrollView"/>, which makes sure that it always stops at whole items.
 /// </summary>
 public sealed class ScrollViewSpaner : Component
 {
-    /// <summary>Null where the pages are not counted.</summary>
+    /// <summary>Shows a dot for each page. Null if there are no dots.</summary>
     public UiPager? pager;
 
     ScrollView scroll = null!;
 
-    /// <summary>The first item of each page. The last page begins so that it ends with the last item.</summary>
+    /// <summary>
+    /// The index of the first item on each page. The last page is always full, so it may repeat items of the page
+    /// before.
+    /// </summary>
     readonly List<int> page_cues = [];
 
-    /// <summary>Items on a page.</summary>
+    /// <summary>The number of items on a page.</summary>
     public int page_count => Math.Max(1, (int)((Along(scroll.Object.Size) + .5f) / scroll.SnapsEvery));
 
     float Along(Vector2 size) => scroll.Vertical ? size.Y : size.X;
@@ -26,7 +29,7 @@ public sealed class ScrollViewSpaner : Component
             throw new InvalidOperationException($"'{Object.Path}' does not know how large its items are.");
     }
 
-    /// <summary>Begins again with so many items.</summary>
+    /// <summary>Sets the number of items and returns to the first page.</summary>
     public void UpdateContent(int total_count)
     {
         page_cues.Clear();
@@ -37,11 +40,13 @@ public sealed class ScrollViewSpaner : Component
         scroll.JumpTo(0);
     }
 
-    /// <param name="snap_to_page">Its page begins as if the player had leafed to it.</param>
+    /// <param name="snap_to_page">
+    /// If true, scrolls to the start of the item's page instead of to the item itself.
+    /// </param>
     public void MoveToItemPosition(int i, bool snap_to_page = true) =>
         scroll.JumpTo(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
 
-    /// <summary>False where there is no such page.</summary>
+    /// <summary>Returns false if this is the last page already.</summary>
     public bool NextPage() => Leaf(page_cues.FindIndex(cue => cue > scroll.Index));
 
     public bool PrevPage() => Leaf(page_cues.FindLastIndex(cue => cue < scroll.Index));
@@ -57,7 +62,7 @@ public sealed class ScrollViewSpaner : Component
     protected override void Step() => pager?.SetPage(page_cues.FindLastIndex(cue => cue <= scroll.Index));
 }
 
-/// <summary>A dot for each page of a list that may become longer.</summary>
+/// <summary>Shows a dot for each page of a list whose length may change.</summary>
 public sealed class UiPager : Component
 {
     PageDots? dots;
@@ -73,7 +78,7 @@ public sealed class UiPager : Component
         Object.Box().Dots(pages).Keep(out dots);
     }
 
-    /// <summary>Nothing happens for a page that there is not.</summary>
+    /// <summary>Selects a page. An index that doesn't exist is ignored.</summary>
     public void SetPage(int p)
     {
         if (dots is not null && p >= 0 && p < pages && p != dots.Page)

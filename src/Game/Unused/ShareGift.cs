@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>What the player gets for showing a finished day to friends: mostly some coins, now and then a gem.</summary>
+/// <summary>The reward for sharing the result of a day with friends: usually some coins, rarely a gem.</summary>
 public sealed class ShareGift : Component
 {
     const float CoinsChance = .9f;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>The page looks again by itself whenever the player comes back to it.</remarks>
+/// <remarks>
+/// Refreshes the list from outside. The game doesn't need this, because the list is refreshed whenever the player
+/// returns to it.
+/// </remarks>
 public sealed partial class ShopOutfits
 {
     public void RefreshOutfitsList() => FillAgain();

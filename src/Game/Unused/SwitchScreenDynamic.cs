@@ -1,14 +1,15 @@
 namespace Kettlorum.Game.Unused;
 
 /// <summary>
-/// One whose pages are known only later: <see cref="ResetVariables"/>, then <see cref="AddPage"/> for each, <see cref="Initializated"/>, and
-/// <see cref="SwitchScreen.GotoSceenNow"/> to the one to begin with.
+/// A pager whose pages are only known at runtime. Call <see cref="ResetVariables"/>, then <see cref="AddPage"/> for
+/// each page, <see cref="Initializated"/>, and finally <see cref="SwitchScreen.GotoSceenNow"/> with the first page to
+/// show.
 /// </summary>
 public sealed class SwitchScreenDynamic : SwitchScreen
 {
     readonly List<ScreenDTO> temp_screen = [];
 
-    /// <summary>Where the dots stand. Null: there are none.</summary>
+    /// <summary>The parent of the dots that show the current page, or null to show no dots.</summary>
     public SceneObject? cont_dots;
 
     protected override void Started() { }

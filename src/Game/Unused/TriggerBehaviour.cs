@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Ends a state after a while, never after quite the same.</summary>
+/// <summary>Fires a trigger of the animator after a random time, usually to leave the current state.</summary>
 public sealed class TriggerBehaviour : StateBehaviour
 {
-    /// <summary>The shortest and the longest, in seconds.</summary>
+    /// <summary>The shortest and the longest time, in seconds.</summary>
     public float[] cycle_time = [0, 0];
 
     public string trigger_name = "";
@@ -17,7 +17,7 @@ public sealed class TriggerBehaviour : StateBehaviour
         acumT = 0;
     }
 
-    /// <summary>Again in every frame, until the state is left.</summary>
+    /// <summary>Fires the trigger in every frame once the time is up, until the state is left.</summary>
     protected override void Step(Animator animator, StateInfo state)
     {
         acumT += Time.Delta;

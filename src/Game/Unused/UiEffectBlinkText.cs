@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A text that goes out and comes back like an old lamp.</summary>
+/// <summary>Makes a text flicker like an old lamp.</summary>
 public sealed class UiEffectBlinkText : Component
 {
-    /// <summary>Seconds until it begins by itself. Less than nothing: it waits to be told.</summary>
+    /// <summary>
+    /// Seconds until the flickering starts by itself. If negative, it only starts when <see cref="BlinkText"/> is
+    /// called.
+    /// </summary>
     public float blick_awake_delay = -1;
 
-    /// <summary>Seconds from one change to the next.</summary>
+    /// <summary>Seconds between two changes.</summary>
     public RangedFloat blink_time = new(0, 0);
 
     Label txt = null!;
@@ -19,7 +22,7 @@ public sealed class UiEffectBlinkText : Component
             BlinkText(blick_awake_delay);
     }
 
-    /// <summary>Begins after some seconds. Once it has begun it goes on.</summary>
+    /// <summary>Starts the flickering after some seconds. It can't be started twice.</summary>
     public void BlinkText(float delayTime) => rutine ??= Run(Blink(delayTime));
 
     IEnumerator<object?> Blink(float delay)
@@ -33,6 +36,9 @@ public sealed class UiEffectBlinkText : Component
         }
     }
 
-    /// <summary>Routines stop with their object: shown again, it can begin again.</summary>
+    /// <summary>
+    /// Allows the flickering to be started again when the object is next shown, because hiding it has stopped the
+    /// routine.
+    /// </summary>
     protected override void Disabled() => rutine = null;
 }

@@ -1,12 +1,17 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Floats about its place, to the sides and up and down, each at its own pace.</summary>
+/// <summary>
+/// Makes an object float around its position. It moves at a different speed horizontally and vertically.
+/// </summary>
 public sealed class UiEffectHover : Component
 {
-    /// <summary>Seconds until it begins by itself. Less than nothing: it waits to be told.</summary>
+    /// <summary>
+    /// Seconds until the movement starts by itself. If negative, it only starts when <see cref="StartHover"/> is
+    /// called.
+    /// </summary>
     public float spin_awake_delay;
 
-    /// <summary>To each side of its place.</summary>
+    /// <summary>How far the object moves to each side.</summary>
     public Vector2 distance = new(20);
 
     /// <summary>Seconds from one side to the other.</summary>
@@ -22,8 +27,7 @@ public sealed class UiEffectHover : Component
 
     void Hover()
     {
-        var x = Object.X;
-        var y = Object.Y;
+        var (x, y) = (Object.X, Object.Y);
         Swing(() => Object.X, value => Object.X = value, x, distance.X, period.X);
         Swing(() => Object.Y, value => Object.Y = value, y, distance.Y, period.Y);
     }

@@ -1,20 +1,22 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Jumps on the spot now and then.</summary>
+/// <summary>Makes an object jump on the spot from time to time.</summary>
 public sealed class UiEffectJump : Component
 {
     public float jump_duration = 1;
 
-    /// <summary>How high.</summary>
+    /// <summary>The height of a jump.</summary>
     public float jump_power;
 
-    /// <summary>How often without a rest.</summary>
+    /// <summary>The number of jumps in a row.</summary>
     public int jump_num = 1;
 
-    /// <summary>Seconds until it begins by itself. Less than nothing: it waits to be told.</summary>
+    /// <summary>
+    /// Seconds until the first jump. If negative, the object only jumps when <see cref="StartJump"/> is called.
+    /// </summary>
     public float jump_awake_delay = 1;
 
-    /// <summary>Seconds of real time between two jumps.</summary>
+    /// <summary>Seconds between two series of jumps, in real time.</summary>
     public RangedFloat jump_interval = new(4, 6);
 
     Tween? s;
@@ -38,6 +40,5 @@ public sealed class UiEffectJump : Component
         tweenDelay = Tweens.Wait(this, jump_interval.GetRandomValue()).Real().Then(() => StartJump(0));
     }
 
-    /// <summary>No more jumps.</summary>
     public void StopBlob() => Tweens.Kill(this);
 }

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A light that flares up and fades, again and again.</summary>
+/// <summary>A light that repeatedly flares up and fades.</summary>
 public sealed class UiEffectRay : Component
 {
-    /// <summary>Seconds from the beginning of one flare to that of the next.</summary>
+    /// <summary>Seconds from the start of one flare to the start of the next.</summary>
     public RangedFloat ray_interval = new(1, 1);
 
-    /// <summary>Seconds in which it flares up, and fades.</summary>
+    /// <summary>Seconds that the light takes to flare up, and again to fade.</summary>
     public float ray_duration = .5f;
 
     public float ray_alpha = 1;

@@ -1,17 +1,19 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Springs up and turns.</summary>
+/// <summary>Makes an object pop up and spin.</summary>
 public sealed class UiEffectSpin : Component
 {
-    /// <summary>Almost once round: a whole turn would be none.</summary>
+    /// <summary>The angle of one loop, in degrees: slightly less than a full turn.</summary>
     const float Round = -356;
 
     const float GrowSeconds = .2f;
 
-    /// <summary>Seconds until it begins by itself. Less than nothing: it waits to be told.</summary>
+    /// <summary>
+    /// Seconds until the effect starts by itself. If negative, it only starts when <see cref="StartSpin"/> is called.
+    /// </summary>
     public float spin_awake_delay;
 
-    /// <summary>-1 for ever.</summary>
+    /// <summary>The number of turns, or -1 to spin forever.</summary>
     public int spin_loops = -1;
 
     public float spin_duration = 3;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Shows one picture after the other, and swells at each.</summary>
+/// <summary>Shows several images in turn, with a pulse at each change.</summary>
 public sealed class UiEffectSpriteSwap : Component
 {
-    /// <summary>Unless it is set, the picture on the same object.</summary>
+    /// <summary>The sprite that shows the images. If it's null, the one on the same object is used.</summary>
     public Sprite? image;
 
     public Picture[] sprites = [];
@@ -11,14 +11,16 @@ public sealed class UiEffectSpriteSwap : Component
     /// <inheritdoc cref="UiEffectBlob.blob_awake_delay"/>
     public float blob_awake_delay = 1;
 
-    /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
+    /// <summary>How much the object grows in a pulse.</summary>
     public Vector2 blob_scale = new(.2f);
 
-    /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
+    /// <summary>Seconds that a pulse takes.</summary>
     public float blob_duration = 1;
+
+    /// <summary>How far a pulse swings back to the other side.</summary>
     public float blob_elasticity = 1;
 
-    /// <inheritdoc cref="UiEffectBlob.blob_scale"/>
+    /// <summary>How many times a pulse swings.</summary>
     public int blob_vibration = 5;
 
     /// <inheritdoc cref="UiEffectBlob.blob_interval"/>

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Shows one thing on the <see cref="UiPlayerWrapper"/> beside it as soon as it is seen: an outfit for him or her, or a dance.</summary>
+/// <summary>Shows an outfit or a dance on the <see cref="UiPlayerWrapper"/> of the same object.</summary>
 public sealed class UiPlayerWrapperSetter : Component
 {
     public sealed record OutfitPieceDTO(
@@ -24,7 +24,9 @@ public sealed class UiPlayerWrapperSetter : Component
     OutfitPieceDTO? outfit_piece;
     DancePieceDTO? dance_piece;
 
-    /// <summary>Before it is seen. The dance counts when there is one.</summary>
+    /// <summary>
+    /// Sets what to show. Must be called before the component starts. If both are given, only the dance is used.
+    /// </summary>
     public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece)
     {
         this.outfit_piece = outfit_piece;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A screen that comes and goes as a popup does, and can be used only in between. Whoever derives from it says how it moves.</summary>
+/// <summary>
+/// A screen that opens and closes like a popup, and only accepts input in between. Derived classes animate it.
+/// </summary>
 public class UiScreen : Component
 {
     public const string ENTERING = "entering";
@@ -18,10 +20,10 @@ public class UiScreen : Component
 
     protected virtual void Init() { }
 
-    /// <summary>Bring it in or take it away, then call <see cref="OnEnter"/> or <see cref="OnExit"/>.</summary>
+    /// <summary>Override this to play the animation, and call <see cref="OnEnter"/> when it's over.</summary>
     protected virtual void DoEnter() { }
 
-    /// <inheritdoc cref="DoEnter"/>
+    /// <summary>Override this to play the animation, and call <see cref="OnExit"/> when it's over.</summary>
     protected virtual void DoExit() { }
 
     public void Enter()

@@ -1,21 +1,21 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>A knob that stands at one end or the other.</summary>
+/// <summary>A switch whose handle is at one end when it's on, and at the other when it's off.</summary>
 public sealed class UiToggleSlider : Control
 {
-    /// <summary>Null for one that shows its value in another way.</summary>
+    /// <summary>The handle, or null if the value is shown in another way.</summary>
     public SceneObject? handle;
 
     public float off_x;
     public float on_x;
 
-    /// <summary>May be set by anybody: the knob follows.</summary>
+    /// <summary>Whether the switch is on. May be set directly; the handle follows in the next frame.</summary>
     public bool value = true;
 
-    /// <summary>What the knob shows.</summary>
+    /// <summary>The value that the handle shows.</summary>
     bool old_on = true;
 
-    /// <summary>Told also when it was that value before.</summary>
+    /// <summary>Raised whenever the value is set, even if it stays the same.</summary>
     public event Action<bool>? onValueChanged;
 
     public UiToggleSlider() => Clicked += () => SetValue(!value);

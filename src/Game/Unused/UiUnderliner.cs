@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Draws a line below another text, as long as that is.</summary>
+/// <summary>Underlines another label with a row of underscores of the same length.</summary>
 public sealed class UiUnderliner : Component
 {
     const float WidthOfDash = 14;

@@ -2,29 +2,32 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Unused;
 
-/// <summary>Now and then while somebody waits, picks one of the things that he may do meanwhile.</summary>
+/// <summary>Plays random idle animations while a guest waits.</summary>
 public sealed class WaitingBehaviour : StateBehaviour
 {
-    /// <summary>Shares what the others leave.</summary>
+    /// <summary>
+    /// The value of <see cref="WaitingResult.chance"/> that shares the remaining probability equally with all others of
+    /// that value.
+    /// </summary>
     const string Fill = "fill";
 
-    /// <summary>One thing to do, in several variants.</summary>
+    /// <summary>An idle animation with several variants.</summary>
     public sealed class WaitingResult
     {
-        /// <summary>The first and the last variant.</summary>
+        /// <summary>The numbers of the first and the last variant.</summary>
         public int[] result_rng = [0, 0];
 
-        /// <summary>The animator's number that is told the variant.</summary>
+        /// <summary>The animator parameter that receives the number of the chosen variant.</summary>
         public string result_name = "idleRNG";
 
-        /// <summary>A number, an animator's number by its name, or "fill".</summary>
+        /// <summary>The probability: a number, the name of an animator parameter that contains it, or "fill".</summary>
         public string chance = "0";
 
         public float flat_chance { get; internal set; }
         public float acum_chance { get; internal set; }
     }
 
-    /// <summary>Seconds from one pick to the next.</summary>
+    /// <summary>Seconds between two animations.</summary>
     public float cycle_time;
 
     public WaitingResult[] results = [];
@@ -55,8 +58,7 @@ public sealed class WaitingBehaviour : StateBehaviour
     void Init(Animator animator)
     {
         init_flag = false;
-        var rest = 1f;
-        var open = results.Length;
+        var (rest, open) = (1f, results.Length);
         foreach (var result in results)
         {
             if (result.chance == Fill)

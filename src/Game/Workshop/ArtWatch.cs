@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// Shows whoever draws his work at once: a picture that he saves below content/art is seen anew wherever it is on the screen, and so is a motion,
-/// a body or an item of the wardrobe that he describes otherwise; also in the game that was begun from the workshop.
+/// Reloads images, animations, bodies and wardrobe items when their files below content/art change, so that artists see
+/// their work as soon as they save it. Also works in a game that was started from the workshop.
 /// </summary>
 sealed class ArtWatch : OnePerGame<ArtWatch>
 {
@@ -12,7 +12,8 @@ sealed class ArtWatch : OnePerGame<ArtWatch>
 
     protected override void Step()
     {
-        // In his own time: he may have stopped the game to look closely, and a rehearsed year is over before he has saved anything.
+        // Game time wouldn't do: it stops when an artist pauses the game to look at something, and in a rehearsal a
+        // year passes before anything can have changed.
         if (Environment.TickCount64 - lastLook < Milliseconds)
             return;
         lastLook = Environment.TickCount64;

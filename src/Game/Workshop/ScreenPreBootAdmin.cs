@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>What somebody who works on the game has chosen before it starts.</summary>
+/// <summary>The options that a developer has chosen before starting the game.</summary>
 public static class AdminOptions
 {
     static readonly PerGame<SystemLanguage> language = new(static () => SystemLanguage.English);
@@ -18,7 +18,9 @@ public static class AdminOptions
     }
 }
 
-/// <summary>The first screen for those who work on the game: where to, and in which language.</summary>
+/// <summary>
+/// The first screen of the workshop. Starts the game or opens one of the tools, and sets the language.
+/// </summary>
 public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
 {
     internal static readonly SystemLanguage[] languages =
@@ -73,7 +75,10 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         Object.Add(new TypeBattleSwitcher { toogle = type, o_switch = battle });
     }
 
-    /// <summary>From now on, also in the game. One that it has no texts in changes nothing.</summary>
+    /// <summary>
+    /// Sets the language of the workshop and of the game that is started from it. A language without texts changes
+    /// nothing.
+    /// </summary>
     internal static void Speak(SystemLanguage language)
     {
         AdminOptions.LANGUAGE = language;

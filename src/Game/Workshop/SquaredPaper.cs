@@ -2,7 +2,9 @@ using Matrix3x2 = System.Numerics.Matrix3x2;
 
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>What hangs behind everything in the workshop: dark, so that every outline is seen, and ruled, so that sizes are.</summary>
+/// <summary>
+/// The background of all tools. It's dark, so that outlines are visible, and has a grid to compare sizes with.
+/// </summary>
 sealed class SquaredPaper : Drawn
 {
     const float Square = 80;
@@ -10,10 +12,10 @@ sealed class SquaredPaper : Drawn
 
     static readonly Color ground = Color.Hex("#211A3C");
 
-    /// <summary>The colour of the lines, and of what things stand on.</summary>
+    /// <summary>The colour of the grid, and of the stands below characters and machines.</summary>
     internal static readonly Color Pale = Color.Hex("#3A3060");
 
-    /// <summary>The colour of what is said on the side.</summary>
+    /// <summary>The colour of additional texts.</summary>
     internal static readonly Color Chalk = Color.Hex("#B9A9E8");
 
     public SquaredPaper()
@@ -24,8 +26,7 @@ sealed class SquaredPaper : Drawn
 
     protected override void Draw(Painter painter, float opacity)
     {
-        var half = View.Size / 2;
-        var middle = new Vector2(.5f);
+        var (half, middle) = (View.Size / 2, new Vector2(.5f));
         painter.Fill(Matrix3x2.Identity, View.Size, middle, ground.Fade(opacity));
         for (var x = MathF.Ceiling(-half.X / Square) * Square; x < half.X; x += Square)
             painter.Fill(Matrix3x2.CreateTranslation(x, 0), new(Line, View.Size.Y), middle, Pale.Fade(opacity));
@@ -33,7 +34,7 @@ sealed class SquaredPaper : Drawn
             painter.Fill(Matrix3x2.CreateTranslation(0, y), new(View.Size.X, Line), middle, Pale.Fade(opacity));
     }
 
-    /// <summary>A round stand below somebody or something.</summary>
+    /// <summary>Adds a round stand below a character or a machine.</summary>
     internal static void AddStand(SceneObject on, float width, float y = 0)
     {
         var size = new Vector2(width, width / 2);

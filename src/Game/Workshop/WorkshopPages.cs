@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>The workshop, room by room.</summary>
+/// <summary>Shows all tools of the workshop.</summary>
 sealed class WorkshopPages : Pages
 {
     public WorkshopPages()
@@ -161,7 +161,8 @@ sealed class WorkshopPages : Pages
         Scenes.Load("Boot");
     }
 
-    /// <summary>A tester's window over the map.</summary>
+    /// <summary>Adds a page with one of the testers' popups over the stage map.</summary>
+    /// <param name="window">How many times F2 has to be pressed to reach the popup.</param>
     void InGame(string page, int window) =>
         Page(
             $"workshop-{page}",

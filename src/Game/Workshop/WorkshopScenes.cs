@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// The rooms of the workshop. No way leads here from the game: <see cref="Opening.BeginWorkshop"/> opens the first, and that has a door to
-/// each of the others. A new tool is a new row.
+/// The tools of the workshop. They can't be reached from the game: <see cref="Opening.BeginWorkshop"/> opens the first
+/// screen, which has a button for each tool. To add a tool, add a row.
 /// </summary>
 static class WorkshopScenes
 {
     internal const string First = "PreBootAdmin";
 
-    /// <param name="Scene">As the scenes know it.</param>
-    /// <param name="Title">What is written on its door, and over the room.</param>
-    /// <param name="Build">Fills the room.</param>
+    /// <param name="Scene">The name of the tool's scene.</param>
+    /// <param name="Title">The title, which is also on the button that opens the tool.</param>
+    /// <param name="Build">Builds the tool.</param>
     internal sealed record Tool(string Scene, string Title, Template Build);
 
     internal static readonly IReadOnlyList<Tool> Tools =
@@ -36,7 +36,8 @@ static class WorkshopScenes
             {
                 if (!SaveManager.Exists)
                     Hire();
-                SceneObject.Build("screen", static root => root.Add<ScreenPreBootAdmin>()); // Beside the root, which would be created before the managers.
+                // Built as a separate object. As a part of the scene's root, it would be created before the managers.
+                SceneObject.Build("screen", static root => root.Add<ScreenPreBootAdmin>());
             }
         );
         foreach (var tool in Tools)
@@ -44,7 +45,10 @@ static class WorkshopScenes
         NewRecruitDemo.Define();
     }
 
-    /// <summary>The game's own managers, and those who go along into a game that is begun from here.</summary>
+    /// <summary>
+    /// Builds the game's managers and the workshop's helpers. The helpers also stay in a game that is started from
+    /// here.
+    /// </summary>
     static void Hire()
     {
         Managers.Build();
@@ -62,7 +66,7 @@ static class WorkshopScenes
             SceneObject.Build(helper.GetType().Name, root => root.Add(helper)).Add<AssembleTesterMode>();
     }
 
-    /// <summary>Squared paper on the wall, a title, the way out, and the tool between them.</summary>
+    /// <summary>Builds a tool with its background, title and close button.</summary>
     static void Furnish(SceneObject root, Tool tool)
     {
         root.Add<SquaredPaper>();
@@ -78,7 +82,7 @@ static class WorkshopScenes
         root.Add<WayOut>();
     }
 
-    /// <summary>Escape leads out, too.</summary>
+    /// <summary>Closes the tool when Escape is pressed.</summary>
     sealed class WayOut : Component
     {
         protected override void Enabled() => Keys.TakeBack(this, static () => Scenes.Load(First));

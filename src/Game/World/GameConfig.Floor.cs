@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>The floor's measures, and what stands on it by itself.</summary>
+/// <summary>Settings of the floor, and of those who walk on it.</summary>
 public static partial class GameConfig
 {
-    /// <summary>What a cell measures on the screen, from its middle to its corners.</summary>
+    /// <summary>The width and height of a cell, which is a diamond on the screen.</summary>
     public static readonly Vector2 TILE_SIZE = new(42, 24);
 
-    /// <summary>Errands that a cook remembers.</summary>
+    /// <summary>How many errands a cook can remember.</summary>
     public const int MAX_QUEUE = 20;
 
     public static bool OverrideArcade(string name) => SpotDTO.IsArcade(name);

@@ -1,16 +1,21 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Cells, and where they lie: X runs to the lower right, Y to the upper right, and cell (0, 0) is the map's origin.</summary>
+/// <summary>
+/// This part converts between cells and positions. X runs to the lower right and Y to the upper right, and cell (0, 0)
+/// is at the map's origin.
+/// </summary>
 public sealed partial class WorldIso
 {
     public int grid_x = 5;
     public int grid_y = 5;
 
-    /// <summary>Width and height of one diamond.</summary>
+    /// <summary>The width of a cell, which is a diamond on the screen.</summary>
     public float grid_w = GameConfig.TILE_SIZE.X;
+
+    /// <summary>The height of a cell, which is a diamond on the screen.</summary>
     public float grid_h = GameConfig.TILE_SIZE.Y;
 
-    /// <summary>The cells by column and row.</summary>
+    /// <summary>The cells, by column and row.</summary>
     public MyPathNode[,] grid = new MyPathNode[0, 0];
 
     public void CreateGrid()
@@ -21,7 +26,7 @@ public sealed partial class WorldIso
             grid[x, y] = new(x, y, GetPosExternalNode(x, y));
     }
 
-    /// <summary>Forgets all walls, and takes those that stand now.</summary>
+    /// <summary>Removes all walls, and adds those of the objects that are there now.</summary>
     public void RefreshGrid()
     {
         CreateGrid();
@@ -33,11 +38,11 @@ public sealed partial class WorldIso
 
     public void UnwallCell(int i, int j) => grid[i, j].IsWall = false;
 
-    /// <summary>The middle of a cell, or where it would be beyond the grid.</summary>
+    /// <summary>The middle of a cell. The cell may be outside the grid.</summary>
     public Vector2 GetPosExternalNode(int pos_x, int pos_y) =>
         new(grid_w / 2 * (pos_x + pos_y), grid_h / 2 * (pos_y - pos_x));
 
-    /// <summary>The cell at a point of the map. It may lie beyond the grid.</summary>
+    /// <summary>The cell at a position on the map. The cell may be outside the grid.</summary>
     public Vector2 CellFromPosition(Vector2 p)
     {
         var y = MathF.Round(p.X / grid_w + p.Y / grid_h);
@@ -45,17 +50,15 @@ public sealed partial class WorldIso
     }
 
     /// <summary>
-    /// A tap near an edge may mean the neighbour: of a cell and those around it, the one whose middle is nearest to the point that was
-    /// tapped.
+    /// Corrects a tap near the edge of a cell, which may have been meant for its neighbour. Returns the cell whose
+    /// middle is nearest to the tapped position.
     /// </summary>
     public Vector2 FixClick(Vector2 click, float ii, float jj)
     {
-        var best = click;
-        var shortest = float.PositiveInfinity;
+        var (best, shortest) = (click, float.PositiveInfinity);
         foreach (var step in around)
         {
-            var x = (int)(click.X + step.X);
-            var y = (int)(click.Y + step.Y);
+            var (x, y) = ((int)(click.X + step.X), (int)(click.Y + step.Y));
             if (!CheckBounds(x, y))
                 continue;
             var distance = Vector2.Distance(grid[x, y].Position, new(ii, jj));
@@ -68,7 +71,7 @@ public sealed partial class WorldIso
         return best;
     }
 
-    // Of neighbours equally near, the earlier one is meant.
+    // The order matters: if two neighbours are equally near, the first one is chosen.
     static readonly Vector2[] around =
     [
         new(0, 0),
@@ -86,9 +89,11 @@ public sealed partial class WorldIso
 
     public Vector2 ClampPos(float i, float j) => new(Math.Clamp(i, 0, grid_x - 1), Math.Clamp(j, 0, grid_y - 1));
 
-    /// <summary>Stands for a cell that there is none of.</summary>
+    /// <summary>A value that means "no cell".</summary>
     public static Vector2 GetInvalidVector() => new(-1, -1);
 
-    /// <summary>No guest is sent to the first column or row, so a cell there counts as none as well.</summary>
+    /// <summary>
+    /// Returns false if there is no cell. This includes the first column and row, because no guest is ever sent there.
+    /// </summary>
     public static bool CheckValidVector(Vector2 v) => v is { X: > 0, Y: > 0 };
 }

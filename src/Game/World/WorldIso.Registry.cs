@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>What stands on the floor, by name, and who listens to steps on it. All of it goes with the level.</summary>
+/// <summary>
+/// This part finds the objects on the floor by name, and reports steps to sensors. Everything in it is gone when the
+/// level ends.
+/// </summary>
 public sealed partial class WorldIso
 {
     readonly List<SceneObject> arr_objects = [];
@@ -23,18 +26,18 @@ public sealed partial class WorldIso
 
     public ObjectPoke? GetPoke(string name) => dict_pokes.GetValueOrDefault(name);
 
-    /// <summary>All things in the order in which they came.</summary>
+    /// <summary>All objects, in the order in which they were added.</summary>
     public IReadOnlyList<SceneObject> GetObjects() => arr_objects;
 
-    /// <inheritdoc cref="GetObjects"/>
+    /// <summary>All machines, in the order in which they were added.</summary>
     public IReadOnlyList<IMachine> GetMachines() => arr_machines;
 
-    /// <inheritdoc cref="GetObjects"/>
+    /// <summary>All objects that can be used, in the order in which they were added.</summary>
     public IReadOnlyList<ObjectPoke> GetPokes() => arr_pokes;
 
     static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
     {
-        // Lessons, bots and recorded matches go by these names: the second would never be found.
+        // Lessons, bots and recorded matches use these names. They would never find a second object with the same name.
         if (byName.TryAdd(name, thing))
             things.Add(thing);
         else
@@ -43,14 +46,14 @@ public sealed partial class WorldIso
 
     public void AddSensor(ObjectSensor o) => sensors.Add(o);
 
-    /// <summary>A walker enters a cell.</summary>
+    /// <summary>Called when a walker enters a cell.</summary>
     public void SensorCheckIn(int x, int y, SceneObject o)
     {
         foreach (var sensor in sensors)
             sensor.CheckIn(x, y, o);
     }
 
-    /// <summary>A walker leaves a cell.</summary>
+    /// <summary>Called when a walker leaves a cell.</summary>
     public void SensorCheckOut(int x, int y, SceneObject o)
     {
         foreach (var sensor in sensors)

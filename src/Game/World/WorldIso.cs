@@ -1,10 +1,13 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// The floor of a level: a grid of cells, drawn as a diamond. It builds the cafe's map on itself, knows which cells are blocked, and finds
-/// by name whatever stands on it.
+/// The floor of a level: a grid of cells, drawn as a diamond. It builds the cafe's map, knows which cells are blocked,
+/// and finds everything on the floor by name.
 /// </summary>
-/// <remarks>When it is created, all that the map holds is in its place. Its start brings the spots, and then tells everybody.</remarks>
+/// <remarks>
+/// Once it's created, everything that belongs to the map is in its place. When it starts, it adds the spots, and then
+/// raises <see cref="OnStartAfterSpots"/>.
+/// </remarks>
 public sealed partial class WorldIso : OnePerScene<WorldIso>
 {
     public enum MapType
@@ -15,23 +18,25 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
 
     public delegate void StartAfterSpots();
 
-    /// <summary>All spots of the level show what the player has built.</summary>
+    /// <summary>Raised when all spots of the level show what the player has built.</summary>
     public static event StartAfterSpots? OnStartAfterSpots;
 
-    /// <summary>All that stands on the floor is below this.</summary>
+    /// <summary>The parent of everything on the floor.</summary>
     public required SceneObject map_tile;
 
-    /// <summary>Moved to where the second player's half of the map lies.</summary>
+    /// <summary>An object that's moved to the second player's half of the map.</summary>
     public SceneObject? dimenstion_p2;
 
     public MapType map_type;
 
     bool is_ready;
 
-    /// <summary>The floor stands, with all that came with the map. Stays false for a cafe without a map.</summary>
+    /// <summary>
+    /// True once the floor is there, with everything that belongs to the map. Stays false for a cafe without a map.
+    /// </summary>
     public bool IsReady => is_ready;
 
-    /// <summary>It starts before whoever stands on the floor.</summary>
+    /// <summary>Starts before everything on the floor.</summary>
     public override int Order => -100;
 
     protected override void Created()
@@ -76,7 +81,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
         SetOmniplayer(half2, PlayerManager.instance.omni_player2);
     }
 
-    /// <summary>Gives all that can be used in a part of the map to one player.</summary>
+    /// <summary>Makes a player the owner of everything that can be used in a part of the map.</summary>
     public static void SetOmniplayer(SceneObject dimension_parent, OmniPlayer? omni_player)
     {
         foreach (var spot in dimension_parent.All<ObjectSpot>())

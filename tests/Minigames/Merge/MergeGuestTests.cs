@@ -183,8 +183,7 @@ public class MergeGuestTests : ToyBoxEvening
         Close();
         Open(game);
         Disk.Written.Clear();
-        var coins = Owned(CurrencyId.Coins);
-        var won = false;
+        var (coins, won) = (Owned(CurrencyId.Coins), false);
         while (!won && Tokens > 0)
         {
             game.TapPot();

@@ -3,7 +3,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Kettlorum.Engine;
 
-/// <summary>One texture with many pictures, which stand in rows like books on shelves.</summary>
+/// <summary>A texture with many pictures, which stand in rows like books on shelves.</summary>
 sealed class AtlasPage
 {
     internal const int Side = 2048;
@@ -18,12 +18,14 @@ sealed class AtlasPage
     readonly List<Shelf> shelves = [];
     int filled;
 
-    /// <summary>Holds one large picture alone.</summary>
+    /// <summary>True for a page that holds a single large picture.</summary>
     internal bool IsForOne { get; }
 
     internal Texture2D Texture { get; }
 
-    /// <summary>A white pixel of this page: plain colours are drawn from it, so that they do not ask for another texture.</summary>
+    /// <summary>
+    /// Texture coordinates of a white pixel. Plain colours are drawn from it, so that they don't need another texture.
+    /// </summary>
     internal Vector2 White { get; }
 
     internal AtlasPage(GraphicsDevice device)
@@ -51,7 +53,7 @@ sealed class AtlasPage
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
-            // A low picture on a high shelf would waste the room above it.
+            // A low picture on a high shelf would waste the space above it.
             if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side)
                 continue;
             x = shelf.Filled;
@@ -59,7 +61,7 @@ sealed class AtlasPage
             shelves[i] = shelf with { Filled = shelf.Filled + width };
             return true;
         }
-        // Some air, so that pictures a little higher find room as well.
+        // Rounded up, so that slightly taller pictures fit on this shelf as well.
         var tall = Math.Min((height + 7) / 8 * 8, Side - filled);
         if (tall < height)
             return false;

@@ -5,7 +5,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A corner of what is drawn: a place in the world, a spot on the texture, and the ink.</summary>
+/// <summary>A corner of a quad: its position in the world, its texture coordinates, and its ink.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex : IVertexType
 {
@@ -26,18 +26,20 @@ struct Vertex : IVertexType
 }
 
 /// <summary>
-/// Takes down a frame piece by piece, each of four corners, and sends it to the graphics card when all is known: a frame like the last one
-/// need not be drawn again, and where only a button glows, only that button is.
+/// Records a frame as quads and sends it to the graphics card once it's complete. A frame like the last one isn't drawn
+/// again, and if only a button glows, only that button is redrawn.
 /// </summary>
 sealed class Batch : IDisposable
 {
-    /// <summary>The most pieces in one call: two bytes can number no more corners.</summary>
+    /// <summary>The maximum number of quads in one draw call, because vertex indices have 16 bits.</summary>
     const int Most = ushort.MaxValue / 4;
 
-    /// <summary>Frames for which a glowing button may keep its last glow: no eye follows less than half a pixel.</summary>
+    /// <summary>
+    /// For how many frames a change that's too small to see can be put off, for example while a button glows slowly.
+    /// </summary>
     const int LongestPause = 4;
 
-    /// <summary>Pieces in a row that the card draws together.</summary>
+    /// <summary>Consecutive quads that can be drawn with one draw call.</summary>
     readonly record struct Call(
         Texture2D Texture,
         Blend Blend,
@@ -60,7 +62,9 @@ sealed class Batch : IDisposable
             Calls.Clear();
         }
 
-        /// <summary>The part of the window where this differs from another frame. Empty when nowhere.</summary>
+        /// <summary>
+        /// The part of the window, in pixels, where this frame differs from another. Empty if they're the same.
+        /// </summary>
         internal Xna.Rectangle ChangeSince(Frame other)
         {
             var window = Calls[0].Clip;
@@ -80,17 +84,16 @@ sealed class Batch : IDisposable
             }
             if (low.X > high.X)
                 return default;
-            // A pixel too much does no harm; half a pixel too little would leave a trail.
+            // An extra pixel does no harm, but half a pixel too few would leave a trail.
             var from = Vector2.Clamp(View.ToPixels(new(low.X, high.Y)) - Vector2.One, Vector2.Zero, View.Pixels);
             var to = Vector2.Clamp(View.ToPixels(new(high.X, low.Y)) + 2 * Vector2.One, Vector2.Zero, View.Pixels);
             return new((int)from.X, (int)from.Y, (int)to.X - (int)from.X, (int)to.Y - (int)from.Y);
         }
 
-        /// <summary>How many pieces at the bottom fill the window with one colour each.</summary>
+        /// <summary>How many quads, from the bottom up, each fill the whole window with one colour.</summary>
         internal int Grounds()
         {
-            var window = Calls[0];
-            var count = 0;
+            var (window, count) = (Calls[0], 0);
             while (count * 4 < window.Count && IsGround(window, count * 4))
                 count++;
             return count;
@@ -106,14 +109,14 @@ sealed class Batch : IDisposable
                 || corner.Spot != opposite.Spot
             )
                 return false;
-            var low = View.ToPixels(corner.At);
-            var high = View.ToPixels(opposite.At);
-            // The middle of every pixel lies inside.
+            var (low, high) = (View.ToPixels(corner.At), View.ToPixels(opposite.At));
+            // The centre of every pixel lies inside.
             return low.X < .5f && high.Y < .5f && high.X > window.Clip.Width - .5f && low.Y > window.Clip.Height - .5f;
         }
 
         /// <summary>
-        /// Whether nobody could tell the two apart in passing: nothing has moved by half a pixel or changed its colour by a shade.
+        /// True if the difference is too small to see: nothing has moved by more than half a pixel or changed by more
+        /// than a shade.
         /// </summary>
         internal bool IsAlmost(Frame other)
         {
@@ -154,7 +157,7 @@ sealed class Batch : IDisposable
     Frame last = new();
     int putOff;
 
-    /// <summary>What the card draws on now. Null for the window.</summary>
+    /// <summary>The current render target. Null for the window.</summary>
     RenderTarget2D? target;
 
     internal Batch(GraphicsDevice device)
@@ -166,23 +169,23 @@ sealed class Batch : IDisposable
             order[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);
     }
 
-    /// <summary>In the last frame: how many pieces there were, and how often the card was called.</summary>
+    /// <summary>The number of quads and of draw calls in the last frame that was drawn.</summary>
     internal int Pieces => last.Count / 4;
     internal int Calls => last.Calls.Count;
 
-    /// <summary>Nothing that follows is seen outside of it.</summary>
+    /// <summary>The clipping rectangle for the quads that follow, in pixels.</summary>
     internal Xna.Rectangle Clip { get; set; }
 
-    /// <summary>What all that follows is drawn on.</summary>
+    /// <summary>The render target for the quads that follow.</summary>
     internal RenderTarget2D? Sheet { get; set; }
 
-    /// <summary>How many corners this frame has so far.</summary>
+    /// <summary>The number of vertices in this frame so far.</summary>
     internal int Count => frame.Count;
 
-    /// <summary>All corners from one on, to be mended before the frame is sent.</summary>
+    /// <summary>The vertices from this index on, to be corrected before the frame is sent.</summary>
     internal Span<Vertex> Since(int first) => frame.Vertices.AsSpan(first, frame.Count - first);
 
-    /// <summary>Room for the next four corners. Plain is what has neither grey nor wash.</summary>
+    /// <summary>Space for the next four vertices. Plain means neither grey nor wash.</summary>
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
@@ -198,7 +201,10 @@ sealed class Batch : IDisposable
         return frame.Vertices.AsSpan(frame.Count - 4, 4);
     }
 
-    /// <summary>Has drawn what is not as in the last frame, whose first piece is the black ground below all. False when all is, or when the difference is so small that it can wait.</summary>
+    /// <summary>
+    /// Draws what has changed since the last frame. The first quad of the frame must be the black background. Returns
+    /// false if nothing has changed, or so little that it can wait.
+    /// </summary>
     internal bool Send(Xna.Matrix view)
     {
         var change = frame.ChangeSince(last);
@@ -215,21 +221,21 @@ sealed class Batch : IDisposable
         return isSeen;
     }
 
-    /// <summary>Has drawn what came after the frame, and does not compare it with anything.</summary>
+    /// <summary>Draws what was added after the frame, without comparing it with anything.</summary>
     internal void Flush()
     {
         Draw(frame.Calls[0].Clip);
         frame.Clear();
     }
 
-    /// <summary>What was drawn is not there any more.</summary>
+    /// <summary>Forces the next frame to be drawn in full, because the last one is lost.</summary>
     internal void Forget() => last.Clear();
 
     void Draw(Xna.Rectangle change)
     {
-        var calls = frame.Calls;
-        var window = frame.Calls[0];
-        // The first sheet is drawn before the window: a card that leaves a half drawn window has to lay it aside and take it up again.
+        var (calls, window) = (frame.Calls, frame.Calls[0]);
+        // The first layer is drawn before the window: a graphics card that leaves a window half drawn has to store it
+        // and reload it.
         var from = 0;
         while (from < calls.Count && calls[from].Sheet == window.Sheet)
             from++;
@@ -243,7 +249,8 @@ sealed class Batch : IDisposable
         var grounds = frame.Grounds();
         if (grounds > 0)
         {
-            // Nobody sees what lies below the last ground. All of the window is wiped quicker than that is painted, but the card can wipe no less.
+            // Nothing below the last full-window colour is visible. Clearing is quicker than painting that colour, but
+            // always clears the whole window.
             var isWiped = change == window.Clip;
             if (isWiped)
                 device.Clear(new Xna.Color(frame.Vertices[(grounds - 1) * 4].Tint));

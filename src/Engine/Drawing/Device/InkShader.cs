@@ -4,8 +4,9 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One program that does every <see cref="Ink"/>, told by the vertices, so that a grey button between two bright ones does not break the
-/// batch. The compiler for such programs runs on Windows only; so ours travel in the envelope of the stock sprite effect.
+/// The shader for every <see cref="Ink"/>. It takes the colour effects from the vertices, so a grey button between two
+/// bright ones doesn't break the batch. MonoGame's shader compiler runs on Windows only, so our shader code is patched
+/// into the built-in sprite effect.
 /// </summary>
 static class InkShader
 {
@@ -43,7 +44,10 @@ static class InkShader
 
         """;
 
-    /// <summary>The stock program only tints. Most pieces need no more, and a picture that fills the screen costs a third less with it.</summary>
+    /// <summary>
+    /// The built-in shader, which only tints. Most quads need no more, and a full-screen picture takes a third less
+    /// time with it.
+    /// </summary>
     internal static Effect LoadPlain(GraphicsDevice device) => new(device, Stock());
 
     internal static Effect Load(GraphicsDevice device)
@@ -51,7 +55,7 @@ static class InkShader
         var file = WithProgram(Stock(), Pixels);
         file = WithProgram(file, Vertices);
         file = WithFourthAttribute(file);
-        // Effects are kept by this key: with the old one, the stock effect would come back.
+        // MonoGame caches effects by this key. With the old key, it would return the built-in effect.
         "Inks"u8.CopyTo(file.AsSpan(6));
         return new(device, file);
     }
@@ -67,7 +71,7 @@ static class InkShader
         return file;
     }
 
-    /// <summary>Puts a program in the place of the next stock one, which its length stands before.</summary>
+    /// <summary>Replaces the code of the next built-in shader, and the length that stands before it.</summary>
     static byte[] WithProgram(byte[] file, string program)
     {
         var at = file.AsSpan().IndexOf("#ifdef GL_ES"u8);
@@ -76,7 +80,9 @@ static class InkShader
         return [.. file[..(at - 4)], .. BitConverter.GetBytes(code.Length), .. code, .. file[(at + length)..]];
     }
 
-    /// <summary>The stock vertices have a place, a colour and a spot on the texture; ours have a second colour.</summary>
+    /// <summary>
+    /// The built-in vertices have a position, a colour and texture coordinates. Ours also have a second colour.
+    /// </summary>
     static byte[] WithFourthAttribute(byte[] file)
     {
         var first = file.AsSpan().LastIndexOf("\u0005vs_v0"u8);

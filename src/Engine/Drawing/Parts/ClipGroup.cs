@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Shows what is below only inside the object's rectangle, which must stand upright.</summary>
+/// <summary>Clips an object and its children to the object's rectangle, which must not be rotated.</summary>
 public class ClipGroup : SortGroup
 {
     protected internal override void Begin(Painter painter, float opacity) =>

@@ -1,20 +1,22 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A lit place in the <see cref="Darkness"/>. It can follow an object, move and grow.</summary>
+/// <summary>
+/// A hole in the <see cref="Darkness"/>, which shows what is below. It can follow an object, move and grow.
+/// </summary>
 public sealed class Hole
 {
-    /// <summary>How many units its edge is soft.</summary>
+    /// <summary>Width of the soft edge, in units.</summary>
     const float Softness = 6;
 
-    /// <summary>What it stays over. Null for a hole at a place of its own.</summary>
+    /// <summary>The object that the hole follows. Null for a hole with a position of its own.</summary>
     public SceneObject? Over { get; init; }
 
-    /// <summary>The middle of the hole on the screen, or seen from the object that it follows.</summary>
+    /// <summary>Centre of the hole: relative to the object that it follows, or otherwise on the screen.</summary>
     public Vector2 Position { get; set; }
 
     public Vector2 Size { get; set; }
 
-    /// <summary>Half the smaller side makes it a circle or a pill.</summary>
+    /// <summary>Corner radius. Half the length of the shorter side makes a circle or a pill.</summary>
     public float Radius { get; set; } = 26;
 
     public float Scale { get; set; } = 1;
@@ -31,9 +33,9 @@ public sealed class Hole
 
     internal bool Has(Vector2 point)
     {
-        var half = Size * Scale / 2;
-        var radius = Radius * Scale;
-        // Seen from the corner's own circle, or inside the straight part.
+        var (half, radius) = (Size * Scale / 2, Radius * Scale);
+        // The offset from the centre of the nearest corner's circle. Along a straight side, only the distance to that
+        // side counts.
         var beyond = Vector2.Max(
             Vector2.Abs(point - Middle) - half + new Vector2(Math.Min(radius, Math.Min(half.X, half.Y))),
             Vector2.Zero
@@ -43,7 +45,8 @@ public sealed class Hole
 }
 
 /// <summary>
-/// Covers the whole screen except for some soft holes: lessons show with it what to press. What lies in the dark cannot be pressed.
+/// Darkens the whole screen except for some soft-edged holes. Lessons use it to show what to press. Nothing in the dark
+/// can be pressed.
 /// </summary>
 public sealed class Darkness : Drawn
 {
@@ -51,7 +54,7 @@ public sealed class Darkness : Drawn
 
     public List<Hole> Holes { get; } = [];
 
-    /// <summary>True where it is dark: a tap there must not reach what lies below.</summary>
+    /// <summary>True where it's dark, so that a press there doesn't reach what lies below.</summary>
     public bool Covers(Vector2 point) => !Holes.Exists(hole => hole.Has(point));
 
     protected internal override void Created() => Object.Add(new Shade(this));
@@ -65,7 +68,7 @@ public sealed class Darkness : Drawn
         painter.EndLayer(opacity);
     }
 
-    /// <summary>Lies where the darkness lies, in the way of the pointer.</summary>
+    /// <summary>Blocks the pointer where it's dark. Has the same place in the draw order as the darkness.</summary>
     sealed class Shade(Darkness darkness) : Touchable
     {
         public override string Layer => darkness.Layer;

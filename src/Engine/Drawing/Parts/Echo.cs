@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Draws an object and all below it once more, wherever this lies in the stack: it shines through what covers it.</summary>
+/// <summary>
+/// Draws another object and its children a second time, at this component's place in the draw order, so that they show
+/// through whatever covers them.
+/// </summary>
 public sealed class Echo(SceneObject of) : Drawn
 {
     protected internal override void Draw(Painter painter, float opacity)

@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Fades what is below as one picture, so that nothing shines through anything else.</summary>
+/// <summary>
+/// Fades an object and its children as one picture, so that overlapping parts don't show through each other.
+/// </summary>
 public sealed class FadeGroup : SortGroup
 {
     bool onSheet;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>One plain colour: over the object's rectangle, or over the whole screen when the object has no size.</summary>
+/// <summary>Fills the object's rectangle with one colour, or the whole screen if the object has no size.</summary>
 public sealed class Fill : Drawn
 {
     public Fill(Color colour) => Tint = colour;

@@ -10,10 +10,12 @@ public enum FillFrom
     CounterClock,
 }
 
-/// <summary>Shows a share of a picture: from one side on, or as a clock's hand passes over it.</summary>
+/// <summary>
+/// Shows part of a picture, for progress bars and the like: filled from one side, or radially like a clock.
+/// </summary>
 public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
 {
-    /// <summary>How much of the picture is seen, from 0 for nothing to 1 for all of it.</summary>
+    /// <summary>The fraction of the picture that is shown, from 0 to 1.</summary>
     public float Share { get; set; } = 1;
 
     protected internal override void Draw(Painter painter, float opacity)

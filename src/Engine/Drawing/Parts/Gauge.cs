@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A drawing with a ring that fills: a guest's patience, a machine's time.</summary>
+/// <summary>
+/// A drawing with a ring that shows a fraction, such as how much is left of a guest's patience or of a prank's time.
+/// </summary>
 public sealed class Gauge : Sprite
 {
     GaugeArt art;
@@ -11,10 +13,10 @@ public sealed class Gauge : Sprite
     Gauge(GaugeArt art)
         : base(art.Ring) => this.art = art;
 
-    /// <summary>How much of the ring is seen, from 0 to 1.</summary>
+    /// <summary>The fraction of the ring that is shown, from 0 to 1.</summary>
     public float Share { get; set; } = 1;
 
-    /// <summary>Colours the ring alone.</summary>
+    /// <summary>A tint for the ring only.</summary>
     public Color RingTint { get; set; } = Color.White;
 
     public override void Show(string name, Look look = default)

@@ -1,9 +1,12 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Shows what is below only where a picture has ink, soft edges included. The picture fills the object's rectangle.</summary>
+/// <summary>
+/// Shows an object and its children only where a picture is opaque, soft edges included. The picture fills the object's
+/// rectangle.
+/// </summary>
 public sealed class MaskGroup(Picture shape) : ClipGroup
 {
-    /// <summary>A rectangle with round corners.</summary>
+    /// <summary>The mask is a rectangle with round corners.</summary>
     public MaskGroup(float radius)
         : this(SoftShapes.Get(radius, softness: 0)) { }
 

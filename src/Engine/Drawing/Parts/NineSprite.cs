@@ -1,9 +1,13 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Stretches a picture over the object's rectangle without touching its corners: panels, buttons, bars.</summary>
+/// <summary>
+/// Stretches a picture over the object's rectangle, except for its corners (nine-slice). For panels, buttons and bars.
+/// </summary>
 public sealed class NineSprite(string name) : Sprite(name)
 {
-    /// <summary>How large the corners are beside those of the file. 0 lets the height decide.</summary>
+    /// <summary>
+    /// The scale of the corners, where 1 is their size in the file. With 0, it depends on the height of the rectangle.
+    /// </summary>
     public float CornerScale { get; set; }
 
     protected internal override void Draw(Painter painter, float opacity)

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A picture that lies over everything until it is wiped off. It tells of each wipe how much of it has gone.</summary>
+/// <summary>
+/// A picture that covers everything until the player rubs it off. After each stroke, <see cref="Wiped"/> tells how much
+/// is gone.
+/// </summary>
 public sealed class Scratch(string cover) : Drawn
 {
     const float Brush = 92;
@@ -11,13 +14,13 @@ public sealed class Scratch(string cover) : Drawn
     readonly Picture cover = Pictures.Get(cover);
     readonly List<(Vector2 From, Vector2 To)> wipes = [];
 
-    /// <summary>The middles of all cells that something lies on.</summary>
+    /// <summary>The centres of all cells that are still covered.</summary>
     readonly List<Vector2> left = [];
 
     int cells;
     Vector2 at;
 
-    /// <summary>Told after each wipe: how much is scratched off by now, from 0 to 1.</summary>
+    /// <summary>Raised after each stroke, with the fraction that has been rubbed off so far, from 0 to 1.</summary>
     public event Action<float>? Wiped;
 
     public float Share => 1 - (float)left.Count / cells;
@@ -25,7 +28,7 @@ public sealed class Scratch(string cover) : Drawn
     protected internal override void Created()
     {
         FindCells();
-        // A hand that begins beside it wipes, too.
+        // Larger than the picture, so that a stroke can also begin beside it.
         Object.Size = new(2 * View.WidestWidth);
         var hand = Object.Add(new Touchable());
         hand.Pressed += () => Wipe(at = Pointer.Position);
@@ -34,8 +37,7 @@ public sealed class Scratch(string cover) : Drawn
 
     public void Wipe(Vector2 to)
     {
-        var from = Object.ToLocal(at);
-        var end = Object.ToLocal(to);
+        var (from, end) = (Object.ToLocal(at), Object.ToLocal(to));
         at = to;
         wipes.Add((from, end));
         left.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
@@ -53,8 +55,7 @@ public sealed class Scratch(string cover) : Drawn
 
     void FindCells()
     {
-        var wide = (int)(cover.Size.X / Cell);
-        var high = (int)(cover.Size.Y / Cell);
+        var (wide, high) = ((int)(cover.Size.X / Cell), (int)(cover.Size.Y / Cell));
         using var small = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(small);
         canvas.Clear();

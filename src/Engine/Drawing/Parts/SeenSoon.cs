@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Shows nothing, but has pictures ready that will be seen in their natural size when somebody presses something. What is large or comes in crowds is
-/// painted a little later than asked for, and a moment may be over by then.
+/// Draws nothing, but prepares pictures that will be shown at their natural size after a press. Large pictures, or many
+/// at once, would otherwise be painted a little too late for a short animation.
 /// </summary>
 public sealed class SeenSoon(params IReadOnlyList<Picture> pictures) : Drawn
 {

@@ -2,12 +2,14 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>White rectangles with round corners, for masks, holes and lines. Each is painted once and stretched to any size.</summary>
+/// <summary>
+/// White rectangles with round corners, for masks, holes and lines. Each is painted once and stretched to any size.
+/// </summary>
 static class SoftShapes
 {
     static readonly Dictionary<(float Radius, float Softness), Picture> known = [];
 
-    /// <summary>Its edge fades out over some units, half of them outside.</summary>
+    /// <summary>A rectangle with round corners. Half of its soft edge lies outside the rectangle.</summary>
     internal static Picture Get(float radius, float softness)
     {
         if (!known.TryGetValue((radius, softness), out var shape))
@@ -33,7 +35,7 @@ static class SoftShapes
             ink
         );
 
-    /// <summary>Fills a rectangle with a shape, which may be any picture.</summary>
+    /// <summary>Stretches a shape over a rectangle. The shape can be any picture.</summary>
     internal static void Stretch(
         Painter painter,
         Picture shape,

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Shows a picture. On an object without a size it stands with the artist's point at the object's place, as large as it was drawn; else it
-/// fits into the object's rectangle.
+/// Shows a picture. If the object has a size, the picture is scaled to fit into it. Otherwise the picture has its
+/// natural size, with its origin at the object's position.
 /// </summary>
 public class Sprite(Picture picture) : Drawn
 {
@@ -13,32 +13,36 @@ public class Sprite(Picture picture) : Drawn
 
     public Picture Picture { get; set; } = picture;
 
-    /// <summary>Seen in a mirror.</summary>
+    /// <summary>Mirrors the picture horizontally.</summary>
     public bool Flip { get; set; }
 
-    /// <summary>Fills the rectangle in place of keeping its own proportions.</summary>
+    /// <summary>Fills the object's rectangle instead of keeping the picture's proportions.</summary>
     public bool Stretch { get; set; }
 
-    /// <summary>1 turns all colour to grey.</summary>
+    /// <summary>Desaturation, from 0 for full colour to 1 for grey.</summary>
     public float Grey { get; set; }
 
-    /// <summary>Covers the picture's own colours, as strongly as its opacity: a white flash, a dark silhouette.</summary>
+    /// <summary>
+    /// A colour that is laid over the picture's own colours, as strongly as its opacity says: for a white flash or a
+    /// dark silhouette.
+    /// </summary>
     public Color Wash { get; set; }
 
-    /// <summary>Adds light in place of covering.</summary>
+    /// <summary>Adds light to what is below instead of covering it.</summary>
     public bool Glow { get; set; }
 
-    /// <summary>Another picture, or another look of the same.</summary>
+    /// <summary>Shows another picture, or another look of the same one.</summary>
     public virtual void Show(string name, Look look = default)
     {
         Picture = Pictures.Get(name, look);
         this.look = look;
     }
 
-    /// <summary>Which face of the drawing is seen.</summary>
     public Look Look => look;
 
-    /// <summary>Which state of the drawing is seen: "ready". Its level, stock and colours stay.</summary>
+    /// <summary>
+    /// The state of the drawing that is shown, such as "ready". Setting it keeps the level, stock and colours.
+    /// </summary>
     public string? State
     {
         get => look.State;
@@ -49,7 +53,7 @@ public class Sprite(Picture picture) : Drawn
         }
     }
 
-    /// <summary>Makes the object as large as the picture was drawn.</summary>
+    /// <summary>Gives the object the picture's natural size, and the picture's origin as its pivot.</summary>
     public void SetNativeSize()
     {
         Object.Size = Picture.Size;
@@ -72,15 +76,16 @@ public class Sprite(Picture picture) : Drawn
             Glow = Glow,
         };
 
-    /// <summary>The size in which it is seen, and the point of it that lies at the object's place.</summary>
+    /// <summary>
+    /// The size at which the picture is drawn, and the point of it that lies at the object's position.
+    /// </summary>
     private protected (Vector2 Size, Vector2 Pivot) Frame()
     {
-        var own = Picture.Size;
-        var room = Object.Size;
+        var (own, room) = (Picture.Size, Object.Size);
         if (room == default)
             return (own, Picture.Origin);
         var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);
-        // In the middle of the object's rectangle.
+        // Centres the picture in the object's rectangle.
         var pivot = new Vector2(.5f) + (Object.Pivot - new Vector2(.5f)) * room / size;
         return (size, Flip ? pivot with { X = 1 - pivot.X } : pivot);
     }

@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>What was copied last. The window puts the system's own in place of this one, which only the game can see.</summary>
+/// <summary>
+/// The clipboard. By default, only the game can see it. The window replaces it with the clipboard of the system.
+/// </summary>
 public class Clipboard
 {
     public static Clipboard Current { get; set; } = new();

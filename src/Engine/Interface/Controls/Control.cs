@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>How a control presents itself.</summary>
+/// <summary>The states in which a control can be drawn.</summary>
 public enum ControlState
 {
     Normal,
@@ -10,11 +10,11 @@ public enum ControlState
 }
 
 /// <summary>
-/// Something to use with the pointer. It knows what state it is in; whoever gives it its look follows <see cref="StateChanged"/>.
+/// An interface element that is used with the pointer. The code that draws it listens to <see cref="StateChanged"/>.
 /// </summary>
 public abstract class Control : Touchable
 {
-    /// <summary>Settled once a frame, before anything is drawn.</summary>
+    /// <summary>Updated once a frame, before anything is drawn.</summary>
     public ControlState State { get; private set; }
 
     public event Action<ControlState>? StateChanged;
@@ -23,7 +23,7 @@ public abstract class Control : Touchable
 
     protected internal override void LateStep() => Present(Seen());
 
-    /// <summary>Shown again, it must not look as if it were still pressed.</summary>
+    /// <summary>Resets the state. Otherwise, the control could still look pressed when it's shown again.</summary>
     protected internal override void Disabled() => Present(ControlState.Normal);
 
     void Present(ControlState state)
@@ -38,22 +38,24 @@ public abstract class Control : Touchable
     {
         if (!IsUsable)
             return ControlState.Disabled;
-        // Held and slid off, it shows that letting go now would do nothing.
+        // If the pointer has been dragged off the control, it looks normal again, because releasing it now would do
+        // nothing.
         if (IsPressed)
             return IsPointedAt ? ControlState.Pressed : ControlState.Normal;
         return IsPointedAt && !Pointer.IsDown ? ControlState.PointedAt : ControlState.Normal;
     }
 }
 
-/// <summary>Does something when it is clicked: follow <see cref="Touchable.Clicked"/>.</summary>
+/// <summary>A button. Listen to <see cref="Touchable.Clicked"/> to make it do something.</summary>
 public sealed class Button : Control
 {
     /// <summary>
-    /// Come up under a hand that has just pressed something else there, it does nothing for half a second: nobody has read it yet.
+    /// True if the button does nothing for half a second after it has appeared under a pointer that has just pressed
+    /// something else there. The player can't have read it yet.
     /// </summary>
     public bool RestsAtFirst { get; set; }
 
-    /// <summary>Acts as if it were clicked, for those who use the keyboard.</summary>
+    /// <summary>Acts as if the button were clicked. For players who use the keyboard.</summary>
     public void Click()
     {
         if (IsUsable)

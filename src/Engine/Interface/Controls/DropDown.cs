@@ -1,22 +1,22 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One choice out of a list that opens on a click. Whoever gives it its look builds the list below its object when it <see cref="Opened"/>
-/// and has each row call <see cref="Choose"/>.
+/// Lets the player choose from a list that opens on a click. This class doesn't draw the list: a handler of
+/// <see cref="Opened"/> has to add it below this object, with rows that call <see cref="Choose"/>.
 /// </summary>
 public sealed class DropDown : Control
 {
     public event Action? Opened;
     public event Action? Closed;
 
-    /// <summary>Tells of every change, by the player or by the game.</summary>
+    /// <summary>Raised when the choice has changed, whether by the player or by the game.</summary>
     public event Action<int>? Changed;
 
     public List<string> Options { get; } = [];
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The index of the chosen option.</summary>
     public int Chosen
     {
         get;
@@ -29,7 +29,7 @@ public sealed class DropDown : Control
         }
     }
 
-    /// <summary>Empty when there is nothing to choose from.</summary>
+    /// <summary>Empty if there's nothing to choose from.</summary>
     public string ChosenText => Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
     public DropDown() => Clicked += Turn;
@@ -60,7 +60,7 @@ public sealed class DropDown : Control
         Closed.TellEach();
     }
 
-    /// <summary>A row was clicked.</summary>
+    /// <summary>To be called when a row is clicked.</summary>
     public void Choose(int index)
     {
         Chosen = index;

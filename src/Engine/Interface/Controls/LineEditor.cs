@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A line of text with a caret and a selection between the caret and an anchor. What looks like one letter is passed and deleted as one,
-/// however many characters it has.
+/// A line of text with a caret and a selection, which lies between the caret and an anchor. What looks like one letter
+/// is skipped or deleted as one, even if it consists of several characters.
 /// </summary>
 sealed class LineEditor
 {
@@ -35,7 +35,10 @@ sealed class LineEditor
         Caret = to;
     }
 
-    /// <summary>One step to the left (-1) or right (1). A selection that is not to grow collapses to that side.</summary>
+    /// <summary>
+    /// Moves the caret one step to the left (-1) or right (1). If there's a selection that isn't being extended, the
+    /// caret goes to its left or right end instead.
+    /// </summary>
     internal void Move(int direction, bool byWord, bool selecting)
     {
         if (!selecting && From < To)
@@ -44,7 +47,7 @@ sealed class LineEditor
             MoveTo(Next(direction, byWord), selecting);
     }
 
-    /// <summary>Deletes the selection, or what one step passes.</summary>
+    /// <summary>Deletes the selection or, if there's none, one letter or word to the left (-1) or right (1).</summary>
     internal void Delete(int direction, bool byWord)
     {
         if (From == To)
@@ -52,11 +55,13 @@ sealed class LineEditor
         Insert("", most: 0);
     }
 
-    /// <summary>Takes the selection's place, as far as the line may grow; 0: without end.</summary>
+    /// <summary>
+    /// Replaces the selection with a text, which is cut off if the line gets longer than <paramref name="most"/>. 0
+    /// means no limit.
+    /// </summary>
     internal void Insert(string text, int most)
     {
-        var before = Text[..From];
-        var after = Text[To..];
+        var (before, after) = (Text[..From], Text[To..]);
         if (most > 0)
         {
             var room = Math.Max(0, most - before.Length - after.Length);
@@ -67,11 +72,10 @@ sealed class LineEditor
         MoveTo(before.Length + text.Length);
     }
 
-    /// <summary>The letters around a place up to the next spaces.</summary>
+    /// <summary>Selects the word at this position, up to the next spaces.</summary>
     internal void SelectWord(int at)
     {
-        var from = at;
-        var to = at;
+        var (from, to) = (at, at);
         while (from > 0 && Text[from - 1] != ' ')
             from--;
         while (to < Text.Length && Text[to] != ' ')
@@ -84,7 +88,7 @@ sealed class LineEditor
         var at = Step(Caret, direction);
         if (!byWord)
             return at;
-        // Over the spaces, then over the word.
+        // Skips the spaces first, then the word.
         while (at > 0 && at < Text.Length && Behind(at, direction) == ' ')
             at = Step(at, direction);
         while (at > 0 && at < Text.Length && Ahead(at, direction) != ' ')

@@ -1,11 +1,11 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A value between two ends, set by pressing or dragging along the object's width.</summary>
+/// <summary>Sets a value in a range, by pressing or dragging along the object's width.</summary>
 public sealed class Slider : Control
 {
     float value;
 
-    /// <summary>Tells of every change, by the player or by the game.</summary>
+    /// <summary>Raised when the value has changed, whether by the player or by the game.</summary>
     public event Action<float>? Changed;
 
     public float Least
@@ -27,7 +27,7 @@ public sealed class Slider : Control
         }
     } = 1;
 
-    /// <summary>Values come in steps of this; 0: any will do.</summary>
+    /// <summary>The step between two possible values. 0 allows any value.</summary>
     public float Grain { get; set; }
 
     public float Value
@@ -45,7 +45,7 @@ public sealed class Slider : Control
         }
     }
 
-    /// <summary>How far along the value is, from 0 to 1: where a knob stands and how far a bar is filled.</summary>
+    /// <summary>The value as a fraction of the range, from 0 to 1. Used to place a knob or to fill a bar.</summary>
     public float Share => Most > Least ? (Value - Least) / (Most - Least) : 0;
 
     public Slider()

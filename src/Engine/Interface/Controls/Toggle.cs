@@ -1,14 +1,14 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A switch that stays as it is put.</summary>
+/// <summary>A switch that is on or off. A click changes it.</summary>
 public sealed class Toggle : Control
 {
     bool isChecked;
 
-    /// <summary>Tells of every change, by the player or by the game.</summary>
+    /// <summary>Raised when the state has changed, whether by the player or by the game.</summary>
     public event Action<bool>? Changed;
 
-    /// <summary>Of the toggles in a group, only one is on.</summary>
+    /// <summary>The group of this toggle, in which only one can be on. Can be null.</summary>
     public ToggleGroup? Group
     {
         get;
@@ -40,19 +40,19 @@ public sealed class Toggle : Control
 
     void Turn()
     {
-        // As with the stations of an old radio, another one must be pressed.
+        // Like a radio button, it's only switched off when the player chooses another.
         if (!IsChecked || Group is not { AllowsNone: false })
             IsChecked = !IsChecked;
     }
 }
 
-/// <summary>Toggles of which one is on, such as tabs.</summary>
+/// <summary>Toggles of which only one can be on, such as tabs.</summary>
 public sealed class ToggleGroup
 {
-    /// <summary>A click on the chosen one turns it off.</summary>
+    /// <summary>True if a click on the toggle that is on switches it off.</summary>
     public bool AllowsNone { get; set; }
 
-    /// <summary>Null while none is on.</summary>
+    /// <summary>The toggle that is on, or null.</summary>
     public Toggle? Chosen { get; private set; }
 
     internal void Choose(Toggle toggle)

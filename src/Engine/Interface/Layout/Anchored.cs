@@ -1,8 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Ties an object to edges of its parent's rectangle, or of the screen when the parent has none: the distance to each edge, null where it
-/// is not tied. Tied to two opposite edges, it stretches between them. Layouts leave it alone.
+/// Ties an object to the edges of its parent's rectangle or, if the parent has no size, of the screen. Each value is
+/// the distance to an edge, or null if the object isn't tied to it. Between two opposite edges, the object is
+/// stretched. Layouts ignore it.
 /// </summary>
 public sealed class Anchored : Placer
 {
@@ -13,7 +14,7 @@ public sealed class Anchored : Placer
 
     Vector2? place;
 
-    /// <summary>As large as its surroundings.</summary>
+    /// <summary>Makes an object as large as its parent or, if that has no size, the screen.</summary>
     public static Anchored ToAllEdges() =>
         new()
         {
@@ -42,7 +43,8 @@ public sealed class Anchored : Placer
             due.Y = place?.Y ?? due.Y;
         if (due == place && size == Object.Size)
             return false;
-        // A bar that has slid out of sight stays there when the window changes.
+        // Keeps the object's offset from its anchored position. So a bar that has slid out of sight stays there when
+        // the window is resized.
         Object.Position = place is { } before ? Object.Position + due - before : due;
         Object.Size = size;
         place = due;

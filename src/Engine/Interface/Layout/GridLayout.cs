@@ -1,9 +1,11 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Children in cells of one size: row by row, or column by column when the number of rows is set.</summary>
+/// <summary>
+/// Places children in cells of the same size: row by row or, if <see cref="Rows"/> is set, column by column.
+/// </summary>
 public sealed class GridLayout : Layout
 {
-    /// <summary>Every child gets this size.</summary>
+    /// <summary>The size that every child gets.</summary>
     public Vector2 CellSize
     {
         get;
@@ -16,28 +18,28 @@ public sealed class GridLayout : Layout
         set => Change(ref field, value);
     }
 
-    /// <summary>0: as many as the object is wide.</summary>
+    /// <summary>0 for as many as fit into the object's width.</summary>
     public int Columns
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>Fills column by column, for lists that run to the side.</summary>
+    /// <summary>If this isn't 0, the grid is filled column by column. For lists that scroll sideways.</summary>
     public int Rows
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>Where the last row stands when it is not full: 0 at its beginning, .5 in the middle.</summary>
+    /// <summary>Where the last row is if it isn't full: 0 at the start, .5 in the middle.</summary>
     public float LastAlign
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>The way from one cell to the next.</summary>
+    /// <summary>The distance from one cell to the next.</summary>
     Vector2 Pitch => CellSize + Spacing;
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
@@ -57,15 +59,17 @@ public sealed class GridLayout : Layout
         var missing = perLine * (last + 1) - cells.Length;
         for (var i = 0; i < cells.Length; i++)
         {
-            var line = i / perLine;
-            var inLine = (float)(i % perLine);
+            var (line, inLine) = (i / perLine, (float)(i % perLine));
             if (line == last)
                 inLine += missing * LastAlign;
             Put(cells[i].Child, start + Turned(inLine, line) * Pitch, CellSize);
         }
     }
 
-    /// <summary>How many stand in one row, or in one column when they fill those. A single line is as short as its children.</summary>
+    /// <summary>
+    /// How many cells there are in a row or, if the grid is filled column by column, in a column. If there's only one,
+    /// it ends after the last child.
+    /// </summary>
     int PerLine(int count, float width)
     {
         var most =

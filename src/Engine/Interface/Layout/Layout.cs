@@ -2,13 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A part that knows how much room its object should have, such as a text. What wraps keeps the width that it has.</summary>
+/// <summary>
+/// A component with a preferred size for its object, such as a text. Text that wraps keeps its current width.
+/// </summary>
 public interface ISized
 {
     Vector2 PreferredSize { get; }
 }
 
-/// <summary>Room along the edges of a rectangle.</summary>
+/// <summary>Space along the edges of a rectangle.</summary>
 public readonly record struct Edges(float Left, float Right, float Top, float Bottom)
 {
     public Edges(float sides, float topAndBottom)
@@ -20,12 +22,12 @@ public readonly record struct Edges(float Left, float Right, float Top, float Bo
 }
 
 /// <summary>
-/// Places the children of its object within the object's rectangle, in the order of the tree. Children that are switched off, gone or
-/// <see cref="Anchored"/> do not count.
+/// Places the children of its object within the object's rectangle, in their order. Ignores children that are switched
+/// off, destroyed or <see cref="Anchored"/>.
 /// </summary>
 public abstract class Layout : Placer, ISized
 {
-    /// <summary>A child and the size that it wants.</summary>
+    /// <summary>A child and its preferred size.</summary>
     protected readonly record struct Cell(SceneObject Child, Vector2 Size);
 
     List<Cell> cells = [];
@@ -39,28 +41,36 @@ public abstract class Layout : Placer, ISized
         set => Change(ref field, value);
     }
 
-    /// <summary>Where the children stand when there is room to spare: (0,0) is the lower left corner, (1,1) the upper right.</summary>
+    /// <summary>
+    /// Where the children are if there's space left: (0,0) is the lower left corner, (1,1) the upper right.
+    /// </summary>
     public Vector2 Align
     {
         get;
         set => Change(ref field, value);
     } = new(.5f);
 
-    /// <summary>The object becomes as wide as its children need, unless a layout above decides.</summary>
+    /// <summary>
+    /// True if the object becomes as wide as its children need. A layout on the parent takes precedence.
+    /// </summary>
     public bool FitsWidth
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>The object becomes as high as its children need, unless a layout above decides.</summary>
+    /// <summary>
+    /// True if the object becomes as high as its children need. A layout on the parent takes precedence.
+    /// </summary>
     public bool FitsHeight
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>What the children need with padding, in the directions that fit; else the object's own size.</summary>
+    /// <summary>
+    /// What the children need, including padding. A width or height that isn't fitted to them is that of the object.
+    /// </summary>
     public Vector2 PreferredSize
     {
         get
@@ -73,13 +83,16 @@ public abstract class Layout : Placer, ISized
         }
     }
 
-    /// <summary>What these cells take, without padding.</summary>
+    /// <summary>The size that these cells need, without padding.</summary>
     protected abstract Vector2 Measure(ReadOnlySpan<Cell> cells);
 
-    /// <summary>Puts the cells into a room of this size. <see cref="Put"/> places each.</summary>
+    /// <summary>Places the cells in an area of this size, by calling <see cref="Put"/> for each.</summary>
     protected abstract void Arrange(ReadOnlySpan<Cell> cells, Vector2 room);
 
-    /// <summary>Places a child by its upper left corner, counted from the room's.</summary>
+    /// <summary>
+    /// Places a child. <paramref name="fromLeftAndTop"/> is the distance of its upper left corner from that of the
+    /// area.
+    /// </summary>
     protected void Put(SceneObject child, Vector2 fromLeftAndTop, Vector2 size)
     {
         var corner =

@@ -1,9 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Children side by side, from left to right.</summary>
+/// <summary>Places children side by side, from left to right.</summary>
 public sealed class RowLayout() : LineLayout(isRow: true);
 
-/// <summary>Children below each other, from the top.</summary>
+/// <summary>Places children one below the other, from top to bottom.</summary>
 public sealed class ColumnLayout() : LineLayout(isRow: false);
 
 public abstract class LineLayout : Layout
@@ -18,21 +18,21 @@ public abstract class LineLayout : Layout
         set => Change(ref field, value);
     }
 
-    /// <summary>Children fill the width of the object. Side by side, they get equal shares.</summary>
+    /// <summary>True if children fill the width of the object. In a row, they get equal parts of it.</summary>
     public bool StretchesWidth
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>Children fill the height of the object. Below each other, they get equal shares.</summary>
+    /// <summary>True if children fill the height of the object. In a column, they get equal parts of it.</summary>
     public bool StretchesHeight
     {
         get;
         set => Change(ref field, value);
     }
 
-    // Both directions are one calculation: along the line, and across it.
+    // Rows and columns use the same calculation: along the line, and across it.
     float Along(Vector2 size) => isRow ? size.X : size.Y;
 
     float Across(Vector2 size) => isRow ? size.Y : size.X;
@@ -41,8 +41,7 @@ public abstract class LineLayout : Layout
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
     {
-        var length = Spacing * Math.Max(0, cells.Length - 1);
-        var breadth = 0f;
+        var (length, breadth) = (Spacing * Math.Max(0, cells.Length - 1), 0f);
         foreach (var cell in cells)
         {
             length += Along(cell.Size);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A part that puts things in their places at the end of each frame in which something about them has changed. In between, tweens may
-/// move them as they like.
+/// A component that moves objects to their places. It does so at the end of each frame in which anything relevant has
+/// changed. In between, tweens can move the objects.
 /// </summary>
 public abstract class Placer : Component
 {
@@ -10,7 +10,10 @@ public abstract class Placer : Component
 
     protected internal sealed override void Disabled() => Layouts.All.Remove(this);
 
-    /// <summary>Puts everything in its place now, also when this is switched off, so that the caller's next line can rely on it.</summary>
+    /// <summary>
+    /// Moves everything to its place now, even if this component is switched off. The caller can rely on the result
+    /// immediately.
+    /// </summary>
     public void Rebuild()
     {
         Forget();
@@ -18,19 +21,24 @@ public abstract class Placer : Component
         Layouts.Settle();
     }
 
-    /// <summary>The next time, everything counts as changed.</summary>
+    /// <summary>Makes the next <see cref="Place"/> treat everything as changed.</summary>
     protected abstract void Forget();
 
-    /// <summary>Returns whether anything had changed.</summary>
+    /// <summary>Moves the objects to their places. Returns false if nothing had changed.</summary>
     protected internal abstract bool Place();
 }
 
 static class Layouts
 {
-    /// <summary>As a rule two rounds will do: one that moves things and one that finds them in their places.</summary>
+    /// <summary>
+    /// Usually, two rounds are enough: one that moves objects, and one that finds nothing left to do.
+    /// </summary>
     const int MostRounds = 10;
 
-    /// <summary>Those that are switched on, in the order in which they were: mostly parents first, so that sizes are handed down in one round.</summary>
+    /// <summary>
+    /// All placers that are switched on, in the order in which that happened. Parents usually come first, so that their
+    /// sizes reach their children in one round.
+    /// </summary>
     internal static readonly List<Placer> All = [];
 
     internal static void Settle()

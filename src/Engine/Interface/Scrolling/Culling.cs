@@ -1,12 +1,18 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Children of its object that lie outside of a window's rectangle are neither drawn nor pressed, and cost nothing.</summary>
+/// <summary>
+/// Skips the children of its object that lie outside the rectangle of a window, such as a scroll view. They're neither
+/// drawn nor pressed, and cost nothing.
+/// </summary>
 public sealed class Culling(SceneObject window) : Component
 {
-    /// <summary>Badges and shadows stick out of their cells.</summary>
+    /// <summary>
+    /// Children that are this close to the rectangle still count as visible, because badges and shadows stick out of
+    /// their cells.
+    /// </summary>
     const float Margin = 40;
 
-    /// <summary>Children without a size can always be seen.</summary>
+    /// <summary>Returns true if a child may be visible. Children without a size always count as visible.</summary>
     internal bool Sees(SceneObject child)
     {
         if (child.Size == default)

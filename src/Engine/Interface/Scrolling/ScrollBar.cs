@@ -1,20 +1,23 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Shows how much of a scroll view is seen, and where, by a knob that can be dragged. It runs along the longer side of its object.</summary>
+/// <summary>
+/// Shows which part of a scroll view is visible, with a knob that can be dragged. It runs along the longer side of its
+/// object.
+/// </summary>
 public sealed class ScrollBar : Control
 {
     const float ShortestKnob = 24;
 
-    /// <summary>Along the track, from its left or upper end.</summary>
+    /// <summary>The distance of the knob from the left or upper end of the track.</summary>
     float knobFrom;
     float knobLength;
 
-    /// <summary>Where on the knob the pointer took hold.</summary>
+    /// <summary>Where the pointer holds the knob, measured from its left or upper end.</summary>
     float grip;
 
     public required ScrollView View { get; init; }
 
-    /// <summary>A child of this object. It is switched off while there is nothing to scroll.</summary>
+    /// <summary>A child of this object. It's switched off while there's nothing to scroll.</summary>
     public required SceneObject Knob { get; init; }
 
     public ScrollBar()
@@ -34,8 +37,7 @@ public sealed class ScrollBar : Control
         Knob.Active = reach > 0;
         if (reach <= 0)
             return;
-        var track = Along(Object.Size);
-        var seen = Along(View.Object.Size);
+        var (track, seen) = (Along(Object.Size), Along(View.Object.Size));
         knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
         knobFrom = (track - knobLength) * Math.Clamp(Along(View.Place) / reach, 0, 1);
         if (IsVertical)
@@ -62,7 +64,7 @@ public sealed class ScrollBar : Control
     void Take()
     {
         grip = PointedAlong - knobFrom;
-        // Beside the knob: it comes to the pointer.
+        // After a press beside the knob, its middle moves to the pointer.
         if (grip < 0 || grip > knobLength)
             grip = knobLength / 2;
         Drag();

@@ -1,25 +1,34 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Where it comes to rest: on items, on pages, or on one item of a strip without ends.</summary>
+/// <summary>
+/// Decides where the content comes to rest: on an item, on a page, or on an item of an endless strip.
+/// </summary>
 public sealed partial class ScrollView
 {
-    /// <summary>How quickly a glide nears its end: in each second, e to this power times.</summary>
+    /// <summary>
+    /// How quickly a glide approaches its target. In a second, the distance shrinks by a factor of e to the power of
+    /// this.
+    /// </summary>
     const float GlideSpeed = 12;
 
     Vector2? glide;
 
     /// <summary>
-    /// Comes to rest only at multiples of this: the size of an item with its spacing, or of a page, of which a swipe turns one at a time.
-    /// 0: anywhere.
+    /// The distance between two resting positions: the size of an item with its spacing, or of a page. With pages, a
+    /// swipe turns only one at a time. If 0, the content can rest anywhere.
     /// </summary>
     public float SnapsEvery { get; set; }
 
     /// <summary>
-    /// The children of the content, which stand <see cref="SnapsEvery"/> apart, come round again and again, and rest in the middle of the view.
+    /// True for an endless strip: the children of the content, which are <see cref="SnapsEvery"/> apart, come round
+    /// again and again. The chosen one rests in the middle of the view.
     /// </summary>
     public bool IsEndless { get; set; }
 
-    /// <summary>The item or page that it rests on or is on its way to: the first in view, or that in the middle of an endless strip.</summary>
+    /// <summary>
+    /// The item or page that the content rests on or is moving to. It's the first one in view or, in an endless strip,
+    /// the one in the middle.
+    /// </summary>
     public int Index
     {
         get
@@ -31,10 +40,10 @@ public sealed partial class ScrollView
         }
     }
 
-    /// <summary>Glides to an item or page; in an endless strip, the short way.</summary>
+    /// <summary>Glides to an item or page. An endless strip takes the shorter way.</summary>
     public void GoTo(int index) => GlideTo(PlaceOf(index));
 
-    /// <summary>Is there at once.</summary>
+    /// <summary>Moves to an item or page immediately.</summary>
     public void JumpTo(int index)
     {
         StopMovement();
@@ -44,7 +53,7 @@ public sealed partial class ScrollView
             BringRound();
     }
 
-    /// <summary>Glides to a <see cref="Place"/>, as far as the content goes.</summary>
+    /// <summary>Glides to a <see cref="Place"/>, but not past the ends of the content.</summary>
     public void GlideTo(Vector2 place)
     {
         Velocity = default;
@@ -60,10 +69,10 @@ public sealed partial class ScrollView
 
     int Lapped(int stop) => Count == 0 ? 0 : (stop % Count + Count) % Count;
 
-    /// <summary>The place that has the first item where it rests.</summary>
+    /// <summary>The <see cref="Place"/> at which the first item is chosen.</summary>
     float FirstStop => IsEndless && Count > 0 ? Along(Place) + FromMiddle(Content.Children[0]) : 0;
 
-    /// <summary>How far an item has to go until it stands in the middle of the view.</summary>
+    /// <summary>How far to scroll until an item is in the middle of the view.</summary>
     float FromMiddle(SceneObject item)
     {
         var way = Content.Position + item.Position + item.Corner + item.Size / 2 - Object.Corner - Object.Size / 2;
@@ -81,7 +90,9 @@ public sealed partial class ScrollView
         return Join(FirstStop + (now + steps) * SnapsEvery);
     }
 
-    /// <summary>Glides on to the stop next to where it would have coasted.</summary>
+    /// <summary>
+    /// Glides to the item or page nearest to the point where the content would have stopped by itself.
+    /// </summary>
     void ComeToRest()
     {
         var speed = Vertical ? Velocity.Y : -Velocity.X;
@@ -106,7 +117,9 @@ public sealed partial class ScrollView
             glide = null;
     }
 
-    /// <summary>Items that are more than half a lap away are nearer on the other side.</summary>
+    /// <summary>
+    /// In an endless strip, moves items that are more than half a lap away to the other side, where they're nearer.
+    /// </summary>
     void BringRound()
     {
         var lap = Count * SnapsEvery;

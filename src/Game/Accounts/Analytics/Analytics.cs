@@ -1,21 +1,21 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Takes what happens in the game, for those who want to make it better.</summary>
+/// <summary>Receives analytics events from the game.</summary>
 public interface IAnalytics
 {
-    /// <summary>Values are texts and numbers.</summary>
+    /// <summary>Records an event. The parameter values are strings or numbers.</summary>
     void Log(string name, params IReadOnlyList<(string Name, object Value)> parameters);
 
     void SetUserProperty(string id, string value);
     void SetUserId(string id);
 }
 
-/// <summary>Takes what tells an advertiser whom to look for.</summary>
+/// <summary>Receives the events by which advertisers find players who resemble ours.</summary>
 public interface ISocialEvents
 {
     bool IsInitialized { get; }
 
-    /// <summary>Calls back when it has tried, whatever came of it.</summary>
+    /// <summary>Calls back when the attempt has ended, even if it failed.</summary>
     void Initialize(Action onComplete);
 
     void ActivateApp();
@@ -23,7 +23,7 @@ public interface ISocialEvents
     void Log(string name, double? valueToSum, params IReadOnlyList<(string Name, object Value)> parameters);
 }
 
-/// <summary>Keeps all of it in the game's own log, on the player's machine and nowhere else.</summary>
+/// <summary>Writes all events to the game's log on the player's machine. Nothing is sent.</summary>
 public sealed class AnalyticsLog : IAnalytics, ISocialEvents
 {
     public bool IsInitialized { get; private set; }

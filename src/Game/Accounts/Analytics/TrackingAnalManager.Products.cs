@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>Which group a product belongs to, by a part of its id. The first that fits decides.</summary>
+    /// <summary>Product groups, found by a part of the product id. The first match counts.</summary>
     static readonly (string Part, string Group)[] groups =
     [
         (".coins", "Coins"),
@@ -27,7 +27,7 @@ public sealed partial class TrackingAnalManager
         (".eventoffer", "RemoteEvent"),
     ];
 
-    /// <summary>What kind of thing a product of the store is; empty when it is of none.</summary>
+    /// <summary>Returns the analytics group of a store product, or an empty text if it belongs to none.</summary>
     public static string GetIAPGroup(string productId)
     {
         foreach (var (part, group) in groups)

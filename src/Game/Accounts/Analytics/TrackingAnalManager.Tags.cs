@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Where money comes from and where it goes, in the words that our tables know. Some share one.</summary>
+/// <summary>
+/// Analytics tags for where in-game currency comes from (SOURCE) and what it's spent on (SINK), as our reports name
+/// them. Several constants share a tag.
+/// </summary>
 public sealed partial class TrackingAnalManager
 {
     public const string SOURCE_FREE = "source_free";
@@ -59,10 +62,12 @@ public sealed partial class TrackingAnalManager
     public const string FOODTRUCK = "foodtruck";
     public const string FOODTRUCK_WIN_REFOUND = "foodtruck_win_refound";
 
-    /// <summary>Keeps a gain out of the books: whoever hands it out reports it himself.</summary>
+    /// <summary>
+    /// For income that isn't reported to analytics where it's granted, because the caller reports it itself.
+    /// </summary>
     public const string SOURCE_NOPE = "nope";
 
-    /// <summary>What we would like players to buy, by the tags under which they do.</summary>
+    /// <summary>The kinds of purchase that we want to encourage, by the tag under which they are recorded.</summary>
     static readonly Dictionary<string, string> goals = new()
     {
         [SINK_GACHA] = "gacha",

@@ -1,17 +1,21 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// The one who is told what happens in the game, and tells each of his modules. Before <see cref="Init"/> he only counts money.
+/// Passes analytics events on to each of its modules. Until <see cref="Init"/> is called there are none, and only the
+/// currency earned and spent is added up.
 /// </summary>
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>How much an event matters. Modules may leave some out.</summary>
+    /// <summary>
+    /// The level of events about purchases. The level says how important an event is, so that a module can ignore the
+    /// less important ones.
+    /// </summary>
     public const int PLEVEL_IAP = 0;
     public const int PLEVEL_ONBOARDING = 1;
     public const int PLEVEL_LEVEL_PROGRESS = 3;
     public const int PLEVEL_SOURCE_AND_SINKS_OTHER = 5;
 
-    /// <summary>The server's word for this edition of the game.</summary>
+    /// <summary>The server's name for this edition of the game.</summary>
     public const string PLATFORM = "Android";
 
     static readonly PerGame<TrackingAnalManager> instance = new(static () => new());
@@ -47,7 +51,7 @@ public sealed partial class TrackingAnalManager
         analMods.ForEach(mod => mod.SetUserId(cloudUserId));
     }
 
-    /// <summary>The player has gone to another cafe, or to play a duel.</summary>
+    /// <summary>Called when the player moves to another cafe, or to a duel.</summary>
     public void SetCurrentStage(string stage_id)
     {
         if (stage_id == current_stage)

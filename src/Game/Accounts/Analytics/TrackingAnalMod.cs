@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Somebody who gets to hear what happens in the game, and passes on what his service wants. What he does not care for, he ignores.</summary>
+/// <summary>
+/// Forwards analytics events to one service. Subclasses override only the methods for events that their service needs.
+/// </summary>
 public abstract class TrackingAnalMod
 {
     public virtual void Init() { }
 
-    /// <summary>The start-up is over.</summary>
+    /// <summary>Called once the game has started up.</summary>
     public virtual void AfterInit() { }
 
-    /// <summary>The game goes to the background, or comes back.</summary>
+    /// <summary>Called with true when the game goes to the background, and with false when it returns.</summary>
     public virtual void OnAppPause(bool value) { }
 
     public virtual void SetUserProperty(string id, object value) { }
@@ -21,17 +23,17 @@ public abstract class TrackingAnalMod
 
     public virtual void RegisterIAPConsumed(IAPConsumed purchase) { }
 
-    /// <summary>The player spent money on one of the things that we would like him to.</summary>
+    /// <summary>Called when the player spends currency on something that we want to encourage.</summary>
     public virtual void RegisterGoalBuy(string goal_type, float value_usd) { }
 }
 
-/// <summary>An advert was shown and paid for.</summary>
-/// <param name="ad_zone">Where in the game.</param>
-/// <param name="ad_source">Who paid.</param>
+/// <summary>An advert that was shown and has earned money.</summary>
+/// <param name="ad_zone">The place in the game where it was shown.</param>
+/// <param name="ad_source">The network that paid for it.</param>
 /// <param name="ad_format">"Rewarded", "Interstitial" or "Banner".</param>
-/// <param name="ad_unit_name">Which place of ours was sold.</param>
-/// <param name="currency_iso">The currency of the value.</param>
-/// <param name="currency_value">What it earned.</param>
+/// <param name="ad_unit_name">The ad unit that it filled.</param>
+/// <param name="currency_iso">The currency of <paramref name="currency_value"/>.</param>
+/// <param name="currency_value">The revenue.</param>
 public sealed record AdImpression(
     string ad_zone,
     string ad_source,
@@ -41,12 +43,12 @@ public sealed record AdImpression(
     double currency_value
 );
 
-/// <summary>Something was bought with real money.</summary>
-/// <param name="product_id">What the store calls it.</param>
-/// <param name="orderID">The store's order.</param>
-/// <param name="transactionID">The store's payment.</param>
-/// <param name="price_in_usd">0 when it is not known.</param>
-/// <param name="is_redeem">The player has it already; otherwise he gets it later.</param>
+/// <summary>A purchase made with real money.</summary>
+/// <param name="product_id">The product's id in the store.</param>
+/// <param name="orderID">The store's number for the order.</param>
+/// <param name="transactionID">The store's number for the payment.</param>
+/// <param name="price_in_usd">The price in US dollars, or 0 if unknown.</param>
+/// <param name="is_redeem">If true, the player has already received the goods. Otherwise they follow later.</param>
 public sealed record IAPConsumed(
     string product_id,
     string orderID,

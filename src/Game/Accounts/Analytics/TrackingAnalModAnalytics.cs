@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Passes everything on to analytics, from the moment when the services are ready. What comes earlier is lost.</summary>
+/// <summary>Forwards all events to the analytics service. Events from before the services are ready are lost.</summary>
 public sealed class TrackingAnalModAnalytics : TrackingAnalMod
 {
     enum AfterInitState
@@ -46,7 +46,9 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
             after_init_state = AfterInitState.WaitingForServicesReady;
     }
 
-    /// <summary>Tells once which game this is, and which experiment the player takes part in.</summary>
+    /// <summary>
+    /// Sends the user properties that never change while the game is running, and the player's experiment.
+    /// </summary>
     void Introduce()
     {
         after_init_state = AfterInitState.Executed;
@@ -67,7 +69,9 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
         TellExperiment();
     }
 
-    /// <summary>Tells which experiment the player is in, which may only be known when values have come from afar.</summary>
+    /// <summary>
+    /// Reports which experiment the player takes part in. If that isn't known yet, waits for remote configuration.
+    /// </summary>
     void TellExperiment()
     {
         var tag = Tracking.instance.GetRemoteValue(ExperimentKey);
@@ -120,7 +124,9 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
             Service.Log($"goal_buy_{goal_type}", ("value", value_usd));
     }
 
-    /// <summary>Support finds purchases among the player's steps. They are no fault.</summary>
+    /// <summary>
+    /// Logs the purchase as a step for crash reports, because that's where support looks for it. It isn't an error.
+    /// </summary>
     public override void RegisterIAPConsumed(IAPConsumed purchase)
     {
         Tracking.Log(

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Tells advertisers about the few things that make a good player.</summary>
+/// <summary>Reports to advertisers the few events that mark a valuable player.</summary>
 public sealed class TrackingAnalModSocial : TrackingAnalMod
 {
-    /// <summary>The lessons that count.</summary>
+    /// <summary>The tutorials whose completion is reported.</summary>
     static readonly string[] lessons =
     [
         "gameintro",

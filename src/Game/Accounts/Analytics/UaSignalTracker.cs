@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Sums up the player's life in the game and gives each of five signals once, when it shows that he is here to stay. Advertisers look for
-/// more like him ("ua" is user acquisition).
+/// Keeps statistics on the player across sessions and sends each of five signals once, when the player is likely to
+/// stay. Advertisers use the signals to find similar players ("ua" stands for user acquisition).
 /// </summary>
 public sealed class UaSignalTracker
 {
-    /// <summary>Kept in the preferences of this machine, so no cloud copy brings it to another.</summary>
+    /// <summary>Stored in the preferences of this machine, so that cloud copies don't carry it to another.</summary>
     const string STATE_KEY = "ua_signal_state";
     const int Day = 86400;
 
@@ -49,7 +49,7 @@ public sealed class UaSignalTracker
     double _sessionStartRealtime;
     bool _sessionOpen;
 
-    /// <summary>Reads what is known. What cannot be read begins anew, today.</summary>
+    /// <summary>Loads the statistics. If they can't be read, they start again from today.</summary>
     public void Init()
     {
         try
@@ -84,7 +84,7 @@ public sealed class UaSignalTracker
     public void OnRewardedAdWatched()
     {
         state.rewardedAdsTotal++;
-        // The advert's own thread may be the one that tells.
+        // The advert service may call this on its own thread.
         MainThreadDispatcher.Enqueue(Evaluate);
     }
 
@@ -114,7 +114,7 @@ public sealed class UaSignalTracker
             return;
         _sessionOpen = false;
         state.totalPlaytimeSec += Time.RealNow - _sessionStartRealtime;
-        Keep(); // There may be no later.
+        Keep(); // The game may be closed without returning from the background.
     }
 
     void Evaluate()
@@ -136,19 +136,19 @@ public sealed class UaSignalTracker
     void Keep() => Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));
 }
 
-/// <summary>What is known of the player's life, as it is saved.</summary>
+/// <summary>The statistics on the player, as they are saved.</summary>
 public sealed class UaSignalState
 {
     public long firstOpenUnix;
 
-    /// <summary>How long all sessions that have ended took.</summary>
+    /// <summary>The total length of all finished sessions.</summary>
     public double totalPlaytimeSec;
     public int highestLevel;
     public int rewardedAdsTotal;
     public int iapCount;
     public double iapTotalUsd;
 
-    /// <summary>Came back after so many days.</summary>
+    /// <summary>True once the player has come back at least one day after the first start.</summary>
     public bool d1Returned;
     public bool d3Returned;
     public bool d7Returned;

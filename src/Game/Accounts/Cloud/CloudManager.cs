@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>The copy of the game on our server. Whoever asks for it follows the event first.</summary>
+/// <summary>
+/// Reads and writes the cloud copy on our server. Results are reported by events, so subscribe before calling a method.
+/// </summary>
 public sealed class CloudManager : OnePerGame<CloudManager>
 {
-    /// <summary>Whether it worked, the document, and what went wrong.</summary>
+    /// <summary>Raised when a read has ended, with its success, the document and the error, if any.</summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
     public event Action<bool, OperationStatus>? onSaveData,
         onResetData;
@@ -16,7 +18,10 @@ public sealed class CloudManager : OnePerGame<CloudManager>
             onLoadData?.Invoke(false, "", NotFound);
     }
 
-    /// <summary>Those who follow now are answered, also when they leave meanwhile.</summary>
+    /// <summary>
+    /// Saves the document. The handlers that are subscribed to <see cref="onSaveData"/> now will be called, even if
+    /// they unsubscribe before the answer arrives.
+    /// </summary>
     public void SaveToCloud(CloudModule.ModId modId, string data, float progress)
     {
         if (GetCloudModule(modId) is { } module)
@@ -33,7 +38,7 @@ public sealed class CloudManager : OnePerGame<CloudManager>
             onResetData?.Invoke(false, NotFound);
     }
 
-    /// <summary>The document as it was last read, or nothing.</summary>
+    /// <summary>Returns the document as it was last read, or an empty text if there is none.</summary>
     public string GetData(CloudModule.ModId modId) => GetCloudModule(modId)?.Data ?? "";
 
     public CloudModule? GetCloudModule(CloudModule.ModId modId)
@@ -48,7 +53,9 @@ public sealed class CloudManager : OnePerGame<CloudManager>
     static OperationStatus NotFound => OperationStatus.Failed(OperationStatus.ECode.ModNotFound);
 }
 
-/// <summary>A place that keeps a document for the player: a part of the manager's object.</summary>
+/// <summary>
+/// A place where the player's document is stored. Each is a component on the same object as <see cref="CloudManager"/>.
+/// </summary>
 public abstract class CloudModule : Component
 {
     public enum ModId
@@ -57,10 +64,12 @@ public abstract class CloudModule : Component
         Functions = 1,
     }
 
-    /// <summary>Until it was read once, nothing is written: a copy that nobody has looked at may be the better one.</summary>
+    /// <summary>
+    /// True once the copy has been read. Until then nothing is written, because the unread copy may have more progress.
+    /// </summary>
     protected bool is_loaded;
 
-    /// <summary>The copy as it was last read; writing does not change it.</summary>
+    /// <summary>The document as it was last read. Writing doesn't change it.</summary>
     public abstract string Data { get; }
 
     public abstract ModId GetModId();

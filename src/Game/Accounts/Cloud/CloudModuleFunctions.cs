@@ -1,15 +1,21 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Reads and writes the document by two functions of our server. The signed-in user is the one it belongs to.</summary>
+/// <summary>Reads and writes the signed-in user's document by calling two functions of our server.</summary>
 public sealed class CloudModuleFunctions : CloudModule
 {
     /// <summary>The server's number for this edition of the game.</summary>
     const int Platform = 1;
 
-    /// <summary>What was read, by its user. When another signs in, nobody has looked at his copy, and it may be the better one.</summary>
+    /// <summary>
+    /// The documents that were read, by user id. When another user signs in, theirs has to be read before it can be
+    /// overwritten, because it may have more progress.
+    /// </summary>
     readonly Dictionary<string, string> copies = [];
 
-    /// <summary>Whom the game signs in by itself: on the next evening, and when the player has signed out of his own account. Null until his copy was read.</summary>
+    /// <summary>
+    /// The id of the user whom the game signs in automatically: in the next session, and after the player has signed
+    /// out of an account of their own. Null until that user's copy has been read.
+    /// </summary>
     string? usual;
 
     static IServer Server => OutsideWorld.Now.Server;
@@ -23,7 +29,10 @@ public sealed class CloudModuleFunctions : CloudModule
     public override void SaveToCloud(string data, float progress, Action<bool, OperationStatus>? report) =>
         Send(data, progress, report, OperationStatus.ECode.CantSaveWithouthLoadingFirst);
 
-    /// <summary>Whoever has an account of his own starts over in both: else the old game would come back on the next evening.</summary>
+    /// <summary>
+    /// Also resets the copy of the user whom the game signs in automatically, if the player is signed in to another
+    /// account. Otherwise the old game would return in the next session.
+    /// </summary>
     public override void ResetToCloud(string data, float progress, Action<bool, OperationStatus>? report)
     {
         const OperationStatus.ECode Refusal = OperationStatus.ECode.CantResetWithouthLoadingFirst;
@@ -56,8 +65,7 @@ public sealed class CloudModuleFunctions : CloudModule
     {
         var status = OperationStatus.Fine;
         yield return SignIn(status);
-        var user = Server.User;
-        var copy = "";
+        var (user, copy) = (Server.User, "");
         if (status.Success)
         {
             var reply = Server.Call("loadData", new Dictionary<string, object> { ["platform"] = Platform });

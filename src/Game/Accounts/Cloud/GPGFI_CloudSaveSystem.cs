@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Both cloud copies as one: reading gives the one with more progress, starting over empties both. The saved game always comes first, the
-/// server's copy second.
+/// Combines the two cloud copies. Loading returns the one with more progress, and a reset empties both. The platform's
+/// saved game always comes first, then the copy on our server.
 /// </summary>
 public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
 {
     const CloudModule.ModId Functions = CloudModule.ModId.Functions;
 
-    /// <summary>How often each half of a reset is tried again.</summary>
+    /// <summary>How many times the reset of each copy is retried.</summary>
     const int HotBreak = 3;
 
-    /// <summary>What one of the two gave: no text when it failed.</summary>
+    /// <summary>The result of reading one of the copies. The data is empty if that failed.</summary>
     sealed record Copy(bool Success, string Data, OperationStatus Status);
 
     Copy? savedGame;
@@ -21,10 +21,16 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
 
     public static GPGFI_CloudSaveSystem Instance => OneOrNew(static () => new());
 
-    /// <summary>True when either copy was read, the document with more progress, and how reading that one went.</summary>
+    /// <summary>
+    /// Raised when both copies have been read. Passes true if at least one could be read, then the document with more
+    /// progress and the status of reading that document.
+    /// </summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
 
-    /// <summary>Who asks while it is reading hears the same answer.</summary>
+    /// <summary>
+    /// Reads both copies and raises <see cref="onLoadData"/>. Calls during a running read do nothing, because its
+    /// result reaches every subscriber.
+    /// </summary>
     public void LoadFromCloud()
     {
         if (isLoading)
@@ -34,7 +40,9 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
         GPG_CloudSaveSystem.Instance.LoadFromCloud();
     }
 
-    /// <summary>Answers once: whether both are empty, and if not, why.</summary>
+    /// <summary>
+    /// Empties both copies. Calls back once, with true if both are empty, or otherwise with the error.
+    /// </summary>
     public void ResetFromCloud(Action<bool, OperationStatus> onComplete)
     {
         onResetData = onComplete;
@@ -107,7 +115,7 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
         callback?.Invoke(success, status);
     }
 
-    /// <summary>Without a connection there is no point.</summary>
+    /// <summary>Returns true if another attempt is allowed. Without a connection there's no point in one.</summary>
     bool CanTryReset(string what, OperationStatus status)
     {
         Tracking.Log($"The {what} could not be emptied: {status.ErrorCode}");

@@ -1,25 +1,28 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>The platform's saved game: the whole document as a text.</summary>
+/// <summary>Reads and writes the platform's saved game, which holds the whole document as text.</summary>
 public sealed class GPG_CloudSaveSystem
 {
     const string m_saveName = "game_save_name";
 
     static readonly PerGame<GPG_CloudSaveSystem> _instance = new(static () => new());
 
-    /// <summary>Until it was read once, nothing is written: a copy that nobody has looked at may be the better one.</summary>
+    /// <summary>
+    /// True once the saved game has been read. Until then nothing is written, because the unread copy may have more
+    /// progress.
+    /// </summary>
     bool is_loaded;
 
     public static GPG_CloudSaveSystem Instance => _instance.Value;
     public static bool Authenticated => Games.Player is not null;
     static IGamesService Games => OutsideWorld.Now.Games;
 
-    /// <summary>Whether it worked, the document, and what went wrong.</summary>
+    /// <summary>Raised when a read has ended, with its success, the document and the error, if any.</summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
     public event Action<bool, OperationStatus>? onSaveData,
         onResetData;
 
-    /// <summary>The copy as it was last read or written.</summary>
+    /// <summary>The document as it was last read or written.</summary>
     public string Data { get; private set; } = "";
 
     public void LoadFromCloud()
@@ -68,7 +71,7 @@ public sealed class GPG_CloudSaveSystem
             onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.InternalError));
             yield break;
         }
-        // An empty saved game is a new one, and no reason to forget what was written to it.
+        // An empty text means that the saved game has only just been created. Keep what was written to it since.
         if (text.Result.Length > 0)
             Data = text.Result;
         is_loaded = true;
@@ -88,6 +91,6 @@ public sealed class GPG_CloudSaveSystem
         );
     }
 
-    /// <summary>This is no component, so the one that asks it waits for it.</summary>
+    /// <summary>Runs a routine on <see cref="GPGFI_CloudSaveSystem"/>, because this class isn't a component.</summary>
     static void Run(IEnumerator<object?> steps) => GPGFI_CloudSaveSystem.Instance.Run(steps);
 }

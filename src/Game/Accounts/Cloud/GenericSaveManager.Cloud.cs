@@ -3,17 +3,18 @@ using System.Runtime.CompilerServices;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Two copies of the game lie elsewhere: the platform's saved game and a document on our server. One number, the progress, says who is
-/// ahead: a copy replaces the game here only when it has more, and is written only when it has no more.
+/// Adds the cloud copies. There are two: the platform's saved game, and a document on our server. A single number, the
+/// progress, tells which copy is ahead. A cloud copy replaces the local game only if it has more progress, and is
+/// overwritten only if it doesn't.
 /// </summary>
 public abstract partial class GenericSaveManager
 {
-    /// <summary>Below this progress the server is not troubled.</summary>
+    /// <summary>The least progress with which a game is also saved on our server.</summary>
     const float LeastHostedProgress = 80;
 
     static readonly HashSet<string> scores = [.. Enum.GetNames<StageId>().Select(static stage => "scores" + stage)];
 
-    /// <summary>How the names of values begin that mean something only on the device that wrote them.</summary>
+    /// <summary>The beginnings of the names of values that only make sense on the device that wrote them.</summary>
     static readonly string[] notWorthStarts =
     [
         "_com.quorvane.kettlorum.",
@@ -25,22 +26,27 @@ public abstract partial class GenericSaveManager
     ];
     static readonly string[] notWorthIds = ["tokens", "orders"];
 
-    /// <summary>What seasons are worth that begin no more, and what a cafe was worth before it was rebuilt.</summary>
+    /// <summary>
+    /// The progress made in cafes before they started again with a new season. Seasons from before this was recorded
+    /// count as a fixed sum.
+    /// </summary>
     internal readonly Saved<int> old_season_progress = new("old_season_progress", 0);
+
+    /// <summary>The progress made in cafes before they were rebuilt by an update.</summary>
     internal readonly Saved<int> old_season_progress2 = new("old_season_progress2", 0);
 
-    /// <summary>Duels played to the end.</summary>
+    /// <summary>The number of duels played to the end.</summary>
     internal readonly Saved<int> bm_progress = new("bm_progress", 0);
 
-    /// <summary>True once a cloud copy was read.</summary>
+    /// <summary>True once a cloud copy has been read.</summary>
     public bool isDataSynced { get; protected set; }
 
-    /// <summary>A reset has ended: whether it succeeded, and why not.</summary>
+    /// <summary>Raised when a reset has ended, with its success and the error, if any.</summary>
     public event Action<bool, OperationStatus>? onResetedData;
 
     public float GetProgress() => GetProgress(saves_string.Entries, saves_int.Entries);
 
-    /// <summary>How far the player is in a cloud copy. One that is empty or unreadable has no progress.</summary>
+    /// <summary>Returns the progress of a cloud copy. An empty or unreadable one has none.</summary>
     public static float GetProgress(string data) =>
         progresses
             .GetValue(
@@ -53,10 +59,16 @@ public abstract partial class GenericSaveManager
             )
             .Value;
 
-    /// <summary>Of copies that were read or written: each save asks again how far the last one had come.</summary>
+    /// <summary>
+    /// Caches the progress of documents that were read or written, because every save compares itself with the last
+    /// one.
+    /// </summary>
     static readonly ConditionalWeakTable<string, StrongBox<float>> progresses = [];
 
-    /// <summary>Best scores of all days, a fixed sum for past seasons, and a thousandth for each duel.</summary>
+    /// <summary>
+    /// Adds up the best scores of all days, the progress from before any restart of a cafe, and a thousandth for each
+    /// duel.
+    /// </summary>
     public static float GetProgress(IEnumerable<SaveStringDTO> texts, IEnumerable<SaveIntDTO> integers)
     {
         var progress = 0f;
@@ -84,22 +96,25 @@ public abstract partial class GenericSaveManager
 
     public static SaveWEBGL DeserializeData(string data) => SaveWEBGL.Read(data);
 
-    /// <summary>Whether a cloud copy is ahead of the game here.</summary>
+    /// <summary>Returns true if a cloud copy has more progress than the local game.</summary>
     public bool EvalNewCloudData(string data) => GetProgress() < GetProgress(data);
 
-    /// <summary>Starts the game over, here and in the cloud. If the cloud refuses, nothing here is touched.</summary>
+    /// <summary>
+    /// Starts the game over, both here and in the cloud. If the cloud copies can't be reset, the local game stays as it
+    /// is.
+    /// </summary>
     public void ResetProgress() =>
         GPGFI_CloudSaveSystem.Instance.ResetFromCloud(
             (success, status) =>
             {
                 if (success)
                 {
-                    Preferences.Player.DeleteAllBut(LocalizationManager.ChoiceKey); // He still speaks his language.
+                    Preferences.Player.DeleteAllBut(LocalizationManager.ChoiceKey); // Keeps the chosen language.
                     saves_string.ForgetAdopted();
                     saves_float.ForgetAdopted();
                     saves_int.ForgetAdopted();
                     SetDefaultData();
-                    SaveManager.instance.autoShow_caffeName.Clear(); // He meets his cafes again.
+                    SaveManager.instance.autoShow_caffeName.Clear(); // The map introduces each cafe again.
                     Preferences.Player.Save();
                 }
                 onResetedData.TellEach(follower => follower(success, status));
@@ -138,8 +153,7 @@ public abstract partial class GenericSaveManager
 
     void SaveCloudCopies()
     {
-        var document = SerializeData();
-        var progress = GetProgress();
+        var (document, progress) = (SerializeData(), GetProgress());
         progresses.AddOrUpdate(document, new(progress));
         var savedGame = GPG_CloudSaveSystem.Instance;
         if (progress >= GetProgress(savedGame.Data))

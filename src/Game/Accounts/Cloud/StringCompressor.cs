@@ -5,15 +5,20 @@ using System.Text;
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Texts made small for the way to the server: their length in bytes, four bytes with the lowest first, then the text as UTF-8 in GZip, and all
-/// of it in Base64.
+/// Compresses texts that are sent to the server. The format is Base64 of the text's length in bytes (four bytes,
+/// little-endian), followed by the text as GZip-compressed UTF-8.
 /// </summary>
 public static class StringCompressor
 {
-    /// <summary>No game is that long, so a longer one is damaged, or somebody wants our memory.</summary>
+    /// <summary>
+    /// No saved game is this long. A greater length means damaged data or an attempt to exhaust our memory.
+    /// </summary>
     const int LongestText = 64 * 1024 * 1024;
 
-    /// <summary>The library writes no bytes at all for an empty text, and the server could not unpack that.</summary>
+    /// <summary>
+    /// An empty GZip stream. For an empty text the library writes no bytes at all, which the server couldn't
+    /// decompress.
+    /// </summary>
     static ReadOnlySpan<byte> ZippedNothing => [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
 
     public static string CompressString(string text)
@@ -30,7 +35,9 @@ public static class StringCompressor
         return Convert.ToBase64String(payload.GetBuffer(), 0, (int)payload.Length);
     }
 
-    /// <summary>Throws when it is damaged. A wrong length cuts the text or fills it up with zeros.</summary>
+    /// <summary>
+    /// Throws if the data is damaged. If only the length is wrong, the text is cut off or padded with zeros.
+    /// </summary>
     public static string DecompressString(string compressedText)
     {
         if (string.IsNullOrEmpty(compressedText))

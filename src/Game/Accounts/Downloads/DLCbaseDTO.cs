@@ -1,7 +1,9 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>What is known of one package: whether it is here, how far it has come, and why it has not.</summary>
-/// <param name="bundle_name">Empty where there is nothing to fetch.</param>
+/// <summary>
+/// A downloadable package: whether it has been downloaded, its progress, and why the last download failed.
+/// </summary>
+/// <param name="bundle_name">The name of the package, or empty if there's nothing to download.</param>
 public abstract class DLCbaseDTO(string bundle_name)
 {
     public enum Status
@@ -13,30 +15,35 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     public string bundle_name { get; } = bundle_name;
 
-    /// <summary>What it was called before: those are thrown away.</summary>
+    /// <summary>Earlier names of the package. Files with these names are deleted.</summary>
     public IReadOnlyList<string> old_bundle_names { get; init; } = [];
 
     public Status status { get; internal set; }
 
-    /// <summary>It is known which version of the package is the right one.</summary>
+    /// <summary>True once it's known which version of the package is the current one.</summary>
     public bool is_ready { get; private set; }
 
-    /// <summary>Why it has not come, and the text that says so.</summary>
+    /// <summary>Why the last download failed, or empty.</summary>
     public string error_code { get; private set; } = "";
+
+    /// <summary>The id of the text that explains <see cref="error_code"/> to the player.</summary>
     public string error_desc { get; private set; } = "";
 
-    /// <summary>Why it has not come, for the player; below it, quietly, the code that he can tell us.</summary>
+    /// <summary>
+    /// The error message for the player. Below it, in a muted colour, is the error code, which they can quote to
+    /// support.
+    /// </summary>
     public Words Error => $"{new Words(error_desc)}\n<color=#A08CB0>({error_code})</color>";
 
-    /// <summary>How much has come, from 0 to 1.</summary>
+    /// <summary>The fraction that has been downloaded, from 0 to 1.</summary>
     public float download_progress { get; private set; }
 
-    /// <summary>The version that counts.</summary>
+    /// <summary>The checksum of the current version.</summary>
     public string hash { get; private set; } = "";
 
     string url = "";
 
-    /// <summary>What has to be in it.</summary>
+    /// <summary>The name of a table that the package must contain.</summary>
     private protected abstract string AssetName { get; }
 
     private protected abstract void Register(string url);
@@ -62,7 +69,7 @@ public abstract class DLCbaseDTO(string bundle_name)
             status = Status.Downloaded;
     }
 
-    /// <summary>Does nothing while it comes, or when it is here.</summary>
+    /// <summary>Starts the download, unless it's already running or finished.</summary>
     public void DownloadData()
     {
         if (status != Status.NotDownloaded)
@@ -86,7 +93,7 @@ public abstract class DLCbaseDTO(string bundle_name)
             return;
         if (!package.TryGetTable(AssetName, out _))
         {
-            // It would fail each time that it is opened.
+            // Delete the package, because it would fail again each time it's opened.
             OutsideWorld.Now.Shelf.Clear(bundle_name);
             OnDownloadDataFailed(id, $"Error at parsing {AssetName}");
             return;
@@ -108,7 +115,7 @@ public abstract class DLCbaseDTO(string bundle_name)
     }
 }
 
-/// <summary>What players are told of a package that does not come.</summary>
+/// <summary>The messages that players see when a download fails.</summary>
 static class DownloadErrors
 {
     const string Unknown = "NetworkError";

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Cafes and a truck that are still to come, and what players are told when they don't.</summary>
+/// <summary>Picture book pages of downloads on the map: cafes and the food truck, on their way or failed.</summary>
 sealed class DeliveryPages : Pages
 {
     static readonly StageId[] cafes =
@@ -24,7 +24,7 @@ sealed class DeliveryPages : Pages
             static game =>
             {
                 var network = Order(game);
-                Send(game, StageId.Usa); // Our host does not have it.
+                Send(game, StageId.Usa); // The server doesn't have this package.
                 network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
                 Send(game, StageId.Brazil);
                 OutsideWorld.Now.Shelf = new FullShelf();
@@ -35,7 +35,7 @@ sealed class DeliveryPages : Pages
                 network.IsReachable = true;
                 network.Packages[$"{StageId.Peru}"] = new byte[8 << 20];
                 Send(game, StageId.Peru);
-                network.IsReachable = false; // It rests on its way.
+                network.IsReachable = false; // Interrupts the download halfway.
             }
         );
         Page("delivery-truck", () => OpenMap(41), seconds: StartSeconds, static game => Order(game));
@@ -73,7 +73,7 @@ sealed class DeliveryPages : Pages
                 saved.Set($"0_last_unlock{cafe}", -2);
         });
 
-    /// <summary>All of it lies at our host, and nothing is here.</summary>
+    /// <summary>Registers the cafes and the truck as downloads that haven't been started, and opens the map.</summary>
     static LocalNetwork Order(TestGame game)
     {
         var manager = DLCManager.instance;

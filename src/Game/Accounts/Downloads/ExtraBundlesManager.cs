@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Fetches what offers bring along that were made after the game. Our host has a list of all packages and their versions; until it was read once,
-/// nothing is fetched.
+/// Downloads packages with the tables and pictures of offers that are newer than the game. Our server has a list of all
+/// packages and their checksums. Until that list has been read, nothing is downloaded.
 /// </summary>
 public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 {
@@ -12,17 +12,23 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 
     readonly List<BundleDTO> list_bundles = [];
 
-    /// <param name="bundle_name">Of the package.</param>
-    /// <param name="asset_name">The table in it that the offer reads.</param>
+    /// <param name="bundle_name">The name of the package.</param>
+    /// <param name="asset_name">The table in the package that the offer reads.</param>
     public sealed class BundleDTO(string bundle_name, string asset_name) : DLCbaseDTO(bundle_name)
     {
-        /// <summary>The offer's table, while its package is open. The drawings that it names can be seen.</summary>
+        /// <summary>
+        /// The offer's table while its package is open, otherwise null. The package's pictures can only be drawn during
+        /// that time.
+        /// </summary>
         public string? bundle_res { get; internal set; }
 
         private protected override string AssetName => asset_name;
         internal string Asset => asset_name;
 
-        /// <summary>What the host says counts. Of what it does not know, the last that came does.</summary>
+        /// <summary>
+        /// Uses the version from the server's list or, for a package that isn't on the list, the version downloaded
+        /// last.
+        /// </summary>
         internal void Init(IReadOnlyDictionary<string, string> hashes)
         {
             if (is_ready)
@@ -61,7 +67,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
             bundle.Init(hashes);
     }
 
-    /// <summary>Null when there is one of that name.</summary>
+    /// <summary>Registers a package. Returns null if there's already one of that name.</summary>
     public BundleDTO? CreateBundle(string bundle_name, string asset_name)
     {
         if (GetBundle(bundle_name) is not null)
@@ -75,7 +81,9 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 
     public BundleDTO? GetBundle(string bundle_name) => list_bundles.Find(bundle => bundle.bundle_name == bundle_name);
 
-    /// <summary>Opens a package that is here, in place of the one before. Exactly one of the two is called.</summary>
+    /// <summary>
+    /// Opens a downloaded package and closes the previous one. Calls exactly one of the two callbacks.
+    /// </summary>
     public void Load(string bundle_name, Action? onLoadSucceed, Action? onLoadFailed)
     {
         Tracking.Log($"Start Bundle resource load: {bundle_name}");

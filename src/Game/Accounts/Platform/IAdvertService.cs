@@ -1,12 +1,17 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Shows adverts: one at a time, and only what it was told to fetch before. On this machine it is <see cref="HouseAdverts"/>.</summary>
+/// <summary>
+/// Shows adverts: one at a time, and only after they have been loaded. On this machine it's <see cref="HouseAdverts"/>.
+/// </summary>
 public interface IAdvertService
 {
-    /// <summary>The listener hears when it is ready to fetch something.</summary>
+    /// <summary>Starts the service, which calls the listener as soon as adverts can be loaded.</summary>
     void Start(IAdvertListener listener);
 
-    /// <summary>It shows them in the game's own window, however long the player stays, and tells of his prize before it says that they have gone.</summary>
+    /// <summary>
+    /// True if adverts are shown in the game's own window. Then they need no timeout, however long the player looks,
+    /// and the reward is always reported before the advert is hidden.
+    /// </summary>
     bool ShowsHere => false;
 
     bool IsReady(AdvertKind kind);
@@ -20,23 +25,22 @@ public enum AdvertKind
     Rewarded,
 }
 
-/// <summary>Hears what the service has to tell, always on the game's own thread.</summary>
+/// <summary>Receives the callbacks of the advert service, always on the game's main thread.</summary>
 public interface IAdvertListener
 {
     void OnInitialized();
     void OnAdLoaded(AdvertKind kind);
     void OnAdLoadFailed(AdvertKind kind);
 
-    /// <param name="kind">Which.</param>
-    /// <param name="hasSound">It is heard, so the game must not be.</param>
+    /// <param name="hasSound">If true, the advert has sound, so the game has to be muted.</param>
     void OnAdDisplayed(AdvertKind kind, bool hasSound);
 
-    /// <summary>The player has seen enough of it to get his prize.</summary>
+    /// <summary>Called when the player has watched enough of an advert to earn the reward.</summary>
     void OnAdReceivedReward();
 
     void OnAdHidden(AdvertKind kind);
     void OnAdFailedToDisplay(AdvertKind kind);
 
-    /// <summary>Somebody has paid for it, in dollars.</summary>
+    /// <summary>Called when an advert has earned money. The revenue is in US dollars.</summary>
     void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue);
 }

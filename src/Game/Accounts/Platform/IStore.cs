@@ -1,45 +1,50 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Where things are sold for money: a platform's store or, on this machine, <see cref="PracticeStore"/>. It asks the player itself whether he
-/// wants to pay. What was paid it tells of until it has heard that the goods were handed over, on another evening if need be.
+/// A store that takes real money: a platform's store or, on this machine, <see cref="PracticeStore"/>. The store itself
+/// asks the player to confirm a payment. It reports each payment until the game confirms that the goods were delivered,
+/// if necessary in a later session.
 /// </summary>
 public interface IStore
 {
-    /// <summary>Opens it. The listener hears once whether it is open, and from then on of every payment.</summary>
+    /// <summary>
+    /// Opens the store. The listener is called once with the result, and from then on for every payment.
+    /// </summary>
     void Open(IStoreListener listener, IReadOnlyCollection<string> pids);
 
-    /// <summary>Whether it sells this now.</summary>
+    /// <summary>Returns true if the product is currently on sale.</summary>
     bool IsAvailable(string pid);
 
-    /// <summary>It asks for the money in the game's own window, and covers all else meanwhile.</summary>
+    /// <summary>True if the store asks for payment in the game's own window, which it covers meanwhile.</summary>
     bool AsksHere => false;
 
-    /// <summary>Asks the player to pay. The listener hears what came of it.</summary>
+    /// <summary>Asks the player to pay. The listener is called with the result.</summary>
     void Buy(string pid);
 }
 
-/// <summary>Hears what a store has to tell, always on the game's own thread.</summary>
+/// <summary>Receives the callbacks of a store, always on the game's main thread.</summary>
 public interface IStoreListener
 {
     void OnInitialized(IReadOnlyList<StoreProduct> products);
     void OnInitializeFailed(string reason);
 
-    /// <summary>Something is paid for. False: the store shall tell of it again.</summary>
+    /// <summary>
+    /// Called when something has been paid for. Returns false to make the store report the payment again later.
+    /// </summary>
     bool ProcessPurchase(StoreOrder order);
 
-    /// <summary>Nothing was paid.</summary>
+    /// <summary>Called when a purchase has ended without a payment.</summary>
     void OnPurchaseFailed(string pid, string reason);
 
-    /// <summary>The player wants it, but his payment takes its time.</summary>
+    /// <summary>Called when the player has ordered something, but the payment isn't complete yet.</summary>
     void OnDeferredPurchase(StoreOrder order);
 }
 
-/// <param name="pid">Its name in the store.</param>
-/// <param name="title">Its name for the player, in the language that he has chosen by then.</param>
-/// <param name="price">In his currency.</param>
-/// <param name="currency">Which one: "EUR".</param>
-/// <param name="price_text">As the store writes it.</param>
+/// <param name="pid">The product's id in the store.</param>
+/// <param name="title">Returns the product's name in the player's current language.</param>
+/// <param name="price">The price in <paramref name="currency"/>.</param>
+/// <param name="currency">The code of the player's currency, such as "EUR".</param>
+/// <param name="price_text">The price as the store formats it.</param>
 public sealed record StoreProduct(string pid, Func<string> title, decimal price, string currency, string price_text);
 
 public enum PurchaseState
@@ -50,11 +55,11 @@ public enum PurchaseState
     Deferred = 4,
 }
 
-/// <summary>One payment, as the store has it in its books.</summary>
-/// <param name="pid">For what.</param>
-/// <param name="transaction_id">By which the store knows the payment.</param>
-/// <param name="order_id">By which the player does.</param>
-/// <param name="state">Only what is paid is handed over.</param>
+/// <summary>A payment, according to the store's records.</summary>
+/// <param name="pid">The product that was paid for.</param>
+/// <param name="transaction_id">The store's id for the payment.</param>
+/// <param name="order_id">The order number that the player sees.</param>
+/// <param name="state">The goods are only delivered if this is <see cref="PurchaseState.Purchased"/>.</param>
 public sealed record StoreOrder(
     string pid,
     string transaction_id,

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>The games service of a machine with one player: he is known, and his saved game is a file.</summary>
+/// <summary>
+/// A stand-in for the platform's games service, with a single player who never has to sign in by hand.
+/// </summary>
 public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
 {
     int codes;
@@ -15,25 +17,29 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
 
     public Task WriteSavedGame(string name, string text) => Answer(() => Keep(storage, name, text));
 
-    /// <summary>How far each award is, in percent, since the game started: the game itself keeps the rest.</summary>
+    /// <summary>
+    /// The reported progress of each achievement, in percent. It isn't saved here, because the game itself saves it.
+    /// </summary>
     public Dictionary<string, float> Awards { get; } = [];
 
     public void ReportAward(string award, float percent) => Awards[award] = percent;
 
-    /// <summary>Keeps the score with whatever is written next: a lost record comes again.</summary>
+    /// <summary>
+    /// Saves the score together with whatever is saved next. If it's lost before that, the game reports it again.
+    /// </summary>
     public void ReportScore(string leaderboard, long score)
     {
         if (score > storage.Integer($"score_{leaderboard}"))
             storage.Set($"score_{leaderboard}", (int)Math.Min(score, int.MaxValue));
     }
 
-    /// <summary>Opens the album, which is where one looks on this machine.</summary>
+    /// <summary>Opens the album, which is where this machine shows achievements.</summary>
     public void ShowAwards() => BookWindow.Open();
 
     public void ShowLeaderboard(string leaderboard) => BookWindow.Open(BookCategory.Stages);
 }
 
-/// <summary>Somebody who has told this machine no name. He is called in the language that he has chosen by then.</summary>
+/// <summary>A player who hasn't chosen a name. The game calls them "New cook", in its current language.</summary>
 sealed record NewCook(string Id) : Account(Id, "")
 {
     public override string DisplayName => LocalizationManager.instance.GetText("lbl_new_player");

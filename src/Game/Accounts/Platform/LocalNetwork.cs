@@ -3,16 +3,20 @@ using System.Text;
 
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>The way to services on the same machine. It needs no cable.</summary>
+/// <summary>A stand-in for the internet connection, which never leaves this machine.</summary>
 public sealed class LocalNetwork : StandIn, INetwork
 {
-    /// <summary>Tests pull the plug.</summary>
+    /// <summary>Tests set this to false to simulate a lost connection.</summary>
     public bool IsReachable { get; set; } = true;
 
-    /// <summary>What our host has, by name. All that players need comes with the game, so there is nothing.</summary>
+    /// <summary>
+    /// The packages on our server, by name. It has none for players, because everything they need comes with the game.
+    /// </summary>
     public Dictionary<string, byte[]> Packages { get; } = [];
 
-    /// <summary>How they come.</summary>
+    /// <summary>
+    /// Creates the stream that a package is downloaded from. Tests replace it to simulate slow or broken downloads.
+    /// </summary>
     public Func<byte[], Stream> Way { get; set; } = static bytes => new MemoryStream(bytes);
 
     public Task<bool> Probe(string address) => Answer(static () => true);
@@ -38,7 +42,7 @@ public sealed class LocalNetwork : StandIn, INetwork
             )
         );
 
-    /// <summary>A package as our host would have it.</summary>
+    /// <summary>Creates a package in the format that our server would deliver.</summary>
     public static byte[] Pack(params ReadOnlySpan<(string Name, string Text)> files)
     {
         var bytes = new MemoryStream();

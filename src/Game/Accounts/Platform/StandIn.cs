@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>How a stand-in meets a question. Players only ever meet the first; tests choose.</summary>
+/// <summary>
+/// How a stand-in responds to requests. Players only ever meet <see cref="Mood.Answers"/>; tests use the others.
+/// </summary>
 public enum Mood
 {
     Answers,
@@ -8,7 +10,7 @@ public enum Mood
     KeepsSilent,
 }
 
-/// <summary>A service that lives on this machine.</summary>
+/// <summary>The base class of services that are simulated on this machine.</summary>
 public abstract class StandIn
 {
     public Mood Mood { get; set; }
@@ -29,7 +31,7 @@ public abstract class StandIn
         }
     }
 
-    /// <summary>Keeps a text. When it cannot, it tells, and the old one stays.</summary>
+    /// <summary>Saves a text. If that fails, restores the old text and throws.</summary>
     internal static bool Keep(Preferences storage, string key, string text)
     {
         var old = storage.Text(key);

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Signs the player in to our server, by whose user the cloud copy and all play with others are kept. Each provider that can vouch for him is
-/// a part on this object.
+/// Signs the player in to our server. Cloud copies and everything that players do together belong to a user of that
+/// server. Each provider that can identify the player is a component on the same object.
 /// </summary>
 public sealed class AuthManager : OnePerGame<AuthManager>
 {
-    /// <summary>Kept in the preferences of this machine, beside the saves.</summary>
+    /// <summary>Stored in the preferences of this machine, but not as a part of the saved game.</summary>
     const string LAST_AUTH_KEY = "lastAuth";
 
     bool flag_auth;
@@ -14,7 +14,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     AuthModule.ModId temp_modId;
     Action<bool, string>? onAuth;
 
-    /// <summary>The player, as our server knows him or, until then, as his platform does.</summary>
+    /// <summary>The player, as known to our server or, until they have signed in there, to the platform.</summary>
     public sealed class AuthUser
     {
         Account? login;
@@ -26,8 +26,10 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         internal void SetLogin(Account player) => login = player;
     }
 
-    /// <summary>What one attempt gathers on its way.</summary>
-    /// <param name="force_login">The player asked for it, so the platform may ask him back.</param>
+    /// <summary>The data that one sign-in attempt collects.</summary>
+    /// <param name="force_login">
+    /// If true, the player has asked to sign in, so the platform may show its own sign-in window.
+    /// </param>
     public sealed class OperationData(bool force_login)
     {
         public bool force_login { get; } = force_login;
@@ -41,7 +43,10 @@ public sealed class AuthManager : OnePerGame<AuthManager>
 
     public static bool IsLogged() => CloudServicesResolver.instance.IsGuchi && Server.User is not null;
 
-    /// <summary>Begins in the next frame. Of several who ask, the latest is answered: whether it worked, and the name of what went wrong.</summary>
+    /// <summary>
+    /// Starts signing in with the next frame. Calls back with true on success, or with false and the name of the error.
+    /// If this is called several times, only the latest callback is used.
+    /// </summary>
     public void Auth(AuthModule.ModId modId, bool forcedLogin, Action<bool, string> onAuth)
     {
         this.onAuth = onAuth;
@@ -51,14 +56,16 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         MyLogger.Log($"Loggin wth {modId}.");
     }
 
-    /// <summary>Until somebody signs in again, the player is whom his platform knows.</summary>
+    /// <summary>
+    /// Signs out of our server. Until the next sign-in, <see cref="authUser"/> is the platform's player again.
+    /// </summary>
     public void SignOut()
     {
         Server.SignOut();
         authUser.user = null;
     }
 
-    /// <summary>Signs in with whoever vouched for the player last time.</summary>
+    /// <summary>Signs in with the provider that was used last time.</summary>
     public void AuthAuto(bool forcedLogin, Action<bool, string> onAuth)
     {
         if ((AuthModule.ModId)Preferences.Player.Integer(LAST_AUTH_KEY) is var last and not AuthModule.ModId.None)
@@ -91,7 +98,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             AuthFailed(status);
     }
 
-    /// <summary>Makes sure that somebody is signed in. Whoever calls the server runs this first.</summary>
+    /// <summary>Makes sure that a user is signed in. Run this before any call to the server.</summary>
     public IEnumerator<object?> ICheckAuth(OperationStatus status, OperationData data)
     {
         yield return ICheckDependencies(status);

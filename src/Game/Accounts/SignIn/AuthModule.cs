@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Turns a sign-in at one provider into a credential for our server.</summary>
+/// <summary>Gets a credential for our server from one of the providers.</summary>
 public abstract class AuthModule : Component
 {
-    /// <summary>Who vouches for the player. Only the games service does so far.</summary>
+    /// <summary>The providers that can identify the player. So far, only the games service is implemented.</summary>
     public enum ModId
     {
         None = 0,
@@ -14,14 +14,14 @@ public abstract class AuthModule : Component
 
     public abstract ModId GetModId();
 
-    /// <summary>Leaves the credential in the data, or in the status why there is none.</summary>
+    /// <summary>Stores the credential in <paramref name="data"/>, or the error in <paramref name="status"/>.</summary>
     public abstract IEnumerator<object?> GetCredentials(OperationStatus status, AuthManager.OperationData data);
 
-    /// <summary>The first credential was refused.</summary>
+    /// <summary>Gets another credential after the server has rejected the first one.</summary>
     public abstract IEnumerator<object?> GetCredentialsRetry(OperationStatus status, AuthManager.OperationData data);
 }
 
-/// <summary>The games service signs the player in and gives him a code, good for one sign-in at our server.</summary>
+/// <summary>Signs the player in to the games service, which issues a code for a single sign-in to our server.</summary>
 public sealed class AuthModuleGamesService : AuthModule
 {
     public override ModId GetModId() => ModId.GamesService;
@@ -36,7 +36,8 @@ public sealed class AuthModuleGamesService : AuthModule
     {
         var login = new TaskCompletionSource<OperationStatus>();
         LoginManager.instance.Login(GetModId(), data, answer => login.TrySetResult(answer));
-        // Twice the time of the sign-in itself. It only runs out when somebody else has signed in meanwhile and got our answer.
+        // Twice the timeout of the sign-in itself. It only expires if another sign-in has started meanwhile, because
+        // only the latest one gets an answer.
         yield return Patience.For(login.Task, 2 * Patience.UsualSeconds);
         if (!login.Task.IsCompleted || !login.Task.Result.Success)
         {

@@ -1,19 +1,24 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Finds out once whether the services outside can be used on this machine. Everything that calls them waits for that.</summary>
+/// <summary>
+/// Finds out once whether the online services can be used on this machine. Everything that needs them waits for the
+/// result.
+/// </summary>
 public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
 {
     event Action<bool>? onReady;
     bool flag_ready = true;
 
-    /// <summary>It is known whether the services can be used, one way or the other.</summary>
+    /// <summary>True once it's known whether the services can be used, even if they can't.</summary>
     public bool IsReady { get; private set; }
     public bool Success { get; private set; }
 
-    /// <summary>They can be used. From "we gucci".</summary>
+    /// <summary>
+    /// True if the services can be used. The name comes from the slang phrase "we gucci" (we're fine).
+    /// </summary>
     public bool IsGuchi => IsReady && Success;
 
-    /// <summary>Calls back once, at once when it is known already.</summary>
+    /// <summary>Calls back once, immediately if the result is already known.</summary>
     public void ListenForResolve(Action<bool> onReady)
     {
         if (IsReady)

@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Signing in, as the rest of the game asks for it: first to the platform (login), then to our server (auth).</summary>
+/// <summary>
+/// The methods by which the rest of the game signs in: first to the platform ("login"), then to our server ("auth").
+/// </summary>
 public static class LoginController
 {
     const AuthModule.ModId Platform = AuthModule.ModId.GamesService;
 
-    /// <summary>Signs in at the start, without troubling the player.</summary>
+    /// <summary>Signs in at the start of the game, without asking the player.</summary>
     public static void FirstLogin(Action<OperationStatus> onLogin) =>
         LoginManager.instance.Login(Platform, new(force_login: false), onLogin);
 
-    /// <summary>The player has asked for it.</summary>
+    /// <summary>Signs in because the player has asked for it.</summary>
     public static void ManualLogin(Action<OperationStatus> onLogin) =>
         LoginManager.instance.Login(Platform, new(force_login: true), onLogin);
 
@@ -21,12 +23,17 @@ public static class LoginController
     public static void ChooseAuth(AuthModule.ModId modId, Action<bool, string> onAuth) =>
         AuthManager.instance.Auth(modId, forcedLogin: true, onAuth);
 
-    /// <summary>Signed in everywhere, and a cloud copy was read: from here on nothing can be lost.</summary>
+    /// <summary>
+    /// Returns true if the player is signed in to both services and a cloud copy has been read. From then on, their
+    /// progress is safe.
+    /// </summary>
     public static bool IsLogged()
     {
-        var isAuth = AuthManager.IsLogged();
-        var isLogged = LoginManager.instance.IsLogged(Platform);
-        var isDataSync = SaveManager.instance.isDataSynced;
+        var (isAuth, isLogged, isDataSync) = (
+            AuthManager.IsLogged(),
+            LoginManager.instance.IsLogged(Platform),
+            SaveManager.instance.isDataSynced
+        );
         MyLogger.Log($"IsLogged, isAuth={isAuth}, isLogged={isLogged}, isDataSync={isDataSync}");
         return isAuth && isLogged && isDataSync;
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Signs the player in to his platform. Each provider is a part on this object.</summary>
+/// <summary>Signs the player in to the platform. Each provider is a component on the same object.</summary>
 public sealed class LoginManager : OnePerGame<LoginManager>
 {
     public void Login(AuthModule.ModId modId, AuthManager.OperationData data, Action<OperationStatus> onLogin)
@@ -11,7 +11,7 @@ public sealed class LoginManager : OnePerGame<LoginManager>
             onLogin(OperationStatus.Failed(OperationStatus.ECode.ModNotFound));
     }
 
-    /// <summary>What proves the player to our server; empty when there is nothing.</summary>
+    /// <summary>Gets the token that identifies the player to our server, or an empty text if there's none.</summary>
     public void GetToken(AuthModule.ModId modId, bool retry, Action<string> onGetToken)
     {
         if (GetLoginModule(modId) is { } module)
@@ -32,24 +32,26 @@ public sealed class LoginManager : OnePerGame<LoginManager>
     }
 }
 
-/// <summary>One provider to sign in with.</summary>
+/// <summary>A provider that the player can sign in with.</summary>
 public abstract class LoginModule : Component
 {
     public abstract AuthModule.ModId GetModId();
     public abstract bool IsLogged();
 
-    /// <summary>Always answers, but only the latest who asked.</summary>
+    /// <summary>
+    /// Signs in. Always calls back, but if this is called several times, only the latest callback is used.
+    /// </summary>
     public abstract void Login(AuthManager.OperationData data, Action<OperationStatus> onLogin);
 
-    /// <param name="retry">The last one was refused.</param>
-    /// <param name="onGetToken">Gets the token; an empty one when there is none.</param>
+    /// <param name="retry">If true, the server has rejected the previous token.</param>
+    /// <param name="onGetToken">Called with the token, or with an empty text if there's none.</param>
     public abstract void GetToken(bool retry, Action<string> onGetToken);
 }
 
-/// <summary>The platform's games service.</summary>
+/// <summary>Signs in with the platform's games service.</summary>
 public sealed class LoginModuleGamesService : LoginModule
 {
-    /// <summary>One for all attempts: whoever holds it sees the latest.</summary>
+    /// <summary>Shared by all attempts. A caller who keeps it sees the result of later attempts, too.</summary>
     readonly OperationStatus status = OperationStatus.Failed(OperationStatus.ECode.None);
     Action<OperationStatus>? onLogin;
 

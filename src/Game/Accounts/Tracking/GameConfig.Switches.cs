@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What can be switched and tuned from afar.</summary>
+/// <summary>Adds the switches that remote configuration can set.</summary>
 public static partial class GameConfig
 {
     static string Remote(string key) => Tracking.instance.GetRemoteValue(key);
@@ -13,7 +13,8 @@ public static partial class GameConfig
 
     public static bool CanAddMoreTime() => IsOn("reward_more_time");
 
-    // One value for two tries: "1" leaves out the comic and the first map, "2" the comic alone.
+    // One value for two experiments. With "1", the first day follows directly after the comic, without a visit to the
+    // map. With "2", the comic is skipped as well.
     public static bool CanSkipFirstStageMap() => Remote("test_skip_comic_and_map") == "1";
 
     public static bool CanSkipComic() => Remote("test_skip_comic_and_map") == "2";

@@ -2,14 +2,18 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Brings values from afar.</summary>
+/// <summary>A source of remote configuration.</summary>
 public interface IRemoteValues
 {
-    /// <summary>Answers exactly once, on any thread: with all it has, or with null when it could not be reached.</summary>
+    /// <summary>
+    /// Calls back exactly once, on any thread: with all values, or with null if the source couldn't be reached.
+    /// </summary>
     void Fetch(Action<IReadOnlyDictionary<string, string>?> onComplete);
 }
 
-/// <summary>In place of a server, a file in the player's folder: whoever tests the game changes its values there.</summary>
+/// <summary>
+/// Reads remote configuration from a file in the player's folder instead of a server, so that testers can change it.
+/// </summary>
 public sealed class RemoteFile(string path) : IRemoteValues
 {
     public void Fetch(Action<IReadOnlyDictionary<string, string>?> onComplete)
@@ -27,7 +31,7 @@ public sealed class RemoteFile(string path) : IRemoteValues
         onComplete(values);
     }
 
-    /// <summary>Values are texts. Whatever else stands in the file becomes the text of its JSON.</summary>
+    /// <summary>Converts all values to texts. Values that aren't strings keep their JSON form.</summary>
     internal static Dictionary<string, string> Texts(Dictionary<string, JsonElement> values) =>
         values.ToDictionary(
             pair => pair.Key,

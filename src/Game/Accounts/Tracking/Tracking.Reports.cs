@@ -1,21 +1,21 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Takes reports of faults, with what led to them.</summary>
+/// <summary>Receives reports of errors, together with the steps that led to them.</summary>
 public interface ICrashReports
 {
-    /// <summary>A step of the player, to be found before the fault.</summary>
+    /// <summary>Records a step that is listed in the next error report.</summary>
     void Note(string message);
 
-    /// <summary>A fault that the game has survived.</summary>
+    /// <summary>Reports an exception that the game has survived.</summary>
     void Record(Exception exception);
 
-    /// <summary>Something to know about every later report.</summary>
+    /// <summary>Adds a value to all later reports.</summary>
     void Set(string key, string value);
 
     void SetUser(string id);
 }
 
-/// <summary>Keeps reports on the player's machine, in the game's own log.</summary>
+/// <summary>Writes reports to the game's log, on the player's own machine.</summary>
 public sealed class CrashLog : ICrashReports
 {
     public void Note(string message) => Engine.Log.Info(message);
@@ -27,7 +27,7 @@ public sealed class CrashLog : ICrashReports
     public void SetUser(string id) => Set("user", id);
 }
 
-/// <remarks>What is reported before the services are ready is dropped.</remarks>
+/// <remarks>Adds error reports. They're dropped until the services are ready.</remarks>
 public sealed partial class Tracking
 {
     static ICrashReports Reports => OutsideWorld.Now.Reports;

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class Tracking
 {
-    /// <summary>Every key there is, so that nothing else ever gets in from outside.</summary>
+    /// <summary>All known keys with their current values. Remote values for any other key are ignored.</summary>
     readonly Dictionary<string, string> remote_data = new[] { "remote.json", "remote_retired.json" }
         .SelectMany(static file =>
             Content.Once(file, static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file)))
@@ -14,10 +14,16 @@ public sealed partial class Tracking
     bool wasAsked;
     IReadOnlyDictionary<string, string>? news;
 
-    /// <summary>Values have come from afar. Whoever follows this late has missed them, and should look for himself.</summary>
+    /// <summary>
+    /// Raised when remote configuration has arrived. That may be before anyone subscribes, so subscribers should also
+    /// read the current values once.
+    /// </summary>
     public event Action? onRemoteUpdate;
 
-    /// <summary>A switch is on when this is "1". Lists have commas: see <see cref="ChainInt"/>.</summary>
+    /// <summary>
+    /// Returns the value for a key. A switch is on if the value is "1". Lists are separated by commas, see
+    /// <see cref="ChainInt"/>.
+    /// </summary>
     public string GetRemoteValue(string key)
     {
         if (remote_data.TryGetValue(key, out var value))
@@ -26,14 +32,14 @@ public sealed partial class Tracking
         return "";
     }
 
-    /// <summary>Ignored where there is no such key.</summary>
+    /// <summary>Does nothing if the key is unknown.</summary>
     public void SetRemoteValue(string key, string value)
     {
         if (remote_data.ContainsKey(key))
             remote_data[key] = value;
     }
 
-    /// <summary>Asks again; the game itself asks once, at its start.</summary>
+    /// <summary>Fetches remote configuration. The game itself does this once, when it starts.</summary>
     public void SetComplete() => OutsideWorld.Now.Remote?.Fetch(values => Interlocked.Exchange(ref news, values));
 
     protected override void Step()
@@ -45,7 +51,7 @@ public sealed partial class Tracking
             wasAsked = true;
             SetComplete();
         }
-        // The answer may have come on another thread; here it is ours.
+        // The values may have arrived on another thread, so they're applied here, on the main thread.
         if (Interlocked.Exchange(ref news, null) is { } values)
             Take(values);
     }

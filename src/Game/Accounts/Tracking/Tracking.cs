@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// The line between the game and those who make it: values that they tune from afar, and reports of what went wrong. It opens when the
-/// services have started; without them the game plays on with its own values and reports nothing.
+/// The connection between the game and its developers: remote configuration, and reports of errors. It's available once
+/// the services have started. Without them, the game uses its built-in values and reports nothing.
 /// </summary>
 public sealed partial class Tracking : OnePerGame<Tracking>
 {
     bool is_init;
 
-    /// <summary>The services have started.</summary>
+    /// <summary>True once the services have started.</summary>
     public static bool is_ready { get; private set; }
 
     protected override void FirstCreated() => is_ready = false;
 
-    /// <summary>Asks to be told when the services are there. Once is enough.</summary>
+    /// <summary>Starts waiting for the services. Further calls do nothing.</summary>
     public void Init()
     {
         if (is_init)

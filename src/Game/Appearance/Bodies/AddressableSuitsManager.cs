@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Fetches suits when somebody wants to wear them, keeps them, and lets them go when the scene changes.</summary>
+/// <summary>Loads suits on demand, and releases those that aren't worn any more when the scene changes.</summary>
 public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager>
 {
     /// <param name="key">The suit's name in the wardrobe.</param>
-    /// <param name="asset_reference">Fetches it. Null when it is not to be had.</param>
+    /// <param name="asset_reference">Loads the suit. Returns null if it isn't available.</param>
     public sealed record ReferenceDTO(string key, Func<Task<AddressableSuit?>> asset_reference);
 
     readonly Dictionary<string, Func<Task<AddressableSuit?>>> dict_references = [];
@@ -13,7 +13,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
 
     public List<ReferenceDTO> suits_references = SuitTable.All;
 
-    /// <summary>What the rival in a duel wears; empty for none.</summary>
+    /// <summary>The suit worn by the player's rival in a duel, or empty.</summary>
     string p2_suit = "";
 
     protected override void FirstCreated()
@@ -22,12 +22,15 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             dict_references[key] = reference;
     }
 
-    /// <summary>The player's own suit should be there when he first sees his cook.</summary>
+    /// <summary>Loads the player's own suit in advance, so that it's ready when the cook first appears.</summary>
     public void OnAddressableInit() => LoadSelectedSuit();
 
     public void LoadSelectedSuit() => GetSuit(GetSelectedSuit(), null);
 
-    /// <summary>What the player's cook wears now. Until he has chosen who cooks, it is a girl.</summary>
+    /// <summary>
+    /// Returns the name of the suit that the player's cook wears. Until the player has chosen a cook, it's a girl's
+    /// suit.
+    /// </summary>
     public static string GetSelectedSuit()
     {
         var isBoy = GenderManager.instance is { HasGender: true, IsBoy: true };
@@ -38,8 +41,11 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             ?? "";
     }
 
-    /// <summary>Answers once: at once for a suit that is here, else when it has come. Null for one that cannot be had.</summary>
-    /// <returns>Whether it was here.</returns>
+    /// <summary>
+    /// Calls back once with the suit: immediately if it's loaded, otherwise as soon as it is. Passes null if the suit
+    /// isn't available.
+    /// </summary>
+    /// <returns>True if the suit was already loaded.</returns>
     public bool GetSuit(string key, Action<AddressableSuit?>? onSuitLoaded)
     {
         if (!dict_loaded.TryGetValue(key, out var suit))
@@ -53,7 +59,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         return true;
     }
 
-    /// <summary>All who want a suit that is on its way wait for the same one.</summary>
+    /// <summary>Loads a suit. Callers who ask for a suit that is already loading share the same load.</summary>
     public void LoadSuit(string key, Action<AddressableSuit?>? onSuitLoaded)
     {
         if (!dict_references.TryGetValue(key, out var reference))
@@ -85,7 +91,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         onSuitLoaded.TellEach(suit);
     }
 
-    /// <summary>Those who began to wait first are told first.</summary>
+    /// <summary>Calls back when a load has ended. Callers are called back in the order in which they asked.</summary>
     void WhenOver(Task load, Action then)
     {
         if (load.IsCompleted)
@@ -100,7 +106,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         }
     }
 
-    /// <summary>Lets go what nobody wears any more.</summary>
+    /// <summary>Releases all suits except those of the player and the rival.</summary>
     public void Unload()
     {
         foreach (var key in dict_loaded.Keys.Where(key => !SuitIsPersistent(key)).ToList())

@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// When a cook moves how. With nothing in his hands he has other gestures than with a dish in one or both, so most motions come in threes:
-/// "work", "work-one", "work-two".
+/// Decides which animation a cook plays. Most gestures depend on how many hands carry a dish, so their animations come
+/// in threes: "work", "work-one" and "work-two".
 /// </summary>
 static class CookMotions
 {
-    /// <summary>What the floor's ground does below a cook at speed 1, and what his bodies are told then.</summary>
+    /// <summary>How far a cook with speed 1 walks in a second, in units.</summary>
     const float GroundSpeed = 240;
+
+    /// <summary>The value of the parameter "walkSpeed" for a cook with speed 1.</summary>
     const float WalkSpeed = 1.7f;
 
-    /// <summary>Below this speed he trudges: he is wet, or somebody plays him a prank.</summary>
+    /// <summary>If "walkSpeed" is below this, the cook trudges, because of wet clothes or a prank.</summary>
     const float Trudge = 1.2f;
 
     static readonly string[] hands = ["", "-one", "-two"];
@@ -31,7 +33,7 @@ static class CookMotions
             Gesture(cook, trigger, motion);
         Show(cook, "isWrong", "wrong", "wrong");
         Show(cook, "isGreet", "greet", "greet");
-        // The day begins with one of two.
+        // The day begins with one of two gestures. The parameter "null" chooses which.
         cook.State("hello", Puppets.Motion("greet"))
             .Tells("busy")
             .Then("stop")
@@ -88,7 +90,7 @@ static class CookMotions
         }
     }
 
-    /// <summary>Goes on for as long as the cook is busy there.</summary>
+    /// <summary>Adds a gesture that continues for as long as the cook is busy.</summary>
     static void Gesture(Controller cook, string trigger, string motion)
     {
         for (var held = 0; held < hands.Length; held++)
@@ -110,7 +112,7 @@ static class CookMotions
             .On(trigger)
             .To(state);
 
-    /// <summary>All dances for a day that was won, two faces for one that was not.</summary>
+    /// <summary>Adds all dances that celebrate a won day, and two expressions for a lost one.</summary>
     static void Celebrate(Controller cook)
     {
         for (var pose = 1; Puppets.Motions.Any(motion => motion.Name == $"cheer-{pose}"); pose++)

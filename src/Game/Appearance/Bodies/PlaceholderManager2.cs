@@ -1,28 +1,31 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// What cooks wear, pool by pool. All bodies of a pool look alike: the cook in the level, the one in the shop, a rival. Suits do not count:
-/// each has a body of its own.
+/// The clothes that cooks wear, grouped into pools. All bodies in a pool are dressed alike. There's one pool for the
+/// cook at work, another for the cook in the shop, and so on. Suits aren't included, because each has a body of its
+/// own.
 /// </summary>
 public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
 {
-    /// <param name="outfitId">The kind of thing that decides.</param>
+    /// <param name="outfitId">The kind of clothing that causes the change.</param>
     /// <param name="overrideId">What changes on the body.</param>
-    /// <param name="assets">One for each thing of that kind.</param>
+    /// <param name="assets">The changes, one for each item of that kind.</param>
     public sealed record SwapOverrideAssetGroupDTO(
         OutfitManager.OutfitId outfitId,
         string overrideId,
         List<SwapOverrideAssetDTO> assets
     );
 
-    /// <param name="outfitName">Who wears this.</param>
-    /// <param name="libAsset">Gets the whole body drawn so: an item of the puppets' wardrobe. Null to leave it as it is.</param>
+    /// <param name="outfitName">The item that causes the change.</param>
+    /// <param name="libAsset">
+    /// The item of the puppets' wardrobe that is drawn on the whole body, or null to leave the body as it is.
+    /// </param>
     public sealed record SwapOverrideAssetDTO(string outfitName, string? libAsset);
 
-    /// <summary>Each in the order in which its kinds were first chosen.</summary>
+    /// <summary>The items worn by each pool, by kind, in the order in which the kinds were first chosen.</summary>
     readonly Dictionary<string, OrderedDictionary<OutfitManager.OutfitId, string>> dict_pools = [];
 
-    /// <summary>A skin changes the whole body.</summary>
+    /// <summary>The items that change the whole body, which only skins do.</summary>
     public List<SwapOverrideAssetGroupDTO> swapOverrideAssets =
     [
         .. from category in OutfitTable.Looks
@@ -34,7 +37,7 @@ public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
         ),
     ];
 
-    /// <summary>Somebody in this pool has dressed.</summary>
+    /// <summary>Raised when the clothes of a pool have changed, with the id of the pool.</summary>
     public event Action<string>? onSelectionChange;
 
     public void Select(string poolId, OutfitManager.OutfitId cat, string selection)
@@ -45,7 +48,7 @@ public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
         onSelectionChange?.Invoke(poolId);
     }
 
-    /// <summary>Null for a pool that nobody has dressed.</summary>
+    /// <summary>Returns the clothes of a pool, or null if none have been chosen for it.</summary>
     public OrderedDictionary<OutfitManager.OutfitId, string>? GetSelection(string poolId) =>
         dict_pools.GetValueOrDefault(poolId);
 

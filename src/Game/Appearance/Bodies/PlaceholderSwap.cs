@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Dresses a body in what its pool wears, whenever that changes.</summary>
+/// <summary>Dresses a body in the clothes of its pool, and does so again whenever they change.</summary>
 public sealed class PlaceholderSwap : Component
 {
-    /// <summary>One part of the body that can look different.</summary>
-    /// <param name="spriteResolver">Draws it.</param>
-    /// <param name="cat">The kind of things that can be seen there.</param>
-    /// <param name="labels">Their names.</param>
+    /// <summary>A place on the body where one kind of clothing can be seen.</summary>
+    /// <param name="spriteResolver">The puppet that wears it.</param>
+    /// <param name="cat">The kind of clothing.</param>
+    /// <param name="labels">The names of all items of that kind.</param>
     public sealed record Attach(Puppet spriteResolver, OutfitManager.OutfitId cat, IReadOnlyCollection<string> labels)
     {
         internal void Show(string label)
@@ -21,10 +21,10 @@ public sealed class PlaceholderSwap : Component
     public List<Attach> attaches = [];
     public List<PlaceholderSwapOverride> swap_overrides = [];
 
-    /// <summary>False while the body is hidden: it is not dressed meanwhile.</summary>
+    /// <summary>False while the body is hidden. Meanwhile, changes of clothes are ignored.</summary>
     public bool CanRefresh { get; set; } = true;
 
-    /// <summary>Joins a pool, and dresses like it at once.</summary>
+    /// <summary>Moves the body to a pool and immediately dresses it in the clothes of that pool.</summary>
     public string PoolId
     {
         set
@@ -48,7 +48,9 @@ public sealed class PlaceholderSwap : Component
             UpdateAttaches();
     }
 
-    /// <summary>Of several things that could be seen at one place, the kind that was chosen first wins.</summary>
+    /// <summary>
+    /// Puts on the clothes of the pool. If several items belong in the same place, the kind that was chosen first wins.
+    /// </summary>
     public void UpdateAttaches()
     {
         var worn = PlaceholderManager2.instance.GetSelection(pool_id)?.Values.ToList() ?? [];

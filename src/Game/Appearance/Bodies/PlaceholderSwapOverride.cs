@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Lets one kind of thing change how the whole body is drawn: its skin does.</summary>
+/// <summary>Lets one kind of clothing change how the whole body is drawn, as skins do.</summary>
 public sealed class PlaceholderSwapOverride(string override_id, OutfitManager.OutfitId outfitId) : Component
 {
-    /// <summary>The body on the same object.</summary>
+    /// <summary>The puppet on the same object. Null until it's first needed.</summary>
     Puppet? lib;
 
     public void Override(string poolId)

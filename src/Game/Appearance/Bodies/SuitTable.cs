@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Every suit of the wardrobe as a body.</summary>
+/// <summary>Creates a body for every suit in the wardrobe.</summary>
 static class SuitTable
 {
     internal static List<AddressableSuitsManager.ReferenceDTO> All =>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>One dance.</summary>
+/// <summary>A dance with which the cook can celebrate a won day.</summary>
 public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
 {
-    /// <summary>What is not to be had for money.</summary>
+    /// <summary>The price that marks dances which can't be bought.</summary>
     const int Priceless = 999;
 
     const int TicketsFromCapsule = 20;
@@ -14,26 +14,29 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     public CurrencySTO price;
     public DanceManager.RarityId rarity;
 
-    /// <summary>Which of the cook's motions it is, from 1 on.</summary>
+    /// <summary>The number of the cook's animation, counted from 1.</summary>
     public int victory_pose = 1;
 
-    /// <summary>The moment by which one knows it: 0 is its beginning, 1 its end.</summary>
+    /// <summary>The moment of the animation that still pictures show, from 0 (its start) to 1 (its end).</summary>
     public float key_pose = .5f;
 
-    /// <summary>"NORMAL", "EVENT" or "PVP": where it comes from.</summary>
+    /// <summary>Where the dance comes from: "NORMAL", "EVENT" or "PVP".</summary>
     public string type = "NORMAL";
 
-    /// <summary>Suits that it is danced in. Empty for a dance that goes with everything.</summary>
+    /// <summary>
+    /// The boys' suits that go with the dance. It goes with every suit if this and <see cref="exclusive_suits_girls"/>
+    /// are empty.
+    /// </summary>
     public IReadOnlyList<string> exclusive_suits_boys = [];
     public IReadOnlyList<string> exclusive_suits_girls = [];
 
-    /// <summary>Those that the present cook could wear.</summary>
+    /// <summary>The exclusive suits that the current cook could wear.</summary>
     internal IReadOnlyList<string> ExclusiveSuits =>
         GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
 
     internal bool GoesWithEverything => exclusive_suits_boys.Count + exclusive_suits_girls.Count == 0;
 
-    /// <summary>The dance has a price, and may be drawn.</summary>
+    /// <summary>True if the dance has a price and can be picked at random.</summary>
     internal bool IsForSale => price.value is not (0 or Priceless) && !is_hidden && !is_deprecated;
 
     public override bool IsBlockedByExclusive() =>
@@ -42,8 +45,8 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
             OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name
         );
 
-    /// <summary>What comes back to somebody who wins it again: a fifth of its price.</summary>
-    /// <param name="is_gacha">Out of the capsule machine always come tickets.</param>
+    /// <summary>Returns the refund for a dance that the player wins again: a fifth of its price.</summary>
+    /// <param name="is_gacha">If true, the dance comes from the capsule machine, which always refunds tickets.</param>
     public CurrencySTO GetRefund(bool is_gacha) =>
         (is_gacha, price.currency_id) switch
         {

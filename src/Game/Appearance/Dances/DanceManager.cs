@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>How the cook celebrates a day that was won: the dances that the player has, and the one that he likes best.</summary>
+/// <summary>
+/// The dances with which the cook celebrates a won day: which of them the player has, and which is selected.
+/// </summary>
 public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, DanceLevelDTO, DanceDTO>
 {
     public enum DanceId
@@ -18,22 +20,25 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
         Orange,
     }
 
-    /// <summary>A dance, as a prize or part of an offer.</summary>
+    /// <summary>A dance as a prize or as a part of an offer.</summary>
     public sealed record DanceOfferPieceDTO(DanceId outfit_id, string selection_id);
 
     public static new DanceManager instance =>
         (DanceManager)ItemCollectManager<DanceId, DanceLevelDTO, DanceDTO>.instance;
 
-    /// <summary>Comes with the suit of that summer, also to those who had the suit before there was the dance.</summary>
+    /// <summary>
+    /// The dance that comes with <see cref="summerSuits"/>. Players who got such a suit before the dance existed
+    /// receive the dance as soon as their save is loaded.
+    /// </summary>
     const string SummerDance = "dnc_4july";
 
     static readonly string[] summerSuits = ["suit_boy_4july", "suit_girl_4july"];
 
-    /// <param name="Pose">Which of the cook's motions it is, from 1 on.</param>
-    /// <param name="Gems">What it is worth. Everybody's costs nothing.</param>
-    /// <param name="Type">"NORMAL" or "EVENT": where it comes from.</param>
-    /// <param name="Owned">Everybody can dance it.</param>
-    /// <param name="Suits">It is danced in these, and in no others.</param>
+    /// <param name="Pose">The number of the cook's animation, counted from 1.</param>
+    /// <param name="Gems">The price in gems, or 0 for a dance that everyone has.</param>
+    /// <param name="Type">Where the dance comes from: "NORMAL" or "EVENT".</param>
+    /// <param name="Owned">If true, every player has the dance from the start.</param>
+    /// <param name="Suits">The only suits that go with the dance, or null if all do.</param>
     sealed record Row(
         string Name,
         int Pose,
@@ -81,15 +86,15 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
             exclusive_suits_girls = row.SuitsOf("girl"),
         };
 
-    /// <summary>The player has been told what dances are for.</summary>
+    /// <summary>True once the player has been shown what dances are for.</summary>
     internal readonly Saved<bool> info_dance_visto = new("info_dance_visto", false);
 
     public DanceDTO Dances => items[0];
 
-    /// <summary>The one that he dances now.</summary>
+    /// <summary>The selected dance.</summary>
     public DanceLevelDTO Favourite => Dances.GetSelection() ?? Dances.collection[0];
 
-    /// <summary>The dance that belongs to a suit, his or hers. False when it has none.</summary>
+    /// <summary>Finds the dance that belongs to a suit. Returns false if the suit has none.</summary>
     public bool HasDanceBlockedByExclusive(string outfit_name, out string dance)
     {
         dance =

@@ -1,10 +1,14 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>What is seen when a decoration is revealed: a puff in its middle, and stars all over it.</summary>
+/// <summary>The effect that reveals a decoration: a puff of smoke in its middle, and stars all over it.</summary>
 public sealed class DecorationParticle : Component
 {
-    /// <summary>Stars a second for a picture of ten by ten, seen from one of 688 such.</summary>
+    /// <summary>
+    /// The area of a picture is measured in squares with this side length. It decides how many stars appear.
+    /// </summary>
     const float Grain = 10;
+
+    /// <summary>An area of this many squares gets <see cref="UsualStars"/> per second.</summary>
     const float UsualGrains = 688;
     const float UsualStars = 20;
 
@@ -59,7 +63,10 @@ public sealed class DecorationParticle : Component
         particle_stars.Restart();
     }
 
-    /// <summary>A picture's place is its pivot, which may be anywhere.</summary>
+    /// <summary>
+    /// Moves the puff to the middle of the picture. The sprite's own position is that of its pivot, which can be
+    /// anywhere.
+    /// </summary>
     public void CenterPoof(Sprite deco)
     {
         var away = (new Vector2(.5f) - deco.Picture.Origin) * deco.Picture.Size;

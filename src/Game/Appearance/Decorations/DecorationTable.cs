@@ -1,33 +1,36 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>What makes a cafe beautiful, level by level: content/decorations.json. All of it is also seen while the cafe is open.</summary>
-/// <param name="Stage">Which cafe.</param>
-/// <param name="Colours">In which its things are painted, the main one first.</param>
+/// <summary>
+/// The decorations of one cafe, from content/decorations.json. They can be seen during a working day, too.
+/// </summary>
+/// <param name="Colours">The colours of the decorations, the main one first.</param>
 sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thing[] Things)
 {
-    /// <summary>A cafe can be made more beautiful so many times.</summary>
+    /// <summary>How many levels of decoration each cafe has.</summary>
     internal const int Levels = 3;
 
-    /// <param name="Picture">With its folder.</param>
-    /// <param name="X">Where it touches the ground or, on a wall, where wall and floor meet: in cells.</param>
-    /// <param name="Y">The cell in the other direction.</param>
+    /// <param name="Picture">The name of the picture, including its folder.</param>
+    /// <param name="X">
+    /// The position in floor tiles. For something on a wall, it's the point where the wall meets the floor.
+    /// </param>
+    /// <param name="Y">The position in the other direction, also in floor tiles.</param>
     /// <param name="Beauty">The level that reveals it.</param>
-    /// <param name="Up">Units above that.</param>
-    /// <param name="Flip">On the left wall.</param>
+    /// <param name="Up">The height above that point, in units.</param>
+    /// <param name="Flip">If true, the picture is mirrored, to hang on the left wall.</param>
     internal sealed record Thing(string Picture, float X, float Y, int Beauty, float Up = 0, bool Flip = false);
 
-    /// <summary>How a part of a picture goes by itself.</summary>
-    /// <param name="Turn">Degrees a second, with the clock.</param>
-    /// <param name="Swing">Degrees to either side.</param>
-    /// <param name="Tips">Degrees, now and then.</param>
-    /// <param name="Bob">Units up and down.</param>
-    /// <param name="Slide">Units to and fro.</param>
-    /// <param name="Rise">Units from which it comes up.</param>
-    /// <param name="Beat">By how much of its size it grows.</param>
-    /// <param name="Seconds">For one turn of it, or for each frame.</param>
-    /// <param name="Frames">The states in which it is seen one after the other.</param>
-    /// <param name="Blinks">It has eyes.</param>
-    /// <param name="As">A component that has its own way.</param>
+    /// <summary>How a part of a picture moves by itself.</summary>
+    /// <param name="Turn">A constant clockwise rotation, in degrees per second.</param>
+    /// <param name="Swing">A swing by this many degrees to either side.</param>
+    /// <param name="Tips">A short tilt by this many degrees, once per cycle.</param>
+    /// <param name="Bob">A movement up and down by this many units.</param>
+    /// <param name="Slide">A movement from side to side by this many units.</param>
+    /// <param name="Rise">A rise from this many units below its place, once per cycle.</param>
+    /// <param name="Beat">A pulse that enlarges the part by this fraction of its size.</param>
+    /// <param name="Seconds">The length of one cycle or, with <paramref name="Frames"/>, of each frame.</param>
+    /// <param name="Frames">The states of the picture that are shown one after another.</param>
+    /// <param name="Blinks">If true, the part has eyes that blink.</param>
+    /// <param name="As">The name of a component that controls the movement.</param>
     internal sealed record Move(
         float Turn = 0,
         float Swing = 0,
@@ -49,13 +52,13 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
 
     internal static DecorationTable[] All => file.Value.Cafes;
 
-    /// <summary>Null for a cafe that nobody has adorned.</summary>
+    /// <summary>Returns null for a cafe without decorations.</summary>
     internal static DecorationTable? Of(StageId stage) => Array.Find(file.Value.Cafes, cafe => cafe.Stage == stage);
 
-    /// <summary>How a picture moves, by the names of its parts.</summary>
+    /// <summary>Returns the movements of a picture, by the names of its parts.</summary>
     internal static Dictionary<string, Move> MovesOf(string picture) =>
         file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? still;
 
-    /// <summary>The main one, for rollers and tins.</summary>
+    /// <summary>The main colour, which is that of the paint roller and the paint tins.</summary>
     internal string Paint => Colours.Split(' ')[0].Replace("main:", "paint:", StringComparison.Ordinal);
 }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Decorations as things to collect, one by one, cafe by cafe. Cafes are adorned by whole levels, see <see cref="DecosHudManager"/>: what is
-/// owned here changes nothing that is seen.
+/// Decorations as single items that can be collected. What the player owns here has no visible effect, because cafes
+/// are decorated by whole levels: see <see cref="DecosHudManager"/>.
 /// </summary>
 public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO, DecoCollectionStageDTO>
 {
@@ -19,16 +19,16 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
     public DecoCollectionDTO? GetDecoDTO(StageId stage, string name) =>
         GetDecoStage(stage) is { } cafe ? GetDeco(cafe, name) : null;
 
-    /// <summary>The player owns it.</summary>
+    /// <summary>Returns true if the player owns the decoration.</summary>
     public bool isAviableDeco(StageId stageid, string name) => GetDecoDTO(stageid, name)?.IsCollected == true;
 
-    /// <summary>How many of a cafe's he owns.</summary>
+    /// <summary>Returns how many decorations of a cafe the player owns.</summary>
     public int DecosCollected(StageId stage) =>
         GetDecoStage(stage)?.collection.Count(static deco => deco.IsCollected) ?? 0;
 
     public bool Use_New_System(StageId stageID) => GetDecoStage(stageID)?.included_new_system == true;
 
-    /// <summary>Sells one. False when it is too dear, or when there is none.</summary>
+    /// <summary>Sells a decoration. Returns false if the player can't afford it, or if it doesn't exist.</summary>
     public bool AdquireDecoByCurrency(StageId item_id, string _name, CurrencyId currency, float cost)
     {
         if (GetItem(item_id)?.GetSelection(_name) is null)
@@ -37,7 +37,7 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
         return Till.Sell(_name, TrackingAnalManager.SINK_DECORATION, price, () => Adquire(item_id, _name));
     }
 
-    /// <summary>Takes in a cafe's decorations, in place of those that it had.</summary>
+    /// <summary>Adds the decorations of a cafe, replacing those that it had.</summary>
     public void ImportDecos(DecoCollectionStageDTO stageDecos)
     {
         var known = Array.FindIndex(items, cafe => cafe.id == stageDecos.id);
@@ -64,13 +64,13 @@ public sealed class DecoCollectionStageDTO(StageId id, string first)
 
     public bool UnlockedAllDecos() => collection.TrueForAll(static deco => deco.IsCollected);
 
-    /// <summary>Any of them. Null where there are none.</summary>
-    /// <param name="seed">Does not matter: this is pure luck.</param>
+    /// <summary>Picks any decoration, or null if there are none.</summary>
+    /// <param name="seed">Ignored: the pick is always random.</param>
     public DecoCollectionDTO? GetFetchRandom(int? seed = null) =>
         collection.Count == 0 ? null : collection[Chance.Shared.Next(collection.Count)];
 }
 
-/// <summary>One decoration.</summary>
+/// <summary>A single decoration that can be collected.</summary>
 public sealed class DecoCollectionDTO : ItemCollectLevelDTO<StageId>
 {
     public enum RarityID

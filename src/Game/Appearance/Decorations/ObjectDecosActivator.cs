@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// A group of decorations that a level of a cafe's beauty reveals. On the decoration screen the next group shimmers, so that the player sees what
-/// he would buy. In a working day only those that he has are there, and this has nothing to do.
+/// The decorations that one decoration level of a cafe reveals. On the decoration screen, those of the next level
+/// flicker, to show the player what they can buy. During a working day only owned decorations exist, so this component
+/// removes itself.
 /// </summary>
 public sealed class ObjectDecosActivator : Component
 {
@@ -11,19 +12,19 @@ public sealed class ObjectDecosActivator : Component
     const float PoofSeconds = .7f;
     const float AfterglowSeconds = 3;
 
-    /// <summary>The spot whose level says how beautiful the cafe is.</summary>
+    /// <summary>The id of the spot whose level is the decoration level of the cafe.</summary>
     public string beauty_id = "";
 
-    /// <summary>The level that reveals it.</summary>
+    /// <summary>The decoration level that reveals this group.</summary>
     public int level;
 
-    /// <summary>The player has it: it is revealed.</summary>
+    /// <summary>True once the player owns this group, so that it's visible.</summary>
     public bool is_enable;
 
-    /// <summary>It is the decoration that could be bought now.</summary>
+    /// <summary>True if this group belongs to the next level that the player can buy.</summary>
     public bool is_next_unlock;
 
-    /// <summary>It goes on shimmering.</summary>
+    /// <summary>True while the group keeps flickering.</summary>
     public bool flicker;
 
     public float timeFlicker = .5f;
@@ -33,10 +34,10 @@ public sealed class ObjectDecosActivator : Component
     Animator[] animators = [];
     Particles[] particles = [];
 
-    /// <summary>How opaque each picture is when it is revealed, by its name and number.</summary>
+    /// <summary>The opacity of each picture once it's revealed, by the picture's name and index.</summary>
     readonly Dictionary<string, float> alpha_Sprites_dict = [];
 
-    /// <summary>The stars and puffs of the last reveal.</summary>
+    /// <summary>The particle effects of the last reveal.</summary>
     readonly List<SceneObject> particles_content = [];
 
     float Particle_duration;
@@ -113,7 +114,10 @@ public sealed class ObjectDecosActivator : Component
         Tweens.To(sprite, () => sprite.Tint.A, value => Show(sprite, value), opacity, seconds);
     }
 
-    /// <summary>The curtain has opened, or the level before was bought.</summary>
+    /// <summary>
+    /// Starts to flicker if this group is next. Called when the curtain has opened, or when the previous level has been
+    /// bought.
+    /// </summary>
     public void Flicker()
     {
         CurtainManager.instance.onCurtainOpen -= Flicker;
@@ -140,7 +144,10 @@ public sealed class ObjectDecosActivator : Component
 
     public void Cancel_Flicker() => flicker = false;
 
-    /// <summary>The player looks at the cafe as it is, or goes on decorating.</summary>
+    /// <summary>
+    /// Shows or hides a group that the player doesn't own yet. It's hidden while the player looks at the cafe without
+    /// the buttons of the screen.
+    /// </summary>
     public void Preview(bool action)
     {
         if (is_enable)
@@ -149,7 +156,10 @@ public sealed class ObjectDecosActivator : Component
             sprite.IsOn = action;
     }
 
-    /// <summary>A level was bought: shows itself if that was its own, and shimmers if it is next.</summary>
+    /// <summary>
+    /// Called when a level has been bought. Reveals the group if it belongs to that level, and makes it flicker if it
+    /// belongs to the next.
+    /// </summary>
     public void UnlockDecos()
     {
         if (is_enable)
@@ -204,8 +214,8 @@ public sealed class ObjectDecosActivator : Component
     }
 }
 
-/// <summary>Marks a thing of a cafe that no decoration may cover.</summary>
+/// <summary>Marks an object of a cafe that decorations mustn't cover.</summary>
 public sealed class ObjectDecosBan : Component;
 
-/// <summary>Marks a cloud of particles that belongs to a decoration.</summary>
+/// <summary>Marks a particle effect that belongs to a decoration.</summary>
 public sealed class DecosParticle : Component;

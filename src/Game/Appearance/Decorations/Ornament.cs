@@ -1,17 +1,19 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Puts a decoration together: each part of its picture that moves by itself is an object of its own, held by its pivot.</summary>
+/// <summary>
+/// Builds a decoration. Each part of its picture that moves by itself becomes an object of its own, positioned by its
+/// pivot.
+/// </summary>
 static class Ornament
 {
-    /// <summary>What moves all of it.</summary>
+    /// <summary>The name that stands for the whole decoration in its list of movements.</summary>
     const string Whole = "all parts";
 
     const string Layer = "ObjectIsoBotter3";
 
-    /// <param name="root">Stands where the artist's point of the picture is.</param>
-    /// <param name="thing">What.</param>
-    /// <param name="colours">By class.</param>
-    /// <param name="order">Among what lies behind the floor's things.</param>
+    /// <param name="root">The object to build on. Its position is that of the picture's origin.</param>
+    /// <param name="colours">The colours for the classes of the drawing.</param>
+    /// <param name="order">The draw order among everything that's drawn behind the objects on the floor.</param>
     internal static void Build(SceneObject root, DecorationTable.Thing thing, string colours, int order)
     {
         var moves = DecorationTable.MovesOf(thing.Picture);

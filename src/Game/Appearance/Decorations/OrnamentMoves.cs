@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Lets a part of a decoration swing, turn or wave. Each begins at a moment of its own, so that no two flags wave as one.</summary>
+/// <summary>
+/// Animates the parts of a decoration. Most animations start at a random moment, so that no two flags wave in step.
+/// </summary>
 static class OrnamentMoves
 {
-    /// <summary>How much faster a lively one goes than a calm one.</summary>
+    /// <summary>The speed of a lively animation, relative to a calm one.</summary>
     const float Lively = 1.6f;
 
-    /// <param name="place">Where the part hangs.</param>
-    /// <param name="path">What moves there.</param>
-    /// <param name="sprite">Its picture; null for several.</param>
-    /// <param name="move">How.</param>
+    /// <param name="place">The object that gets the animation.</param>
+    /// <param name="path">The name of the child object that moves.</param>
+    /// <param name="sprite">The picture of the part, or null if several parts move together.</param>
+    /// <param name="move">The movement.</param>
     internal static void Give(SceneObject place, string path, Sprite? sprite, DecorationTable.Move move)
     {
         if (move.Blinks && sprite is not null)
@@ -65,7 +67,7 @@ static class OrnamentMoves
         place.Add<T>();
     }
 
-    /// <summary>Open, and for a moment shut.</summary>
+    /// <summary>Eyes that are open, and shut for a moment when they blink.</summary>
     static Controller Eyes =>
         new Controller("eyes")
             .State("open", new Clip(0).At(0, state: "open"))
@@ -75,7 +77,7 @@ static class OrnamentMoves
             .Unless("parpado")
             .To("open");
 
-    /// <summary>Moves calmly or, when "state" says so, lively.</summary>
+    /// <summary>Plays a clip at normal speed or, while the parameter "state" is 1, faster.</summary>
     static Controller Restless(Clip clip) =>
         new Controller("ornament")
             .State("calm", clip)
@@ -85,7 +87,7 @@ static class OrnamentMoves
             .Below("state", .5f)
             .To("calm");
 
-    /// <summary>Looks out to sea, and now and then to one side or the other.</summary>
+    /// <summary>Looks out to sea and, now and then, in another direction.</summary>
     static Controller Lookout(string path)
     {
         const float seconds = 2.4f;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Crosses the screen and leaves the cafe's next look behind. Any press brings it to the end.</summary>
+/// <summary>
+/// A paint roller that crosses the screen and leaves the cafe's new look behind it. Any press finishes it at once.
+/// </summary>
 sealed class PaintRoller : Component
 {
     const float Seconds = .9f;
@@ -9,12 +11,12 @@ sealed class PaintRoller : Component
     RoomSprite[] room = [];
     int level;
 
-    /// <summary>Left of this, all is new.</summary>
+    /// <summary>The X coordinate to the left of which the new look is visible.</summary>
     internal float Seam => Object.X;
 
-    /// <param name="room">All that has another look now.</param>
-    /// <param name="level">Which.</param>
-    /// <param name="paint">The colour that it is dipped into.</param>
+    /// <param name="room">The pictures whose look changes.</param>
+    /// <param name="level">The decoration level of the new look.</param>
+    /// <param name="paint">The colour on the roller.</param>
     internal static void Cross(IEnumerable<RoomSprite> room, int level, string paint)
     {
         var far = View.Size.X / 2 + Beyond;

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>A picture of the cafe's room, which becomes finer with the cafe. While the roller passes, both looks are seen, each on its side.</summary>
+/// <summary>
+/// A picture of the cafe's room, whose look depends on the decoration level. While the paint roller crosses the screen,
+/// the new look is drawn on one side of it and the old look on the other.
+/// </summary>
 sealed class RoomSprite(string name, Look look) : Sprite(name, look)
 {
-    /// <summary>More than any screen.</summary>
+    /// <summary>Larger than any screen.</summary>
     const float Far = 4000;
 
     Picture? fresh;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Everybody who comes as a guest.</summary>
+/// <summary>The bodies of all guests.</summary>
 static class GuestSuits
 {
-    /// <summary>Those who cook have a wardrobe of their own.</summary>
+    /// <summary>Everyone but the cooks, who have a wardrobe of their own.</summary>
     static IEnumerable<string> Guests =>
         Puppets.People.Select(static who => who.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
 
@@ -23,7 +23,7 @@ static class GuestSuits
         root =>
         {
             var guest = root.Add(new Puppet(who) { IsBack = isBack });
-            // Some come in masks of their own.
+            // Guests who already have a mask keep their own.
             if (CafeTable.IsMasked && !who.EndsWith("masker", StringComparison.Ordinal))
                 guest.Wear("acc-domino");
             root.Add(new Animator(moves) { KeepsState = true });

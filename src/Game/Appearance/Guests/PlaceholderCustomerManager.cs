@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>What hair and skin guests can have: content/guest_looks.json.</summary>
+/// <summary>The possible hair and skin colours of guests, from content/guest_looks.json.</summary>
 public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerManager>
 {
-    /// <param name="Hairs">Colours by name.</param>
-    /// <param name="Skins">Colours.</param>
-    /// <param name="HairsBanned">Names of those that some guests never have.</param>
-    /// <param name="SuitsForBan">Those guests.</param>
+    /// <param name="Hairs">Hair colours, by name.</param>
+    /// <param name="Skins">Skin colours.</param>
+    /// <param name="HairsBanned">The names of hair colours that don't go with some suits.</param>
+    /// <param name="SuitsForBan">Those suits.</param>
     sealed record Looks(
         OrderedDictionary<string, string> Hairs,
         string[] Skins,
@@ -16,7 +16,7 @@ public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerM
 
     readonly Looks looks = Content.Table<Looks>("guest_looks.json");
 
-    /// <summary>Draws a look for a guest in this suit, in the words of <see cref="Puppet.Colours"/>.</summary>
+    /// <summary>Picks random colours for a guest in this suit, in the format of <see cref="Puppet.Colours"/>.</summary>
     public string GetPack(string suit_id)
     {
         var hairs = looks.SuitsForBan.Contains(suit_id)
@@ -26,15 +26,15 @@ public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerM
     }
 }
 
-/// <summary>Gives a guest hair and skin of his own.</summary>
-/// <param name="suit_id">What he wears.</param>
+/// <summary>Gives a guest random hair and skin colours.</summary>
+/// <param name="suit_id">The guest's suit.</param>
 public sealed class PlaceholderCustomerAttacher(string suit_id) : Component
 {
     string pack = "";
 
     protected override void Created()
     {
-        // From behind he is still the same.
+        // The guest's front and back view share the same colours.
         pack =
             Object
                 .Parent?.All<PlaceholderCustomerAttacher>()

@@ -6,15 +6,17 @@ public sealed partial class OutfitCatalogManager
 {
     const int GemsPerId = 5;
 
-    /// <param name="Name">Saves know it.</param>
-    /// <param name="Offer_pid_id">Gems come with it, five for each.</param>
-    /// <param name="Pieces">What is special about it.</param>
-    /// <param name="Stage">The cafe where it is shown. None for a season's.</param>
+    /// <param name="Name">Fixed, because saves contain it.</param>
+    /// <param name="Offer_pid_id">The look comes with five times this many gems.</param>
+    /// <param name="Pieces">The items that are special about the look. Plain ones complete it.</param>
+    /// <param name="Stage">The cafe that offers the look, or <see cref="StageId.None"/> for a season's look.</param>
     internal sealed record Look(string Name, int Offer_pid_id, string[] Pieces, StageId Stage = StageId.None);
 
     sealed record LookTable(Look[] Boys, Look[] Girls, int Hours);
 
-    /// <summary>What is worn with a look that says nothing about it. The skin stays who one is.</summary>
+    /// <summary>
+    /// Plain items that complete a look. There's no skin among them, because the cook keeps their own.
+    /// </summary>
     static readonly (OutfitId Slot, string Item)[] plainBoy =
     [
         (OutfitId.Accesories_Boy, "barba_boy_none"),
@@ -32,12 +34,14 @@ public sealed partial class OutfitCatalogManager
         (OutfitId.Eyes_Girl, "eyes_girl_01"),
     ];
 
-    /// <summary>One look.</summary>
-    /// <param name="name">The only one of its catalogue.</param>
-    /// <param name="offer_pid_id">Five gems come with it for each.</param>
-    /// <param name="pieces">What is special about it.</param>
-    /// <param name="stage_id">The cafe that shows it.</param>
-    /// <param name="dict_selection">From head to toe, with plain things for the rest.</param>
+    /// <summary>A complete look that is on offer.</summary>
+    /// <param name="name">Unique within the catalogue.</param>
+    /// <param name="offer_pid_id">The look comes with five times this many gems.</param>
+    /// <param name="pieces">The items that are special about the look.</param>
+    /// <param name="stage_id">The cafe that offers the look, or <see cref="StageId.None"/> for a season's look.</param>
+    /// <param name="dict_selection">
+    /// All items of the look by their kind, including the plain ones that complete it.
+    /// </param>
     public sealed record OutfitOfferDTO(
         string name,
         int offer_pid_id,
@@ -46,7 +50,7 @@ public sealed partial class OutfitCatalogManager
         OrderedDictionary<OutfitId, string> dict_selection
     );
 
-    /// <summary>All looks for him, or for her.</summary>
+    /// <summary>All looks for boys, or all for girls.</summary>
     public sealed class OutfitCatalogDTO
     {
         readonly Saved<List<int>> offers_visto;
@@ -61,7 +65,7 @@ public sealed partial class OutfitCatalogManager
         public GenderId gender { get; }
         public List<OutfitOfferDTO> offers { get; }
 
-        /// <summary>The one that is looked at.</summary>
+        /// <summary>The look that the player is being shown.</summary>
         public OutfitOfferDTO? LeOffer { get; private set; }
 
         OutfitOfferDTO Make(Look look)
@@ -79,7 +83,10 @@ public sealed partial class OutfitCatalogManager
 
         public void SetOffer(string name) => LeOffer = FindOffer(name) ?? offers.FirstOrDefault();
 
-        /// <summary>The last one of a cafe that it has not shown yet, which is looked at from now on.</summary>
+        /// <summary>
+        /// Selects the last look of a cafe that the player hasn't been shown yet, and marks it as shown. Returns null
+        /// if there's none.
+        /// </summary>
         public OutfitOfferDTO? CheckOffer(StageId stage_id)
         {
             var next = offers
@@ -90,14 +97,19 @@ public sealed partial class OutfitCatalogManager
             return LeOffer = next.Item;
         }
 
-        /// <summary>The player has nothing of it yet but what is free.</summary>
+        /// <summary>
+        /// Despite the name, returns true if the player owns nothing of the look yet, apart from free items.
+        /// </summary>
         public bool CheckAlreadyBought(OutfitOfferDTO offer) =>
             !offer.pieces.Exists(static piece =>
                 OutfitManager.instance.GetItem(piece.outfit_id)?.GetSelection(piece.selection_id)
                     is { IsCollected: true, price.value: > 0 }
             );
 
-        /// <summary>The player has it, and has it on. His eyes stay as they are unless the look has others. False where there is none of this name.</summary>
+        /// <summary>
+        /// Gives the player the look and its gems, and dresses the cook in it. The cook's eyes stay as they are unless
+        /// the look has special ones. Returns false if there's no look of this name.
+        /// </summary>
         internal bool ApplyOffer(string name)
         {
             if (FindOffer(name) is not { } offer)

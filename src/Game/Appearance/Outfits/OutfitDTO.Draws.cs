@@ -1,17 +1,20 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Prizes: one thing of this kind, drawn by luck. The same seed draws the same. Null when nothing fits.</summary>
+/// <summary>
+/// Adds methods that pick a random item of this kind as a prize. The same seed always picks the same item. If nothing
+/// fits, the result is null.
+/// </summary>
 public sealed partial class OutfitDTO
 {
-    /// <summary>Nobody should win a reminder of that year.</summary>
+    /// <summary>Masks that are no longer given as prizes, because they recall the pandemic.</summary>
     static readonly string[] retiredMasks = ["mask_boy_coronavirus", "mask_girl_coronavirus"];
 
-    /// <summary>The note of clothes that are to be had in the season only.</summary>
+    /// <summary>The value of <c>msg_blocked</c> for clothes that are only available during the season.</summary>
     internal const string InSeasonOnly = "val24_obtainable";
 
     bool IsSkin => id is OutfitManager.OutfitId.Skin_Boy or OutfitManager.OutfitId.Skin_Girl;
 
-    /// <param name="rarity">Of plain things there is no draw: green ones come in their place.</param>
+    /// <param name="rarity">White items are never prizes, so white gives a green item instead.</param>
     public OutfitLevelDTO? GetRandomGift(OutfitManager.RarityId rarity, int? seed = null, bool exclude_collected = true)
     {
         float Only(OutfitManager.RarityId wanted) => rarity == wanted ? 1 : 0;
@@ -25,7 +28,10 @@ public sealed partial class OutfitDTO
         );
     }
 
-    /// <summary>Draws first how rare it is, each with its own chance. What the chances leave of 1 falls to green.</summary>
+    /// <summary>
+    /// First picks a rarity by the given probabilities, then an item of that rarity. If the probabilities add up to
+    /// less than 1, the rest counts as green.
+    /// </summary>
     public OutfitLevelDTO? GetRandomGift(
         float pb_green,
         float pb_blue,
@@ -73,7 +79,7 @@ public sealed partial class OutfitDTO
                 && !retiredMasks.Contains(item.name)
         );
 
-    /// <summary>A player who has won everything may win something again.</summary>
+    /// <summary>If the player already owns everything that fits, picks an item that they have.</summary>
     public OutfitLevelDTO? GetRandomFoodTruckGift(
         OutfitManager.RarityId rarity,
         int? seed = null,
@@ -97,11 +103,11 @@ public sealed partial class OutfitDTO
     public OutfitLevelDTO? GetRandomGachaGift(int? seed = null) =>
         Pick(seed, item => IsWon(item, OutfitManager.RarityId.Orange) && !retiredMasks.Contains(item.name));
 
-    /// <summary>A bot may wear anything.</summary>
+    /// <summary>Picks any item, because bots may wear everything.</summary>
     public OutfitLevelDTO? GetRandomBot(Random rng) =>
         collection.Count == 0 ? null : collection[rng.Next(collection.Count)];
 
-    /// <summary>Those of some rarities, owned or not.</summary>
+    /// <summary>Returns all items with one of the given rarities.</summary>
     public List<OutfitLevelDTO> GetOutfits(
         List<OutfitManager.RarityId> rarity,
         bool include_collected,

@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>All hats, or all of another kind. Those that are new carry a badge until the player has looked at them.</summary>
+/// <summary>
+/// All items of one kind of clothing, such as hats. New ones have a badge until the player has looked at them.
+/// </summary>
 public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first)
     : ItemCollectDTO<OutfitManager.OutfitId, OutfitLevelDTO>(id, first)
 {
-    /// <summary>The names of the new ones.</summary>
+    /// <summary>The names of the new items.</summary>
     readonly Saved<List<string>> outfitsTempCollected = new($"$OutfitCategory_{id}", []);
 
     public int NewsOutfits => outfitsTempCollected.Value.Count;
 
-    /// <summary>The player has more than everybody has: white things, and of the skins a green one.</summary>
+    /// <summary>
+    /// True if the player owns more than every player has from the start: white items and, for skins, one green item.
+    /// </summary>
     public bool HasPrizes =>
         collection.Count(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White)
         > (IsSkin ? 1 : 0);

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Clothes cannot be improved. The shop asks all the same.</summary>
+/// <summary>
+/// Adds the upgrade methods that the shop expects. They do nothing, because clothes can't be upgraded.
+/// </summary>
 public sealed partial class OutfitLevelDTO
 {
     const int Unaffordable = 99999;

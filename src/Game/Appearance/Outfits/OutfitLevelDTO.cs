@@ -1,30 +1,30 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>One thing to wear.</summary>
+/// <summary>An item of clothing.</summary>
 public sealed partial class OutfitLevelDTO : ItemCollectLevelDTO<OutfitManager.OutfitId>
 {
-    /// <param name="skillId">What it helps with.</param>
-    /// <param name="skillvalue">By how many levels.</param>
+    /// <param name="skillId">The skill that the item improves.</param>
+    /// <param name="skillvalue">How many levels the item adds to the skill.</param>
     public sealed record SkillValue(SkillId skillId, int skillvalue);
 
-    /// <summary>"NORMAL", "EVENT" or "PVP": where it comes from.</summary>
+    /// <summary>Where the item comes from: "NORMAL", "EVENT" or "PVP".</summary>
     public string Type = "NORMAL";
 
-    /// <summary>0 for what is not sold.</summary>
+    /// <summary>The value is 0 if the item isn't for sale.</summary>
     public CurrencySTO price;
 
     public OutfitManager.RarityId rarity;
 
-    /// <summary>Still to be looked at.</summary>
+    /// <summary>True until the player has looked at it.</summary>
     public bool is_new;
 
     public string included_in_version = "";
     public List<SkillValue> skill_values = [];
 
-    /// <summary>Its name in the puppets' wardrobe.</summary>
+    /// <summary>The item's name in the puppets' wardrobe.</summary>
     public string wear = "";
 
-    /// <summary>What it adds to a skill; null for nothing.</summary>
+    /// <summary>Returns how the item improves a skill, or null if it doesn't.</summary>
     public SkillValue? FindSkillValue(SkillId id, out int upgrade_index)
     {
         upgrade_index = Math.Max(0, skill_values.FindIndex(value => value.skillId == id));

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>The rarer, the dearer: gems, whatever the catalogue says.</summary>
+/// <summary>
+/// Adds the prices in gems. They only depend on an item's kind and rarity, whatever the catalogue says.
+/// </summary>
 public sealed partial class OutfitManager
 {
     static readonly Dictionary<RarityId, int> suitPrices = new()
@@ -25,7 +27,10 @@ public sealed partial class OutfitManager
         [RarityId.Orange] = 20,
     };
 
-    /// <summary>Free things stay free, plain ones and those that cost anything but coins and gems keep their price.</summary>
+    /// <summary>
+    /// Sets all prices. Free items stay free. White items, and items that cost something other than coins or gems, keep
+    /// their price.
+    /// </summary>
     public void OnRemoteUpdate()
     {
         foreach (var category in items)

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>The cook's wardrobe: six kinds of things to wear, for a boy and for a girl. What is worn helps with some skills.</summary>
+/// <summary>
+/// The cook's wardrobe, with six kinds of clothing for boys and six for girls. Some clothes improve skills.
+/// </summary>
 public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.OutfitId, OutfitLevelDTO, OutfitDTO>
 {
-    /// <summary>Saves and recorded matches know these by name, accesories and all.</summary>
+    /// <summary>The names are part of saves and recorded matches, so even misspelt ones can't be changed.</summary>
     public enum OutfitId
     {
         Skin_Boy,
@@ -35,7 +37,10 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
 
     public OutfitManager() => items = OutfitTable.Read();
 
-    /// <summary>What a cook of this gender can wear: first what is seen where two things meet, last the skin and the suit.</summary>
+    /// <summary>
+    /// Returns the kinds of clothing for a gender. Where two items overlap, the one whose kind comes first is visible.
+    /// The skin and the suit always come last.
+    /// </summary>
     public static OutfitId[] SlotsOf(GenderId gender) =>
         gender == GenderId.Male
             ?
@@ -57,7 +62,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
                 OutfitId.Suits_Girl,
             ];
 
-    /// <summary>All that the player's cook could wear of a kind: "Hat".</summary>
+    /// <summary>Returns all items of a kind, such as "Hat", that the player's cook could wear.</summary>
     public OutfitDTO Closet(string kind) => Closet(kind, GenderManager.instance.GenderId);
 
     public OutfitDTO Closet(string kind, GenderId gender) =>
@@ -71,7 +76,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
         return id;
     }
 
-    /// <summary>The kind under which the player's cook keeps his or her suits.</summary>
+    /// <summary>Returns the kind that contains the suits of the player's cook. Only suits can be lent.</summary>
     public static OutfitId RentalCategory() => GenderManager.instance.IsBoy ? OutfitId.Suits_Boy : OutfitId.Suits_Girl;
 
     public static string DefaultSuitName() => DefaultSuitName(GenderManager.instance.GenderId);
@@ -96,14 +101,16 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
-    /// <summary>How many things of a kind are new to the player.</summary>
+    /// <summary>Returns how many items of a kind the player hasn't looked at yet.</summary>
     public int GetOutfitsVistos(OutfitId id) => GetItem(id)?.NewsOutfits ?? 0;
 
-    /// <summary>The player has looked at them.</summary>
+    /// <summary>Marks all items of a kind as looked at.</summary>
     public void SetOutfitsVistos(OutfitId id) => GetItem(id)?.SetOutfitsVistos();
 
-    /// <summary>What the cook's clothes add to each skill.</summary>
-    /// <param name="forPreview">Counts also what is only tried on. What is lent helps like his own, as its card says.</param>
+    /// <summary>Returns by how many levels the cook's clothes improve each skill.</summary>
+    /// <param name="forPreview">
+    /// If true, clothes that are only tried on count as well. Lent clothes always count, as their card promises.
+    /// </param>
     public Dictionary<SkillId, int> GetSkillValues(bool forPreview)
     {
         var sum = new Dictionary<SkillId, int>();
@@ -124,6 +131,8 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
 
     public int GetSkillPoints() => GetSkillValues(forPreview: false).Values.Sum();
 
-    /// <summary>Clothes cannot be improved.</summary>
+    /// <summary>
+    /// Returns how many gems the player is owed for upgrades of clothes. Clothes can't be upgraded, so it's always 0.
+    /// </summary>
     public int AssessUpgrades() => 0;
 }

@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>What a designer writes about clothes: content/outfits.json.</summary>
+/// <summary>All clothes as a designer defines them, in content/outfits.json.</summary>
 static class OutfitTable
 {
-    /// <param name="Id">The kind.</param>
-    /// <param name="Worn">What a new player has on. It is his.</param>
-    /// <param name="Plain">Worn in place of what does not go with the rest.</param>
+    /// <param name="Id">The kind of clothing.</param>
+    /// <param name="Worn">The item that a new player owns and wears.</param>
+    /// <param name="Plain">The item that replaces one which doesn't go with the rest.</param>
     sealed record Slot(OutfitManager.OutfitId Id, string Worn, string Plain, Item[] Items);
 
-    /// <param name="Name">Fixed, for saves know it.</param>
-    /// <param name="Wear">Its name in art/people/wardrobe.xml.</param>
-    /// <param name="Rarity">Decides the price. White things have none: they are everybody's or nobody's.</param>
-    /// <param name="Type">"NORMAL", "EVENT" or "PVP": where it comes from.</param>
-    /// <param name="Skills">What it helps with, by how many levels.</param>
-    /// <param name="Owned">Everybody has it.</param>
-    /// <param name="Hidden">Never sold, never won.</param>
-    /// <param name="Bans">Kinds that cannot be seen together with it.</param>
+    /// <param name="Name">Fixed, because saves contain it.</param>
+    /// <param name="Wear">The item's name in art/people/wardrobe.xml.</param>
+    /// <param name="Rarity">
+    /// Decides the price. White items have none: either every player owns them, or nobody can.
+    /// </param>
+    /// <param name="Type">Where the item comes from: "NORMAL", "EVENT" or "PVP".</param>
+    /// <param name="Skills">The skills that the item improves, and by how many levels.</param>
+    /// <param name="Owned">If true, every player owns the item from the start.</param>
+    /// <param name="Hidden">If true, the item can't be bought or won.</param>
+    /// <param name="Bans">Kinds of clothing that can't be shown together with the item.</param>
     sealed record Item(
         string Name,
         string Wear,
@@ -30,10 +32,10 @@ static class OutfitTable
 
     static readonly PerGame<Slot[]> slots = new(static () => Content.Table<Slot[]>("outfits.json"));
 
-    /// <summary>How each thing looks, for whoever does not ask who owns it.</summary>
-    /// <param name="Slot">The kind.</param>
-    /// <param name="Name">As in the saves.</param>
-    /// <param name="Wear">In the puppets' wardrobe.</param>
+    /// <summary>The look of an item, for code that doesn't need to know who owns it.</summary>
+    /// <param name="Slot">The kind of clothing.</param>
+    /// <param name="Name">The name used in saves.</param>
+    /// <param name="Wear">The name in the puppets' wardrobe.</param>
     internal readonly record struct Look(OutfitManager.OutfitId Slot, string Name, string Wear);
 
     internal static ILookup<OutfitManager.OutfitId, Look> Looks =>
@@ -41,12 +43,12 @@ static class OutfitTable
             .Value.SelectMany(static slot => slot.Items.Select(item => new Look(slot.Id, item.Name, item.Wear)))
             .ToLookup(static look => look.Slot);
 
-    /// <summary>Which kind of thing has this name.</summary>
+    /// <summary>Returns the kind of the item with this name.</summary>
     internal static OutfitManager.OutfitId SlotOf(string name) =>
         Array.Find(slots.Value, slot => Array.Exists(slot.Items, item => item.Name == name))?.Id
         ?? throw new InvalidDataException($"outfits.json: there is no '{name}'.");
 
-    /// <summary>Everybody gets his own: what the player owns is noted in it.</summary>
+    /// <summary>Creates new objects for each game, because they also store what the player owns.</summary>
     internal static OutfitDTO[] Read() =>
         Array.ConvertAll(
             slots.Value,
@@ -64,7 +66,7 @@ static class OutfitTable
             wear = item.Wear,
             rarity = item.Rarity,
             Type = item.Type,
-            // How much it is, the registry knows.
+            // Only marks whether the item costs anything. OutfitManager.OnRemoteUpdate sets the real price.
             price = new(CurrencyId.Gems, item.Rarity == default ? 0 : 1),
             skill_values =
             [

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>What clothes help with: "+2" beside each skill.</summary>
+/// <summary>Shows by how many levels clothes improve a skill, as "+2" next to the skill's icon.</summary>
 static class ShopSkillsDisplayer
 {
     internal static void SkillsOf(this Box row, OutfitLevelDTO item, float size = 24)
@@ -9,7 +9,7 @@ static class ShopSkillsDisplayer
             row.Skill(skill, levels, size);
     }
 
-    /// <summary>All that somebody has on, told beside him, one skill below the other.</summary>
+    /// <summary>Lists the improvements from all clothes that a cook wears, one skill per line.</summary>
     internal static void SkillsOf(this SceneObject place, IEnumerable<OutfitLevelDTO> worn, float x, float y) =>
         place
             .Box()

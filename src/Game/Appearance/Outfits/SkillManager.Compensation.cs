@@ -1,25 +1,25 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Gems that are owed to the player are turned into skills, once for each saved game: always the cheapest next level. Nothing in the game owes
-/// any at present.
+/// Adds a compensation, which is paid once per saved game. Gems that are owed to the player are spent on skills, always
+/// on the cheapest next level. At present, the game never owes any gems.
 /// </summary>
 public sealed partial class SkillManager
 {
-    /// <summary>What may be owed has not been reckoned in this save yet.</summary>
+    /// <summary>True until the compensation has been calculated for this saved game.</summary>
     readonly Saved<bool> flag_comp_sk = new("_flag_comp_sk", true);
 
-    /// <summary>A skill, and the level that it would get to.</summary>
+    /// <summary>A skill, and the level to which the compensation raises it.</summary>
     public sealed class CompensationDTO(string id, int level, IReadOnlyList<int> cost_gems)
     {
         public string id { get; } = id;
         public int level { get; internal set; } = level;
 
-        /// <summary>What the next level costs; 0 after the last.</summary>
+        /// <summary>The price of the next level, or 0 after the last one.</summary>
         public int UpgradeCost => cost_gems.ElementAtOrDefault(level + 1);
     }
 
-    /// <summary>After everybody has read his saves.</summary>
+    /// <summary>Called when all other data has been loaded.</summary>
     void OnLoadDataAfter()
     {
         if (!flag_comp_sk.Value)
@@ -29,7 +29,7 @@ public sealed partial class SkillManager
         SaveManager.instance.Save(saveCloud: true, "compensate-skill");
     }
 
-    /// <param name="budget">In gems. The last level may cost more than is left.</param>
+    /// <param name="budget">The gems to spend. The last level may cost more than is left of them.</param>
     public void ComputeCompensateSkills(int budget)
     {
         var plan = items.ConvertAll(static skill => new CompensationDTO(
@@ -49,7 +49,7 @@ public sealed partial class SkillManager
         ApplyCompensateSkills(plan);
     }
 
-    /// <summary>No skill is ever unlearned.</summary>
+    /// <summary>Raises skills to the planned levels, but never lowers one.</summary>
     public void ApplyCompensateSkills(IEnumerable<CompensationDTO> levels)
     {
         foreach (var planned in levels)

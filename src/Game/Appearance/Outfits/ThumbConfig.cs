@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Appearance;
 
 public static class ThumbConfig
 {
-    /// <summary>How far a piece of an outfit is moved in its little picture, so that a hat and a pair of shoes both sit in the middle.</summary>
+    /// <summary>
+    /// The offset of each item in its thumbnail, so that both a hat and a pair of shoes appear in the middle.
+    /// </summary>
     public static IReadOnlyDictionary<string, Vector2> outfit_thumb_pos { get; } =
         Content
             .Table<Dictionary<string, float[]>>("outfit_thumbs.json")

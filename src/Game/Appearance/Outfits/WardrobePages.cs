@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>All that a cook can put on, from all four sides and at work, his things and hers.</summary>
+/// <summary>
+/// Picture book pages of all clothes and dances. Each item is shown from four sides, standing still and at work.
+/// </summary>
 sealed class WardrobePages : Pages
 {
     const int Columns = 5;
@@ -10,7 +12,7 @@ sealed class WardrobePages : Pages
     const float Step = 54;
     const float Size = .66f;
 
-    /// <summary>What bends a body most: whatever tears, tears here.</summary>
+    /// <summary>The animations that bend a body most. If there are gaps between its parts, they show here.</summary>
     static readonly string[] work = ["carry-two-walk", "cheer-5", "walk", "upgrade"];
 
     static readonly Vector2 mirrored = new(-Size, Size);
@@ -36,7 +38,7 @@ sealed class WardrobePages : Pages
         }
     }
 
-    /// <summary>Each dance from its beginning to its end.</summary>
+    /// <summary>Shows each dance in a row, from its start to its end.</summary>
     static void Dance(SceneObject root)
     {
         const int Moments = 10;
@@ -44,8 +46,7 @@ sealed class WardrobePages : Pages
         var dances = Puppets.Motions.Count(static motion => motion.Name.StartsWith("cheer-", StringComparison.Ordinal));
         for (var i = 0; i < dances * Moments; i++)
         {
-            var dance = i / Moments;
-            var moment = i % Moments;
+            var (dance, moment) = (i / Moments, i % Moments);
             var place = root.Child($"{dance + 1}");
             place.Position = new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56);
             place.Scale = new(.42f);

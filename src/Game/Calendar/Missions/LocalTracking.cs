@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Counts what the player does, for the season's missions. Whoever sees something worth counting reports it over <see cref="MissionCount"/>.
-/// Each group of missions is a chain, of which one step counts at a time (<see cref="MissionGroupDTO"/>).
+/// Counts what the player does for the season's missions. Code that has something to count reports it through <see
+/// cref="MissionCount"/>. Each group of missions is a chain, of which one step counts at a time (<see
+/// cref="MissionGroupDTO"/>).
 /// </summary>
 public sealed class LocalTracking : OnePerGame<LocalTracking>
 {
-    /// <summary>What a key is made of besides its name, in this order.</summary>
+    /// <summary>Parameters that are appended to a count's name to form its key, in this order.</summary>
     static readonly string[] checksum_params =
     [
         "stage",
@@ -32,7 +33,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     TrackerDTO[] trackers = [];
     StageId cafe = StageId.None;
 
-    /// <summary>Whose suit and dance are asked for; null before a season is known.</summary>
+    /// <summary>The season whose suit and dance the missions ask for, or null before a season is known.</summary>
     CalendarSeason? season;
 
     public LocalTracking() =>
@@ -47,7 +48,9 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         SaveManager.instance.RegisterOnLoadData(static () => instance.FollowSeason(), priority: 2);
     }
 
-    /// <summary>Missions are about the season's cafe, which may be another one since the player has opened it.</summary>
+    /// <summary>
+    /// Switches the missions to the season's cafe, which changes when the player opens another of the season's cafes.
+    /// </summary>
     internal void FollowSeason() => Follow(GlobalEventConfig.LATEST_SEASON);
 
     void Follow(StageId wanted)
@@ -59,7 +62,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         season = current;
         trackers = table.TrackersFor(cafe, season);
         dict_trackers.Clear();
-        // What is counted of the diner in every season is the same as what is counted of the season's cafe when that is the diner.
+        // In a season whose cafe is the diner, what is counted in that cafe and what is always counted in the diner
+        // have the same key.
         foreach (var tracker in trackers)
             dict_trackers.TryAdd(tracker.GetChecksum(), tracker);
         foreach (var group in dict_mission_groups.Values)
@@ -67,26 +71,27 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         foreach (var row in table.Missions)
         {
             var tracker = dict_trackers[trackers[table.TrackerOf(row)].GetChecksum()];
-            var group = dict_mission_groups[row.Level];
-            var mission = new MissionDTO(row, tracker);
+            var (group, mission) = (dict_mission_groups[row.Level], new MissionDTO(row, tracker));
             tracker.missions.Add(mission);
             group.missions.Add(mission);
             mission.Group = group;
         }
     }
 
-    /// <summary>The name of a count: what is counted, and where.</summary>
+    /// <summary>
+    /// Builds the key of a count: its name, followed by the parameters that say where and how it counts.
+    /// </summary>
     public static string GetChecksum(string track_id, Parameters? parameters = null) =>
         track_id + string.Concat(checksum_params.Select(name => parameters?.Written(name)));
 
-    /// <summary>Notes that something has happened so many times more.</summary>
+    /// <summary>Adds to a count.</summary>
     public static void Register_AddValue(string checksum, float value)
     {
         MyLogger.Log($"AddValue | {checksum} | {value}");
         instance.GetTracker(checksum)?.Register_AddValue((int)value);
     }
 
-    /// <summary>Sets a count that is known from elsewhere.</summary>
+    /// <summary>Sets a count whose total is known from elsewhere.</summary>
     public static void Register_SetValue(string checksum, float value)
     {
         MyLogger.Log($"SetValue | {checksum} | {value}");
@@ -103,28 +108,33 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
 
     public MissionGroupDTO? GetMissionGroup(int level) => dict_mission_groups.GetValueOrDefault(level);
 
-    /// <summary>The lists of missions by their numbers, but for those that nobody could go on with.</summary>
+    /// <summary>The groups of missions by number, without those that the player can't go on with.</summary>
     public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() =>
         dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
-    /// <summary>Missions that are done, and all that can be. What is done counts, even if nobody could go on from there.</summary>
+    /// <summary>
+    /// How many missions are done, and how many can be. Finished missions count even in a group that the player can't
+    /// go on with.
+    /// </summary>
     public (int Done, int All) Count =>
         (
             dict_mission_groups.Values.Sum(static group => group.Done),
             dict_mission_groups.Values.Sum(static group => group.Possible)
         );
 
-    /// <summary>The names under which all that was done is saved.</summary>
+    /// <summary>The IDs under which the progress of all missions is saved.</summary>
     internal IEnumerable<string> SaveIds => dict_mission_groups.Values.Select(static group => group.SaveId);
 
-    /// <summary>Another season is on, with dishes and a suit of its own.</summary>
+    /// <summary>Called when another season starts, whose missions ask for other dishes and another suit.</summary>
     internal void TurnThePage()
     {
         cafe = StageId.None;
         FollowSeason();
     }
 
-    /// <summary>It has all missions again. What the player has long done in its cafe is done.</summary>
+    /// <summary>
+    /// Resets all missions, then reports again what the player has already achieved in the season's cafe.
+    /// </summary>
     internal void BeginAnew()
     {
         foreach (var group in dict_mission_groups.Values)
@@ -132,7 +142,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         MissionTrackerInGame.ReportCafe(cafe);
     }
 
-    /// <summary>Marks all that is done and was never taken as paid.</summary>
-    /// <returns>The tokens for it.</returns>
+    /// <summary>Marks all completed missions as claimed.</summary>
+    /// <returns>The tokens they pay.</returns>
     internal int TakeAll() => dict_mission_groups.Values.Sum(static group => group.TakeAll());
 }

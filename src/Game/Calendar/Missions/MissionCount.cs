@@ -1,14 +1,15 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// What missions count. Whoever sees it happen says so: <c>MissionCount.UpgradeBeauty.Add(1, cafe)</c>. The first word is the count's name in
-/// content/missions.json, the others what is told along with it; a mission that asks for anything else is refused when the game loads.
+/// Something that missions can count. The code where it happens reports it: <c>MissionCount.UpgradeBeauty.Add(1,
+/// cafe)</c>. The first constructor argument is its name in content/missions.json, the others are the parameters
+/// reported with it. If a mission uses other parameters, the game refuses to load.
 /// </summary>
 public sealed class MissionCount
 {
     static readonly Dictionary<string, MissionCount> all = [];
 
-    // A cafe's days.
+    // Days in a cafe.
     public static readonly MissionCount PlayStage = new("PlayStage", "stage");
     public static readonly MissionCount CompleteLevels = new("CompleteLevels", "stage");
     public static readonly MissionCount GetStars = new("GetStars", "stage");
@@ -60,7 +61,7 @@ public sealed class MissionCount
     public static readonly MissionCount WinPvpStreakAnySt = new("WinPvpStreakAnySt");
     public static readonly MissionCount PVPTop20 = new("PVPTop20");
 
-    // What is bought, cooked ahead and won.
+    // Upgrades and purchases, dishes cooked in advance, and the capsule machine.
     public static readonly MissionCount UpgradeMachineAnySt = new("UpgradeMachineAnySt");
     public static readonly MissionCount UpgradeFullMachine = new("UpgradeFullMachine", "stage");
     public static readonly MissionCount UpgradeBeauty = new("UpgradeBeauty", "stage");
@@ -81,7 +82,7 @@ public sealed class MissionCount
     public static readonly MissionCount WatchAdsDoubleChest = new("WatchAdsDoubleChest");
     public static readonly MissionCount WatchAdsFukuFull = new("WatchAdsFukuFull");
 
-    // Missions know them, but nothing can be shared yet.
+    // Missions may use these, but the game has nothing to share yet.
     public static readonly MissionCount ShareLevelScore = new("ShareLevelScore");
     public static readonly MissionCount ShareStageComplete = new("ShareStageComplete");
     public static readonly MissionCount ShareStageAllStars = new("ShareStageAllStars");
@@ -89,12 +90,12 @@ public sealed class MissionCount
     public static readonly MissionCount SharePVPWin = new("SharePVPWin");
     public static readonly MissionCount SharePVPWinners = new("SharePVPWinners");
 
-    /// <summary>They end when all that there is has been bought.</summary>
+    /// <summary>Counts that can't rise any more once the player has bought everything they cover.</summary>
     static readonly MissionCount[] purchases = [UpgradeFullMachine, UpgradeBeauty, BuyArcade];
 
     readonly string name;
 
-    /// <summary>Names of what is told along with it.</summary>
+    /// <summary>Names of the parameters that are reported with the count.</summary>
     readonly string[] with;
 
     MissionCount(string name, params string[] with)
@@ -106,11 +107,16 @@ public sealed class MissionCount
 
     internal bool IsPurchase => purchases.Contains(this);
 
-    /// <summary>What missions ask for: they know from what on it counts.</summary>
+    /// <summary>
+    /// The parameters of every mission that uses this count, such as the minimum from which it counts.
+    /// </summary>
     internal IEnumerable<Parameters> Asked =>
         LocalTracking.instance.GetTrackersById(name).Select(static tracker => tracker.parameters);
 
-    /// <summary>What content/missions.json counts.</summary>
+    /// <summary>
+    /// Finds the count that an entry in content/missions.json refers to. Throws if it doesn't exist or has other
+    /// parameters.
+    /// </summary>
     internal static MissionCount Of(string track_id, IEnumerable<string> parameters)
     {
         if (!all.TryGetValue(track_id, out var count))
@@ -123,12 +129,12 @@ public sealed class MissionCount
     }
 
 #pragma warning disable RS0030 // This is the way there.
-    /// <summary>Counts that it has happened so many times more.</summary>
-    /// <param name="times">How often.</param>
-    /// <param name="where">What is told along with it, in the order of its declaration.</param>
+    /// <summary>Adds to the count.</summary>
+    /// <param name="times">How many times it has happened.</param>
+    /// <param name="where">Values of the reported parameters, in the order of the count's declaration.</param>
     public void Add(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_AddValue(Key(where), times);
 
-    /// <summary>Sets the count, where it is known from elsewhere how many there are by now.</summary>
+    /// <summary>Sets the count, where the total is known from elsewhere.</summary>
     /// <inheritdoc cref="Add"/>
     public void Set(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_SetValue(Key(where), times);
 

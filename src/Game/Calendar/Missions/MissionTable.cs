@@ -2,23 +2,26 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>What is counted and what it earns: content/missions.json. It is written for one cafe, whose places the season's own takes.</summary>
+/// <summary>
+/// The counts and missions in content/missions.json. The file is written for one cafe, which is replaced by the current
+/// season's.
+/// </summary>
 sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] Missions)
 {
     const StageId WrittenFor = StageId.VAL22;
 
     internal sealed record Tracker(string TrackId, Dictionary<string, JsonElement>? Parameters = null);
 
-    /// <param name="Level">The number of its chain.</param>
-    /// <param name="Sublevel">Its own, as the player reads it.</param>
-    /// <param name="Group">Where in the list it stands.</param>
-    /// <param name="ObjectiveTarget">How many times.</param>
-    /// <param name="RewardValue">Tokens.</param>
-    /// <param name="Checksum">What it counts.</param>
-    /// <param name="LocTitle">Null for the usual text.</param>
-    /// <param name="LocDesc">Null for the usual text.</param>
-    /// <param name="CarryOver">What is more than enough counts for the next step.</param>
-    /// <param name="Waits">Nothing in the game reports it yet.</param>
+    /// <param name="Level">The number of the group.</param>
+    /// <param name="Sublevel">The number of the step, as shown to the player.</param>
+    /// <param name="Group">The section of the mission list.</param>
+    /// <param name="ObjectiveTarget">How many times it has to be done.</param>
+    /// <param name="RewardValue">The tokens it pays.</param>
+    /// <param name="Checksum">The key of the count.</param>
+    /// <param name="LocTitle">Text ID, or null for the default text.</param>
+    /// <param name="LocDesc">Text ID, or null for the default text.</param>
+    /// <param name="CarryOver">If true, progress beyond the target counts towards the next step.</param>
+    /// <param name="Waits">If true, nothing in the game reports this count yet.</param>
     internal sealed record Row(
         int Level,
         int Sublevel,
@@ -32,8 +35,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
         bool Waits = false
     );
 
-    /// <param name="Stage">Which.</param>
-    /// <param name="Recipes">Three dishes that everybody learns early.</param>
+    /// <param name="Recipes">Three dishes that every player learns early.</param>
     /// <param name="Machines">Two attractions.</param>
     sealed record Cafe(StageId Stage, string[] Recipes, string[] Machines);
 
@@ -44,7 +46,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     string[] Checksums =>
         field ??= Array.ConvertAll(Trackers, static tracker => Build(tracker, static text => text).GetChecksum());
 
-    /// <summary>The place of what a mission counts.</summary>
+    /// <summary>The index of the count that a mission uses.</summary>
     internal int TrackerOf(Row mission) =>
         Array.IndexOf(Checksums, mission.Checksum) is >= 0 and var found
             ? found
@@ -52,11 +54,12 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
                 $"missions.json: mission {mission.Level} counts '{mission.Checksum}', which nothing tracks."
             );
 
-    /// <summary>All that is counted while this is the season's cafe.</summary>
+    /// <summary>
+    /// All counts, with the cafe, dishes, attractions, suit and dance of the season in place of those in the file.
+    /// </summary>
     internal TrackerDTO[] TrackersFor(StageId stage, CalendarSeason? season)
     {
-        var written = Find(WrittenFor);
-        var own = Find(stage);
+        var (written, own) = (Find(WrittenFor), Find(stage));
         var names = new Dictionary<string, string> { [$"{WrittenFor}"] = $"{stage}" };
         foreach (var (from, to) in written.Recipes.Zip(own.Recipes).Concat(written.Machines.Zip(own.Machines)))
             names[from] = to;

@@ -6,10 +6,10 @@ public static partial class MissionTrackerInGame
 {
     static string Cafe => $"{LevelManager.instance.Stage}";
 
-    /// <summary>The day that was won last.</summary>
+    /// <summary>The day that was finished last.</summary>
     static int Day => SocialManager.instance.LastPlayedDay;
 
-    /// <summary>Tells the missions. Nothing of this play is counted after that.</summary>
+    /// <summary>Reports the counts of this day or duel to the missions, then resets them.</summary>
     public static void Report()
     {
         LocalTracking.instance.FollowSeason();
@@ -30,7 +30,7 @@ public static partial class MissionTrackerInGame
         Reset();
     }
 
-    /// <summary>How far the player is in a cafe.</summary>
+    /// <summary>Reports how many days and stars the player has in a cafe.</summary>
     internal static void ReportCafe(StageId id)
     {
         if (LevelManager.instance.GetStage(id) is not { } cafe)
@@ -39,7 +39,7 @@ public static partial class MissionTrackerInGame
         GetStars.Set(cafe.GetCurrentStars(include_rtf: false, include_beauty: true), id);
     }
 
-    /// <summary>The player has seen himself among the twenty best of a cafe's duels.</summary>
+    /// <summary>Called when the player sees themselves among the twenty best of a cafe's duels.</summary>
     public static void ReachTop20() => PVPTop20.Add(1);
 
     static void ReportDuel()
@@ -89,19 +89,21 @@ public static partial class MissionTrackerInGame
                 CompleteLevelSurplusTime.Add(1, Cafe, Day, time);
     }
 
-    /// <summary>Dishes with spices, for missions that begin behind some day.</summary>
+    /// <summary>Counts dishes with spices, for missions that only count after a certain day.</summary>
     static void CountDishes()
     {
         foreach (var asked in CompleteLevelWithDishesLv.Asked)
         {
-            var level = asked.GetInt("level");
-            var dishes = asked.GetInt("ndishes");
+            var (level, dishes) = (asked.GetInt("level"), asked.GetInt("ndishes"));
             if (level < Day && super_dish_serve >= dishes)
                 CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
         }
     }
 
-    /// <summary>A day that was lost ends them, and a duel leaves them alone. A road's day has one star, which counts for no streak of three.</summary>
+    /// <summary>
+    /// Continues or ends the streaks. A lost day ends them, and a duel doesn't affect them. Road days have only one
+    /// star, so winning one leaves the streaks of three stars as they are.
+    /// </summary>
     static void ReportStreaks()
     {
         if (stars_got == NoDay)
@@ -138,7 +140,7 @@ public static partial class MissionTrackerInGame
             BeatYourScoreExceptSt.Add(1, Day, first, second);
     }
 
-    /// <summary>Counts once for each mission that asks for no more than there was.</summary>
+    /// <summary>Counts once for each mission whose minimum was reached.</summary>
     static void AddReached(MissionCount count, string name, int reached)
     {
         if (reached <= 0)
@@ -148,10 +150,12 @@ public static partial class MissionTrackerInGame
                 count.Add(1, least);
     }
 
-    /// <summary>The numbers from which on the missions of this kind count.</summary>
+    /// <summary>The minimums that missions of this kind ask for.</summary>
     static IEnumerable<int> Least(MissionCount count, string name) => count.Asked.Select(asked => asked.GetInt(name));
 
-    /// <summary>For missions in any cafe but two, those two, unless the player is in one of them.</summary>
+    /// <summary>
+    /// For missions that count in any cafe except two: each such pair of cafes that doesn't include the current one.
+    /// </summary>
     static IEnumerable<(string First, string Second)> ElsewhereThan(MissionCount count) =>
         count
             .Asked.Select(static except => (except.GetString("stage0"), except.GetString("stage1")))

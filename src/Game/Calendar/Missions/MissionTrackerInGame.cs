@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Counts what happens in a day or a duel, and tells the missions when the bell has rung: it is as safe as the day's money. Of a day that the player
-/// has left, they hear on the map.
+/// Counts what happens during a day or a duel, and reports it to the missions when the day ends, so that it's saved
+/// together with the day's money. A day that the player left early is reported on the map.
 /// </summary>
 public static partial class MissionTrackerInGame
 {
@@ -27,7 +27,7 @@ public static partial class MissionTrackerInGame
         internal readonly Dictionary<string, int> recipes = [];
     }
 
-    /// <summary>Stands in place of stars while no day was played.</summary>
+    /// <summary>Stands for the number of stars while no day has been played.</summary>
     const int NoDay = -1;
 
     static readonly PerGame<Counts> counts = new(static () => new());
@@ -40,42 +40,44 @@ public static partial class MissionTrackerInGame
     public static ref int best_combo => ref counts.Value.best_combo;
     public static ref bool used_2_hands => ref counts.Value.used_2_hands;
 
-    /// <summary>Stars of this day, and those that it had before; -1 when no day was played.</summary>
+    /// <summary>Stars of this day, or -1 if no day was played.</summary>
     public static ref int stars_got => ref counts.Value.stars_got;
 
-    /// <inheritdoc cref="stars_got"/>
+    /// <summary>Stars that the day had before it was played this time.</summary>
     public static ref int stars_got_before => ref counts.Value.stars_got_before;
 
-    /// <summary>The day was one of the fame road or the truck's. It has no number among a cafe's days.</summary>
+    /// <summary>
+    /// True if the day was on the fame road or a food truck tour. Such days have no number in a cafe.
+    /// </summary>
     public static ref bool is_road => ref counts.Value.is_road;
 
-    /// <summary>A day begins. Until it is won, it is lost.</summary>
+    /// <summary>Called when a day starts. The day counts as lost until it is won.</summary>
     internal static void BeginDay()
     {
         stars_got = 0;
         is_road = false;
     }
 
-    /// <summary>Whole seconds.</summary>
+    /// <summary>Whole seconds left on the clock at the end of the day.</summary>
     public static ref int time_left => ref counts.Value.time_left;
 
     public static ref bool flag_new_score => ref counts.Value.flag_new_score;
     public static ref bool used_extra_time => ref counts.Value.used_extra_time;
 
-    /// <summary>1 for a duel that was won, -1 for one that was lost.</summary>
+    /// <summary>1 after a won duel, -1 after a lost one, otherwise 0.</summary>
     public static ref int is_bm_winner => ref counts.Value.is_bm_winner;
 
     public static ref int bm_score_advantage => ref counts.Value.bm_score_advantage;
     public static ref bool is_bm_using_tickets => ref counts.Value.is_bm_using_tickets;
 
-    /// <summary>Dishes that were served.</summary>
+    /// <summary>How many times each dish was served.</summary>
     public static Dictionary<string, int> recipes => counts.Value.recipes;
 
     public static void ServeProduct(string productId) => recipes[productId] = recipes.GetValueOrDefault(productId) + 1;
 
     public static void Reset() => counts.Value = new();
 
-    /// <summary>Portions were cooked ahead, in any cafe but the one that a mission leaves out.</summary>
+    /// <summary>Reports portions that were cooked in advance. Each of these missions excludes one cafe.</summary>
     public static void ReportPrepareDishExceptSt(string stageId, int stock)
     {
         foreach (var asked in MissionCount.PrepareDishExceptSt.Asked)

@@ -2,21 +2,24 @@ using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>A modifier that is on, as it lies in the save.</summary>
+/// <summary>An active modifier, in the form in which it's saved.</summary>
 public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
 {
-    /// <summary>Its own copy of the prank: whoever wins the same again adds to it.</summary>
+    /// <summary>The modifier's own copy of its definition. Getting the same modifier again adds to this copy.</summary>
     public ModifiersManager.ModifierDTO dto { get; private set; } = dto;
 
-    /// <summary>When it began, in seconds since 1970. Ask <see cref="ElapsedTime"/>.</summary>
+    /// <summary>
+    /// When the modifier started, in seconds since 1970. Use <see cref="ElapsedTime"/> instead, which copes with
+    /// changes to the system clock.
+    /// </summary>
     public int time_start { get; set; }
 
     public int used_stock { get; set; }
 
-    /// <summary>What was left of both when the clock was last looked at.</summary>
+    /// <summary>Seconds left at the last tick.</summary>
     public int sRemainingTime { get; set; } = dto.timer;
 
-    /// <inheritdoc cref="sRemainingTime"/>
+    /// <summary>Uses left at the last tick.</summary>
     public int sRemainingStock { get; set; } = dto.count;
 
     [JsonIgnore]
@@ -25,14 +28,14 @@ public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
     [JsonIgnore]
     public int RemainingStock => dto.count - used_stock;
 
-    /// <summary>It lasts until it is used up.</summary>
+    /// <summary>True if the modifier lasts for a number of uses, false if it lasts for a time.</summary>
     [JsonIgnore]
     public bool IsStocked => dto.timer == -1;
 
-    /// <summary>Seconds; -1 for one that no clock ends.</summary>
+    /// <summary>Seconds until the modifier ends, or -1 if it lasts for a number of uses.</summary>
     public int GetETA() => IsStocked ? -1 : Math.Max(0, dto.timer - ElapsedTime);
 
-    /// <summary>The share that is left.</summary>
+    /// <summary>The fraction of the time or uses that is left.</summary>
     public float Remainder() =>
         IsStocked ? (float)RemainingStock / dto.count
         : dto.count == -1 ? (float)sRemainingTime / dto.timer

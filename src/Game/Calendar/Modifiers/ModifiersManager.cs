@@ -3,45 +3,47 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Pranks and presents that change the rules for a while: some by the clock, others until they are used up. Here they begin and end; what one
-/// does is up to whoever asks whether it is on.
+/// Pranks and presents that change the rules, either for a time or for a number of uses. This class only starts and
+/// ends them. Their effects are in the code that they change, which checks here whether they're active.
 /// </summary>
 public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 {
-    /// <summary>One has begun, or goes on for longer.</summary>
+    /// <summary>Raised when a modifier has started or been extended. The argument is its ID.</summary>
     public static event Action<string>? onModifierActivated;
 
-    /// <summary>A prank or present is over: which.</summary>
+    /// <summary>Raised when a modifier has ended. The argument is its ID.</summary>
     public static event Action<string>? onModifierExpired;
 
-    /// <summary>Told once a second, when all pranks know what is left of them.</summary>
+    /// <summary>Raised once a second, after the remaining times have been updated.</summary>
     public event Action? onTick;
 
-    /// <param name="id">Its name in the rules.</param>
-    /// <param name="count">How often it can be used; -1 for as long as its time lasts.</param>
-    /// <param name="timer">Seconds; -1 for until it is used up.</param>
+    /// <param name="id">The modifier's ID in content/modifiers.json.</param>
+    /// <param name="count">The number of uses, or -1 if it lasts for a time.</param>
+    /// <param name="timer">Seconds that it lasts, or -1 if it lasts for a number of uses.</param>
     public sealed record ModifierDTO(string id, int count, int timer);
 
-    /// <summary>All that are on, the oldest first.</summary>
+    /// <summary>All active modifiers, oldest first.</summary>
     public sealed class ModifierListDTO
     {
         public List<ActiveModifierDTO> active_modifiers { get; init; } = [];
     }
 
-    /// <summary>The machines of a cafe in which forgotten dishes burn.</summary>
+    /// <summary>The machines of a cafe on which forgotten dishes burn.</summary>
     public sealed record BurnableDishes(StageId stage, IReadOnlyList<string> machineIds);
 
     sealed record Table(bool FractionHideTime, ModifierDTO[] Modifiers);
 
     readonly Saved<ModifierListDTO> saved = new("active_modifiers", new());
 
-    /// <summary>When each prank that is on began.</summary>
+    /// <summary>The start time of each modifier.</summary>
     readonly Dictionary<string, Moment> began = [];
 
-    /// <summary>Every one there is, with what one gets of it at a time.</summary>
+    /// <summary>All existing modifiers, with the time or uses that the player gets at once.</summary>
     public IReadOnlyList<ModifierDTO> modifiers { get; }
 
-    /// <summary>Guests who forget their orders remember them again before it is too late.</summary>
+    /// <summary>
+    /// If true, guests who have forgotten their order remember it when their patience has nearly run out.
+    /// </summary>
     public bool fraction_hide_time;
 
     public List<BurnableDishes> burnable_dishes =
@@ -78,7 +80,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
             RealTimer.instance.onTick -= OnRealTick;
     }
 
-    /// <summary>One that the game does not know would never end.</summary>
+    /// <summary>Removes modifiers that the game doesn't know, because they would never end.</summary>
     void OnLoadData()
     {
         if (active_list.active_modifiers.Exists(IsStray))
@@ -93,7 +95,10 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         }
     }
 
-    /// <summary>A rented suit goes back even if its time ran out while the game was closed.</summary>
+    /// <summary>
+    /// Ends modifiers that expired while the game was closed. If no suit is rented, also reports the rental as expired,
+    /// so that a rented suit is returned in any case.
+    /// </summary>
     void OnLoadDataAfter()
     {
         CleanExpireds();
@@ -101,7 +106,9 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
             onModifierExpired.TellEach(OutfitManager.Lender);
     }
 
-    /// <summary>Begins one, or makes one that is on last longer. False when there is none of this name.</summary>
+    /// <summary>
+    /// Starts a modifier, or extends it if it's already active. Returns false if there is none with this ID.
+    /// </summary>
     public bool ActivateModifier(string id)
     {
         CleanExpireds();
@@ -122,7 +129,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         return true;
     }
 
-    /// <summary>Uses up so much of one that is on. What lasts by the clock cannot be used up.</summary>
+    /// <summary>Uses up part of an active modifier. Has no effect on one that lasts for a time.</summary>
     public void ConsumeModifier(string id, int q)
     {
         if (Find(id) is not { } active)
@@ -137,7 +144,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         return mod is not null;
     }
 
-    /// <summary>The ids of those that are on.</summary>
+    /// <summary>The IDs of all active modifiers.</summary>
     public List<string> GetActiveModifiersIds() =>
         active_list.active_modifiers.ConvertAll(static active => active.dto.id);
 
@@ -152,7 +159,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     {
         if (active_list.active_modifiers is [])
             return;
-        // Whoever hears of an end may begin another.
+        // FindAll returns a copy, because a handler of onModifierExpired may start another modifier.
         foreach (var active in active_list.active_modifiers.FindAll(static active => active.HasExpired()))
             End(active);
         SaveModifiersData(active_list);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// All chance comes from here, unless a generator of its own is handed in. Whoever needs a seed to keep takes it from here too, so that
-/// one number at the start decides a whole evening.
+/// The source of all randomness, unless a generator is passed in. Seeds that are stored are drawn here too, so that a
+/// single seed reproduces a whole session.
 /// </summary>
 public static class Chance
 {
@@ -10,6 +10,6 @@ public static class Chance
 
     public static Random Shared => shared.Value;
 
-    /// <summary>Starts over: the same number brings the same luck.</summary>
+    /// <summary>Restarts the shared generator. The same seed always leads to the same numbers.</summary>
     public static void Seed(int seed) => shared.Value = new(seed);
 }

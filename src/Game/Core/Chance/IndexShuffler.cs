@@ -1,14 +1,15 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Draws the numbers below <paramref name="size"/> in any order, none twice. Those drawn gather at the back, the first one last.
+/// Draws the numbers below <paramref name="size"/> in random order, each of them once. Drawn numbers gather at the end
+/// of the array, with the first one last.
 /// </summary>
 public sealed class IndexShuffler(int size, Random? rng = null)
 {
     readonly int[] indices = [.. Enumerable.Range(0, size)];
     readonly Random rng = rng ?? Chance.Shared;
 
-    /// <summary>How many are still to be drawn.</summary>
+    /// <summary>How many numbers haven't been drawn yet.</summary>
     public int Remaining { get; private set; } = size;
 
     public int this[int i] => indices[i];
@@ -19,7 +20,7 @@ public sealed class IndexShuffler(int size, Random? rng = null)
             Draw();
     }
 
-    /// <summary>Draws one, and never runs out: after the last, all are there again.</summary>
+    /// <summary>Draws a number. Once all have been drawn, they can all be drawn again.</summary>
     public int ShuffleWrap()
     {
         if (Remaining == 0)
@@ -35,7 +36,7 @@ public sealed class IndexShuffler(int size, Random? rng = null)
     }
 }
 
-/// <summary>Picks different elements of a list, which must keep its length.</summary>
+/// <summary>Picks random elements of a list, whose length must not change.</summary>
 public sealed class RandomSelector<T>(IReadOnlyList<T> values, Random? rng = null)
 {
     readonly IndexShuffler shuffler = new(values.Count, rng);
@@ -43,14 +44,16 @@ public sealed class RandomSelector<T>(IReadOnlyList<T> values, Random? rng = nul
     public int Max => values.Count;
     public int Remaining => shuffler.Remaining;
 
-    /// <summary>None that was picked before; there must be as many left.</summary>
+    /// <summary>
+    /// Picks elements that haven't been picked before. There must be at least <paramref name="count"/> of them left.
+    /// </summary>
     public T[] Select(int count)
     {
         shuffler.Shuffle(count);
         return Fill(count, i => shuffler[shuffler.Remaining + i]);
     }
 
-    /// <summary>Any number: nothing comes again before everything has come once.</summary>
+    /// <summary>Picks any number of elements. None is repeated until all of them have been picked.</summary>
     public T[] SelectWrap(int count) => Fill(count, _ => shuffler.ShuffleWrap());
 
     T[] Fill(int count, Func<int, int> position)

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// A bag that everything is drawn from once before anything comes again. Recorded days replay its draws, so their order matters.
+/// A bag of elements, each of which is drawn once before any is drawn again. Recorded days replay the draws, so their
+/// order must not change.
 /// </summary>
 public sealed class ListRefill<T>(Random? r = null)
 {
@@ -16,21 +17,21 @@ public sealed class ListRefill<T>(Random? r = null)
         Refill();
     }
 
-    /// <summary>How many there are in all, drawn or not.</summary>
+    /// <summary>The number of all elements, drawn or not.</summary>
     public int Count => elements_original.Count;
 
     public bool CanFetchRandom => elements_current.Count > 0;
 
     public T Get(int i) => elements_original[i];
 
-    /// <summary>Can already be drawn in this round.</summary>
+    /// <summary>Adds an element. It can already be drawn in the current round.</summary>
     public void Add(T element)
     {
         elements_original.Add(element);
         elements_current.Add(element);
     }
 
-    /// <summary>Takes one such element out of this round; it is back in the next.</summary>
+    /// <summary>Removes one such element from the current round. It's back in the next one.</summary>
     public void Remove(T value)
     {
         RefillWhenEmpty();

@@ -1,15 +1,21 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>A surprise of many small things, of all kinds that the player has room for.</summary>
+/// <summary>
+/// Makes up a random prize of many small items, such as spices, from the kinds that the player has room for.
+/// </summary>
 static class MixedBag
 {
-    /// <param name="quantity">Of all kinds together.</param>
-    /// <param name="room">How many more of each kind he can hold. Only when all are full does any come.</param>
-    /// <returns>How much of which, in the order in which they came into the bag.</returns>
+    /// <param name="quantity">The number of items, all kinds together.</param>
+    /// <param name="room">
+    /// How many more items of each kind the player can hold. Once all kinds are full, any kind can be drawn.
+    /// </param>
+    /// <returns>
+    /// How many items of which kind, in the order in which the kinds were first drawn. A kind is an index into
+    /// <paramref name="room"/>.
+    /// </returns>
     internal static IReadOnlyDictionary<int, int> Fill(int quantity, IEnumerable<int> room)
     {
-        var bag = new OrderedDictionary<int, int>();
-        var left = room.ToArray();
+        var (bag, left) = (new OrderedDictionary<int, int>(), room.ToArray());
         for (; quantity > 0; quantity--)
         {
             int[] open = [.. Enumerable.Range(0, left.Length).Where(kind => left[kind] > 0)];

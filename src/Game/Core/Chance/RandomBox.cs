@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Answers yes or no by drawing from a bag, so that three in ten means exactly three in each ten: no machine breaks five times running.
-/// The first answers of each round can be kept free of a yes.
+/// Answers yes or no by drawing from a bag. A chance of 30 % therefore means exactly three in every ten answers, and no
+/// machine breaks five times in a row. Optionally, the first answers of each round are always no.
 /// </summary>
 public sealed class RandomBox
 {
@@ -12,9 +12,9 @@ public sealed class RandomBox
     int i_grace_items;
     int i_count;
 
-    /// <param name="pick_chance">From 0 to 1, counted in hundredths.</param>
-    /// <param name="grace_items">How many answers at the start of each round are no.</param>
-    /// <param name="r">The generator to draw with.</param>
+    /// <param name="pick_chance">The chance of a yes, from 0 to 1. It's rounded to hundredths.</param>
+    /// <param name="grace_items">How many answers at the start of each round are always no.</param>
+    /// <param name="r">The generator to draw with, or null for the shared one.</param>
     public RandomBox(float pick_chance, int grace_items = 0, Random? r = null)
         : this(Fragments(pick_chance), grace_items, r) { }
 

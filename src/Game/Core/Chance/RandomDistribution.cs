@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// One of several results, each with its own chance. What the chances leave of 1 falls to the first.
+/// Draws one of several results, each with its own chance. If the chances add up to less than 1, the first result gets
+/// the rest.
 /// </summary>
 public sealed class RandomDistribution
 {
@@ -16,16 +17,21 @@ public sealed class RandomDistribution
         results.Add(result);
     }
 
-    /// <summary>The same seed always gives the same result.</summary>
+    /// <summary>Draws a result. The same seed always gives the same one.</summary>
     public string GetRandom(int? seed = null)
     {
         var draw = (seed is { } own ? new Random(own) : Chance.Shared).NextFloat();
         return results[Math.Max(0, acum.FindIndex(up => up >= draw))];
     }
 
-    /// <summary>How rare a prize is. Nobody wins white ones.</summary>
-    /// <typeparam name="T">Dances, clothes and keychains have colours of their own, by the same names.</typeparam>
-    /// <param name="seed">That of the prize itself. Both draws from one number would leave some prizes out: the last of the green ones, say.</param>
+    /// <summary>Draws how rare a prize is. Prizes are never white.</summary>
+    /// <typeparam name="T">
+    /// The type of the rarity. Dances, clothes and keychains each have their own, with the same names of colours.
+    /// </typeparam>
+    /// <param name="seed">
+    /// The seed that the prize itself is drawn with. The rarity is drawn with another number, which is derived from
+    /// this one. With the same number for both, some prizes could never be won, such as the last green ones.
+    /// </param>
     internal static T DrawRarity<T>(float green, float blue, float purple, float orange, int? seed)
         where T : struct, Enum
     {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>From <see cref="min"/> to <see cref="max"/>, both included. Every call draws anew.</summary>
+/// <summary>A range of numbers, both ends included. Each call draws a new value.</summary>
 public sealed class RangedFloat(float min, float max)
 {
     public float min = min;
@@ -23,7 +23,7 @@ public sealed class RangedFloat(float min, float max)
         $"[Class: {nameof(RangedFloat)}, Min: {Numbers.Text(min)}, Max: {Numbers.Text(max)}]";
 }
 
-/// <summary>From <see cref="min"/> up to <see cref="max"/>. Every call draws anew.</summary>
+/// <summary>A range of whole numbers. Each call draws a new value.</summary>
 public sealed class RangedInt(int min, int max)
 {
     public int min = min;
@@ -32,7 +32,7 @@ public sealed class RangedInt(int min, int max)
     public RangedInt()
         : this(0, 1) { }
 
-    /// <summary><see cref="max"/> itself never comes, unless the range holds nothing else.</summary>
+    /// <summary>Draws a value below <see cref="max"/>. If both ends are equal, returns that value.</summary>
     public int GetRandomValue(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max);
 
     public int GetRandomValueInclusive(Random? rng = null) => (rng ?? Chance.Shared).Next(min, max + 1);
@@ -48,7 +48,7 @@ public sealed class RangedInt(int min, int max)
     public override string ToString() => $"[Class: {nameof(RangedInt)}, Min: {min}, Max: {max}]";
 }
 
-/// <summary>A range that remembers what was drawn.</summary>
+/// <summary>A range, and the last value that was drawn from it.</summary>
 public sealed class RangeFloat
 {
     public float min;
@@ -59,7 +59,7 @@ public sealed class RangeFloat
     public void RegenValue() => value = Chance.Shared.NextFloat(min, max);
 }
 
-/// <summary>A range of whole numbers, both ends included, that remembers what was drawn.</summary>
+/// <summary>A range of whole numbers, both ends included, and the last value that was drawn from it.</summary>
 public sealed class RangeInt
 {
     public int min;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Picks elements of a list, heavy ones more often.</summary>
+/// <summary>Picks random elements of a list. The greater an element's weight, the more often it's picked.</summary>
 public sealed class WeightedRandomSelector<T>
 {
     readonly IReadOnlyList<T> og_values;
@@ -15,9 +15,11 @@ public sealed class WeightedRandomSelector<T>
         Regenerate();
     }
 
-    /// <param name="count">How many to pick.</param>
-    /// <param name="try_avoid_dupes">What was picked stays out, in later calls too, until nothing is left.</param>
-    /// <param name="rand">The generator to draw with.</param>
+    /// <param name="count">How many elements to pick.</param>
+    /// <param name="try_avoid_dupes">
+    /// If true, what has been picked isn't picked again, not even by later calls, until nothing else is left.
+    /// </param>
+    /// <param name="rand">The generator to draw with, or null for the shared one.</param>
     public T[] Select(int count, bool try_avoid_dupes = true, Random? rand = null)
     {
         rand ??= Chance.Shared;
@@ -42,7 +44,7 @@ public sealed class WeightedRandomSelector<T>
         for (var i = 0; i < values.Count; i++)
             if ((sum += weightGetter(values[i])) >= target)
                 return i;
-        // Sums of reals are a hair off: the heaviest draw belongs to the last.
+        // Rounding errors can leave the sum just below the target, which then means the last element.
         return values.Count - 1;
     }
 

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Core;
 /// <summary>An entry of a <see cref="NamedDict{TSelf, TEntry}"/>.</summary>
 public abstract record NamedEntry(string name);
 
-/// <summary>Things by name. What it does not have itself, it asks of its extensions.</summary>
+/// <summary>Finds entries by name. What isn't in its own list is looked up in its extensions.</summary>
 public abstract class NamedDict<TSelf, TEntry> : Component
     where TSelf : NamedDict<TSelf, TEntry>
     where TEntry : NamedEntry
@@ -11,12 +11,14 @@ public abstract class NamedDict<TSelf, TEntry> : Component
     readonly Dictionary<string, TEntry> byName = [];
     bool isIndexed;
 
-    /// <summary>Asked in this order, each with its own extensions.</summary>
+    /// <summary>Searched in this order, each along with its own extensions.</summary>
     public List<TSelf> extensions = [];
 
     private protected abstract List<TEntry> Entries { get; }
 
-    /// <summary>Learns the names again, after the list has changed. The first look-up does it too.</summary>
+    /// <summary>
+    /// Indexes the entries by name. Call it after the list has changed. The first lookup does it automatically.
+    /// </summary>
     public void Init()
     {
         isIndexed = true;

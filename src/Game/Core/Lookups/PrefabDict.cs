@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Templates by name.</summary>
+/// <summary>Finds the templates of objects by name.</summary>
 public sealed class PrefabDict : NamedDict<PrefabDict, PrefabDict.PrefabDictDTO>
 {
     public sealed record PrefabDictDTO(string name, Template prefab) : NamedEntry(name);

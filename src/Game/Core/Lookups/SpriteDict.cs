@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Pictures by name, each with how far it is moved when it is shown.</summary>
+/// <summary>Pictures by name, each with the offset at which it's shown.</summary>
 public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>
 {
     public sealed record SpriteDictDTO(string name, Picture sprite, Vector2 offset = default) : NamedEntry(name);
@@ -11,10 +11,13 @@ public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>
 
     public Picture? GetSprite(string name) => Find(name)?.sprite;
 
-    /// <summary>Whether it is in this very list.</summary>
+    /// <summary>Returns true if the picture is in this list itself, not only in an extension.</summary>
     public bool Contains(string name) => Own(name) is not null;
 
-    /// <summary>An extension that does not move it leaves the word to the next.</summary>
+    /// <summary>
+    /// Returns the offset of a picture. If it isn't in this list itself, this is the first offset in the extensions
+    /// that isn't zero.
+    /// </summary>
     public Vector2 GetOffset(string name)
     {
         if (Own(name) is { } own)
@@ -35,7 +38,7 @@ public sealed class SpriteDictLevels : NamedDict<SpriteDictLevels, SpriteDictLev
 
     private protected override List<SpriteDictLevelsDTO> Entries => sprites;
 
-    /// <summary>A level without a picture of its own wears the nearest.</summary>
+    /// <summary>Returns the picture of a level, or that of the nearest level which has one.</summary>
     public Picture? GetSprite(string name, int level) =>
         GenericUtils.GetAtIndexOrLastAvailable(Find(name)?.sprites, level);
 }

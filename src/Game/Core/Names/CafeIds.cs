@@ -1,17 +1,20 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// By which names other folders know what belongs to a cafe: its chest, and the achievements that count its best day and its stars. The first forty have names
-/// of their own, which saves know. Those of any other follow from the number of the cafe, so that a new one needs none.
+/// Finds the ids of what belongs to a cafe: its chest, and the achievements that count its best day and its stars. For
+/// the first forty cafes, these ids have names, which saves contain. For all others they are computed from the number
+/// of the cafe, so a new cafe needs no new names.
 /// </summary>
 static class CafeIds
 {
-    /// <summary>Where the numbers of things without a name begin: above all that have one.</summary>
+    /// <summary>The first computed id of a chest. It's greater than all ids that have a name.</summary>
     const int FirstChest = 1000;
     const int FirstBestDay = 1000;
     const int FirstStars = 2000;
 
-    /// <summary>The achievements of all cafes. The food truck counts its own way.</summary>
+    /// <summary>
+    /// The achievements of all cafes. The food truck isn't included, because its successes are counted separately.
+    /// </summary>
     internal static IEnumerable<AwardTrackerId> Achievements =>
         Enum.GetValues<StageId>()
             .Where(static cafe => cafe is not (StageId.None or StageId.FTR))
@@ -23,10 +26,12 @@ static class CafeIds
 
     internal static AwardTrackerId Stars(StageId cafe) => Find<AwardTrackerId>("BestStars", cafe, FirstStars);
 
-    /// <summary>The picture of its house on the map.</summary>
+    /// <summary>The picture of the cafe on the map.</summary>
     internal static string House(StageId cafe) => $"interface/map/cafe-{cafe}".ToLowerInvariant();
 
-    /// <summary>Some are written in other letters than their cafes.</summary>
+    /// <summary>
+    /// Ignores case, because some ids are spelt differently from their cafe, such as StageTurk and TURK.
+    /// </summary>
     static T Find<T>(string kind, StageId cafe, int first)
         where T : struct, Enum =>
         Enum.TryParse<T>($"{kind}{cafe}", ignoreCase: true, out var named)

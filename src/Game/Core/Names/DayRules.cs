@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// What a day can be told to do otherwise: pranks, the orders of a fame road, the customs of a house. Saves, recordings and content know them by these
-/// texts.
+/// Rules that change how a day is played: pranks, the challenges of the fame road, and house rules of some cafes.
+/// Saves, recordings and content files contain these texts.
 /// </summary>
 public static class DayRules
 {
@@ -21,7 +21,9 @@ public static class DayRules
     public const string Balloons = "BALLOONS";
     public const string ComboTarget = "COMBO_TARGET";
 
-    /// <summary>Customs of a house that are no pranks: nobody shows his face, and whoever is lost costs a star.</summary>
+    /// <summary>A house rule, not a prank: all guests wear masks, so their faces don't show how they feel.</summary>
     public const string Masked = "MASKED";
+
+    /// <summary>A house rule, not a prank: every guest who leaves in anger costs a star.</summary>
     public const string Strict = "STRICT";
 }

@@ -2,7 +2,10 @@ namespace Kettlorum.Game.Core;
 
 public static partial class EnumConfig
 {
-    /// <summary>All that machines take in or hand out and guests order. Some are misspelt (Coxina, Shashilk, KImbap) and stay so.</summary>
+    /// <summary>
+    /// Everything that machines take in or hand out and guests order. Some names are misspelt (Coxina, Shashilk,
+    /// KImbap) and must stay that way.
+    /// </summary>
     public enum ProductId
     {
         None,
@@ -184,7 +187,10 @@ public static partial class EnumConfig
         Mangostan_Icecream_Thai,
     }
 
-    /// <summary>What stands in a cafe: machines, arcades to play with, its beauty spot, the wifi corner and the warranty.</summary>
+    /// <summary>
+    /// What the player can improve in a cafe: machines, attractions (Arcade), the decoration (Beauty), the wifi corner
+    /// and the warranty.
+    /// </summary>
     public enum SpotId
     {
         MacNone,
@@ -342,7 +348,7 @@ public static partial class EnumConfig
         BeautyVellmar,
     }
 
-    /// <summary>What can be redecorated.</summary>
+    /// <summary>The parts of a cafe that can be redecorated.</summary>
     public enum SkinId
     {
         Carpet,
@@ -356,8 +362,11 @@ public static partial class EnumConfig
         BeautyDeco,
     }
 
-    /// <summary>What buffs change. A guest waits for his dishes as long as Patience says, and to be asked as long as PrePatience does. ProductPriceExtra is the chance of a
-    /// tip, CDR how soon a machine is ready again.</summary>
+    /// <summary>
+    /// The values that buffs can change. PrePatience is how long a guest waits until the order is taken, and Patience
+    /// how long after that. ProductPriceExtra is the chance of a tip, and ProductionCDR shortens the time until a
+    /// machine is ready again.
+    /// </summary>
     public enum StatId
     {
         MoveSpeed,
@@ -369,20 +378,20 @@ public static partial class EnumConfig
         BrokenChance,
     }
 
-    /// <summary>What may befall a cook.</summary>
+    /// <summary>Conditions that can affect a cook.</summary>
     public enum StatusId
     {
         Wet,
     }
 
-    /// <summary>Each player of a day has a combo of their own.</summary>
+    /// <summary>The combos of a day, one for each player.</summary>
     public enum ComboId
     {
         AttendCustomer,
         AttendCustomer_P2,
     }
 
-    /// <summary>What a cook learns. Charisma makes guests patient, Negotiation brings tips.</summary>
+    /// <summary>What a cook can learn. Charisma makes guests more patient, and Negotiation brings tips.</summary>
     public enum SkillId
     {
         None,
@@ -392,7 +401,7 @@ public static partial class EnumConfig
         Negotiation,
     }
 
-    /// <summary>Every buff. Nothing is -1, for the first cup of coffee took 0.</summary>
+    /// <summary>Every buff. None is -1, because 0 is the first cup of coffee.</summary>
     public enum BuffId
     {
         None = -1,
@@ -522,7 +531,7 @@ public static partial class EnumConfig
         CookSpeedUp22,
     }
 
-    /// <summary>Who sends guests in. P2 sends those of the second player.</summary>
+    /// <summary>The spawners of guests. Consumer_P2 spawns the guests of the second player.</summary>
     public enum ObjectSpawnerId
     {
         Consumer,
@@ -531,7 +540,7 @@ public static partial class EnumConfig
         Consumer_P2,
     }
 
-    /// <summary>The row of the floor on which a guest appears.</summary>
+    /// <summary>The row of the floor in which a guest appears.</summary>
     public enum ConsumerPosition
     {
         NONE,
@@ -540,7 +549,10 @@ public static partial class EnumConfig
         UP_SPAWN,
     }
 
-    /// <summary>Effects in a day and around rewards. Waste is money that is spent, the piggy a cafe's chest, RouterHit a blow with the wrench.</summary>
+    /// <summary>
+    /// Effects in a day and around rewards. In these names, Waste means money that is spent, Piggy the chest of a cafe,
+    /// and RouterHit a blow with the wrench.
+    /// </summary>
     public enum EffectId
     {
         RouterHit,
@@ -573,7 +585,6 @@ public static partial class EnumConfig
         WasteCoinsFTR,
     }
 
-    /// <summary>Particles that only decorate.</summary>
     public enum DecorativeParticleId
     {
         Stars,

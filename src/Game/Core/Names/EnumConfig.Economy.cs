@@ -2,74 +2,84 @@ namespace Kettlorum.Game.Core;
 
 public static partial class EnumConfig
 {
-    /// <summary>Everything the wallet can hold, and what prizes call by the same names.</summary>
+    /// <summary>Everything that the wallet can hold, and other things that are won or sold in the same way.</summary>
     public enum CurrencyId
     {
         Coins,
         Gems,
 
-        /// <summary>The baskets that a day costs. What one cooks with is <see cref="Spices"/>.</summary>
+        /// <summary>
+        /// The baskets that a day costs. Not to be confused with <see cref="Spices"/>, which are used for cooking.
+        /// </summary>
         Ingredients,
 
-        /// <summary>What duels pay, and their shop takes.</summary>
+        /// <summary>Won in duels, and spent in their shop.</summary>
         Nails,
 
-        /// <summary>For a duel.</summary>
+        /// <summary>Pays for a duel.</summary>
         Tickets,
 
-        // Of seasons long ago. Some players still have them.
+        // Currencies of past seasons. Some players still have them.
         TokenXmas20,
         TokenAprils20,
         TokenValentine20,
         TokenHall20,
 
-        /// <summary>What every season pays, under its own name and picture.</summary>
+        /// <summary>The currency of the current season. Each season gives it another name and picture.</summary>
         TokenAF22,
 
-        /// <summary>A turn of the capsule machine. Never in the wallet: <see cref="GachaManager"/> keeps them.</summary>
+        /// <summary>
+        /// A turn of the capsule machine. It's never in the wallet, but in <see cref="GachaManager"/>.
+        /// </summary>
         GachaSpin,
 
-        /// <summary>Of the cupboard. Elsewhere they are called species, or ingredients. <see cref="IngredientManager"/> keeps them.</summary>
+        /// <summary>
+        /// The spices in the cupboard, which are also called species or ingredients elsewhere. <see
+        /// cref="IngredientManager"/> keeps them.
+        /// </summary>
         Spices,
 
-        /// <summary>Opens a cafe while the long table stands.</summary>
+        /// <summary>Opens a cafe during the event called The Long Table.</summary>
         StageVoucher,
 
-        /// <summary>Of any kind. <see cref="PowerUpManager"/> keeps them.</summary>
+        /// <summary>Power-ups of any kind. <see cref="PowerUpManager"/> keeps them.</summary>
         Powerups,
 
-        /// <summary>Pays for a better machine. <see cref="VoucherManager"/> keeps them.</summary>
+        /// <summary>Pays for the upgrade of a machine. <see cref="VoucherManager"/> keeps them.</summary>
         VoucherRework,
 
-        /// <summary>For decorations.</summary>
+        /// <summary>Pays for decorations.</summary>
         TicketsDecos,
 
-        /// <summary>Time in which days cost no baskets.</summary>
+        /// <summary>Time during which days cost no baskets.</summary>
         IngredientsUnlimit,
 
-        /// <summary>Of the memory game.</summary>
+        /// <summary>Pays for the memory game.</summary>
         TokenMiniGameHall,
 
-        /// <summary>Of the poker game.</summary>
+        /// <summary>Pays for the poker game.</summary>
         TokenMiniGameXmas,
 
-        /// <summary>Of all other games at the stall.</summary>
+        /// <summary>Pays for all other games at the stall.</summary>
         TokenMiniGame,
 
         /// <summary>The food truck's money.</summary>
         CoinsFTR,
 
-        /// <summary>What a day on the truck costs.</summary>
+        /// <summary>Pays for a day on the food truck.</summary>
         EnergyFTR,
 
-        /// <summary>Won on the truck. Its endless zone burns it.</summary>
+        /// <summary>Won on the food truck, and used up in its endless zone.</summary>
         FuelFTR,
 
-        /// <summary>The golden key.</summary>
+        /// <summary>The golden key, which opens a cafe during the Valentine event.</summary>
         KeyVal26,
     }
 
-    /// <summary>What a rewarded advert or a claim hands out. A fukubukuro is a lucky bag; Demand is what the player asks for when he is short of something.</summary>
+    /// <summary>
+    /// Rewards for watching an advert or claiming a prize. A Fukubukuro is a lucky bag, and the Demand rewards are
+    /// offered to a player who can't afford something.
+    /// </summary>
     public enum PrizeId
     {
         LoginFb,

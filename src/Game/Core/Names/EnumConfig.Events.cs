@@ -2,24 +2,30 @@ namespace Kettlorum.Game.Core;
 
 public static partial class EnumConfig
 {
-    /// <summary>Events of their own kind.</summary>
+    /// <summary>Events that belong to none of the groups below.</summary>
     public enum EventId
     {
         None,
         Stockwhirl,
     }
 
-    /// <summary>Events that come back every year. IndependenceDay is the week in which a cafe's door costs less.</summary>
+    /// <summary>
+    /// Events that come back every year. During the week of IndependenceDay, a cafe costs less to open.
+    /// </summary>
     public enum EventRepetitive
     {
         None,
         IndependenceDay,
     }
 
-    /// <summary>Events and special modes that a date opens and closes: content/timed_events.json.</summary>
+    /// <summary>
+    /// Events and special modes that start and end on certain dates, which are in content/timed_events.json.
+    /// </summary>
     /// <remarks>
-    /// None of them is a cafe. Suiza, Stp26, MergeMiniGame and Xmas25 are times of the stall's games, Phi, Af26 and Xmas25 those of the capsule machine's prizes;
-    /// HERITANCE25 is the long table, lny26 the lunar new year, FTREvent a tour of the food truck and FTRGeneric what follows it.
+    /// None of them is a cafe, even where the name suggests it. Suiza, Stp26, MergeMiniGame and Xmas25 are the times of
+    /// certain games at the stall. Phi, Af26 and, again, Xmas25 are the times of certain prizes in the capsule machine.
+    /// HERITANCE25 is The Long Table, lny26 the lunar new year, FTREvent a tour of the food truck, and FTRGeneric the
+    /// time after it.
     /// </remarks>
     public enum TimerEvent
     {
@@ -41,7 +47,7 @@ public static partial class EnumConfig
         Phi,
     }
 
-    /// <summary>What the capsule machine is dressed up for.</summary>
+    /// <summary>The events for which the capsule machine is decorated.</summary>
     public enum GachaEvent
     {
         None,
@@ -62,7 +68,7 @@ public static partial class EnumConfig
         PHI,
     }
 
-    /// <summary>The mini-games of the hall. None is the last, so 0 is a game.</summary>
+    /// <summary>The games at the stall. None comes last, so 0 is a game.</summary>
     public enum MiniGame
     {
         MemoryGameHall,
@@ -86,7 +92,7 @@ public static partial class EnumConfig
         FLUSH,
     }
 
-    /// <summary>The popups of the foodtruck.</summary>
+    /// <summary>The popups of the food truck.</summary>
     public enum FoodtruckPrefab
     {
         None,

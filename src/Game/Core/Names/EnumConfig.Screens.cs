@@ -2,12 +2,14 @@ namespace Kettlorum.Game.Core;
 
 public static partial class EnumConfig
 {
-    /// <summary>Every popup. Number 76 was never used.</summary>
+    /// <summary>Every popup. The number 76 has never been used.</summary>
     /// <remarks>
-    /// <see cref="PopupTemplates"/> says which window is behind a name. Some names mislead: LocalEvent is a cafe's birthday, GlobalEvent a season, TimeByGems more
-    /// time for a day that was nearly won, Congrats the last day of a cafe, DideruChestPreview a lucky bag, Billboard the town's paper, BmTournament a season of
-    /// duels. OfferPack and OfferPack2 sell two baskets, the second for some hours only, OfferPack3 one. No window is behind LoginFb, ClaimCurrency, SelectChar,
-    /// Fake, Tweet, CrossPromotion, Event, FakeWithLogo, EventWelcome, OutfitSkillsUpgrade, ShareScreenshot and PopupEnergyFoodtruck.
+    /// <see cref="PopupTemplates"/> lists the window of each id. Some names are misleading: LocalEvent is the birthday
+    /// of a cafe, GlobalEvent a season, TimeByGems more time for a day that was nearly won, Congrats the last day of a
+    /// cafe, DideruChestPreview a lucky bag, Billboard the town's newspaper, and BmTournament a season of duels.
+    /// OfferPack and OfferPack2 sell two packs each, the latter only for some hours, and OfferPack3 sells one. These
+    /// ids have no window: LoginFb, ClaimCurrency, SelectChar, Fake, Tweet, CrossPromotion, Event, FakeWithLogo,
+    /// EventWelcome, OutfitSkillsUpgrade, ShareScreenshot and PopupEnergyFoodtruck.
     /// </remarks>
     public enum PopupId
     {
@@ -108,7 +110,7 @@ public static partial class EnumConfig
         FoodtruckTrophyRoom,
     }
 
-    /// <summary>What may show itself between two screens.</summary>
+    /// <summary>What can open by itself between two screens.</summary>
     public enum InterstitialId
     {
         RateApp,
@@ -140,7 +142,7 @@ public static partial class EnumConfig
         Stages,
     }
 
-    /// <summary>Moments worth a picture for friends.</summary>
+    /// <summary>Moments that the player can share with friends as a picture.</summary>
     public enum ShareId
     {
         DayComplete,
@@ -152,7 +154,7 @@ public static partial class EnumConfig
         DecoScene,
     }
 
-    /// <summary>Our own games.</summary>
+    /// <summary>Our own games, which advertise each other.</summary>
     public enum CrossPromotionId
     {
         Kettlorum,

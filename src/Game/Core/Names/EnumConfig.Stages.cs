@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Core;
 
 public static partial class EnumConfig
 {
-    /// <summary>Every cafe: countries, seasons, and FTR for the foodtruck. Nobody ever opened number 18.</summary>
+    /// <summary>
+    /// Every cafe: those of countries and seasons, and FTR for the food truck. The number 18 has never been used.
+    /// </summary>
     public enum StageId
     {
         None,
@@ -49,7 +51,7 @@ public static partial class EnumConfig
         PHI,
     }
 
-    /// <summary>The chest that fills up at each cafe.</summary>
+    /// <summary>The chest of each cafe, which fills up over time.</summary>
     public enum RecollectId
     {
         StageUsa,
@@ -94,7 +96,7 @@ public static partial class EnumConfig
         StagePHI,
     }
 
-    /// <summary>Where the button that empties the chest hangs on a cafe of the map.</summary>
+    /// <summary>Where the button that empties the chest is attached to a cafe on the map.</summary>
     public enum StagePosition
     {
         None,
@@ -103,7 +105,9 @@ public static partial class EnumConfig
         bottom,
     }
 
-    /// <summary>What bursts, pops and glitters on the stage map. One particle lost its t.</summary>
+    /// <summary>
+    /// The effects on the stage map. The name stage_paricle_confetti is misspelt and must stay that way.
+    /// </summary>
     public enum SimplePoolSpawnerId
     {
         stage_building,
@@ -115,7 +119,10 @@ public static partial class EnumConfig
         stage_ani_news,
     }
 
-    /// <summary>What achievements count: things sold, guests, and the best day and stars of each cafe. Nothing is 16, not 0.</summary>
+    /// <summary>
+    /// What achievements count: dishes sold, guests served, and the best day and the stars of each cafe. None is 16,
+    /// not 0.
+    /// </summary>
     public enum AwardTrackerId
     {
         SoldFruit,

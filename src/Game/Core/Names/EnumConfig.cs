@@ -1,17 +1,22 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The names that the whole game shares: cafes, dishes, machines, money, popups, events. Saves, content files and other players know them by
-/// number and by spelling, so both stay for ever: a new value goes to the end, an old one is never renamed.
+/// The names that the whole game shares: cafes, dishes, machines, money, popups, events. Saves, content files and the
+/// games of other players refer to them by number and by name. So never rename or renumber a value, and add new ones at
+/// the end.
 /// </summary>
 /// <remarks>
-/// What the short ones mean, here and everywhere: BM (battle mode), VS and PVP are all duels, AI is one against a bot; RTF is the fame road, days 41 to 50 of
-/// a cafe; FTR the food truck; DTO whatever holds values; EV and AF22 (April's fool 2022) seasons; GACHA the capsule machine; DLC what belongs to one cafe;
-/// species are spices, Usa is the diner. PID is a product of the store, IRC the way a tap takes.
+/// What the abbreviations mean, here and everywhere else: BM (battle mode), VS and PVP are all duels, and AI is a duel
+/// against a bot. RTF is the fame road, which is days 41 to 50 of a cafe. FTR is the food truck. A DTO holds data. EV
+/// and AF22 (April Fools' Day 2022) are seasons. GACHA is the capsule machine. DLC is what belongs to a single cafe.
+/// Species are spices. Usa is the diner. PID is the id of a product in the store. Methods that end in IRC are called
+/// for taps and other pointer events on their object.
 /// </remarks>
 public static partial class EnumConfig
 {
-    /// <summary>What the start-up does, numbered as it grew, not as it runs.</summary>
+    /// <summary>
+    /// The phases of the start-up. Their numbers show when they were added, not the order in which they run.
+    /// </summary>
     public enum BootPhase
     {
         Authenticate1,
@@ -35,7 +40,10 @@ public static partial class EnumConfig
         Fast,
     }
 
-    /// <summary>The record of a player's day: none, written by a person, read to replay an opponent, or none because the bot cooks.</summary>
+    /// <summary>
+    /// How the recording of a player's day is used: not at all, written while a person plays, read to replay an
+    /// opponent, or not needed because a bot cooks.
+    /// </summary>
     public enum StorageMode
     {
         None,
@@ -44,7 +52,10 @@ public static partial class EnumConfig
         AI,
     }
 
-    /// <summary>A normal cafe, a special one with power-ups, or a special one without. It lost an e long ago, and saves know it so.</summary>
+    /// <summary>
+    /// A normal cafe, a special one with power-ups, or a special one without. The name of this type is misspelt, but
+    /// must stay that way, because saves contain it.
+    /// </summary>
     public enum CoffeMode
     {
         normal,
@@ -52,7 +63,7 @@ public static partial class EnumConfig
         Special,
     }
 
-    /// <summary>Who cooks.</summary>
+    /// <summary>Which cook a player has.</summary>
     public enum GenderId
     {
         Male,

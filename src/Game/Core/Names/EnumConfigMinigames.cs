@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>The names that mini-games and the foodtruck share.</summary>
+/// <summary>The names that mini-games and the food truck share.</summary>
 public static class EnumConfigMinigames
 {
-    /// <summary>What a player has just finished when a mini-game or the foodtruck pays.</summary>
+    /// <summary>
+    /// What the player has just finished, which decides how much a mini-game or the food truck pays for it.
+    /// </summary>
     public enum RewardMinigameCD
     {
         None,
@@ -13,7 +15,7 @@ public static class EnumConfigMinigames
         CompleteDayAgain,
     }
 
-    /// <summary>What keeps a cell of the merge board shut.</summary>
+    /// <summary>What blocks a cell of the merge board.</summary>
     public enum SpecialLockCellType
     {
         None,
@@ -23,7 +25,7 @@ public static class EnumConfigMinigames
         supplies,
     }
 
-    /// <summary>The steps of item sets and of merge elements.</summary>
+    /// <summary>The levels of item sets and of elements on the merge board.</summary>
     public enum TierId
     {
         None,

@@ -1,17 +1,18 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Where a season or a tour lies while another is on. They all use the same names in the save, so each goes in here when it ends, and comes out as it
-/// was should the calendar say that it is on after all: the clock was wrong for an evening, and that costs nothing.
+/// Keeps the saved values of a season or tour that has ended. The next one uses the same ids in the save, so the values
+/// are moved here. They are restored if the calendar says that the season is still on after all. So if the system clock
+/// was wrong for a session, the player loses nothing.
 /// </summary>
-/// <param name="id">Where all of it is saved.</param>
+/// <param name="id">The id under which these values are saved.</param>
 sealed class Drawer(string id)
 {
-    /// <summary>The latest stay: three years of seasons.</summary>
+    /// <summary>How many seasons or tours are kept at most. That's enough for three years.</summary>
     const int Room = 36;
 
-    /// <param name="Name">Which season, and of which year.</param>
-    /// <param name="Entries">What is not as in a new game, by its id.</param>
+    /// <param name="Name">The season or tour, and its year.</param>
+    /// <param name="Entries">The values that differ from a new game, by their ids.</param>
     sealed record Bundle(string Name, Dictionary<string, string> Entries);
 
     readonly Saved<List<Bundle>> bundles = new(id, []);
@@ -25,7 +26,7 @@ sealed class Drawer(string id)
         bundles.Value = [.. Others(name).TakeLast(Room - 1), new(name, entries)];
     }
 
-    /// <summary>Puts all of it back into its place. False when there is none of that name.</summary>
+    /// <summary>Restores the values that were kept under a name. Returns false if there are none.</summary>
     internal bool Take(string name, IEnumerable<string> ids)
     {
         if (bundles.Value.Find(bundle => bundle.Name == name) is not { } found)

@@ -3,9 +3,10 @@ using System.Globalization;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// What can be remembered, by its id: texts, reals and whole numbers. A flag is kept as 1 or 0, a list as a text with commas, so a text in a list
-/// must have none. Ids that nobody has registered read as nothing, and writing them does nothing. Whoever owns a value declares a
-/// <see cref="Saved{T}"/> instead; this is for those who look into the save from outside, as tests do.
+/// Access to saved values by id: texts, floats and integers. Flags are stored as 1 or 0. Lists are stored as a text
+/// with commas, so the texts in a list can't contain any. Ids that haven't been registered are read as empty, and
+/// writing to them does nothing. To save a value, declare a <see cref="Saved{T}"/> instead. These methods are for code
+/// that looks into the save from outside, such as tests.
 /// </summary>
 public abstract partial class GenericSaveManager
 {
@@ -52,10 +53,15 @@ public abstract partial class GenericSaveManager
 
     public List<bool> GetDataListBool(string id) => [.. Numbers(GetDataString(id)).Select(static number => number > 0)];
 
-    /// <summary>An empty list comes back as one empty text: the two look alike when they are joined.</summary>
+    /// <summary>
+    /// Returns a list of texts. An empty list comes back with one empty text in it, because both are stored alike.
+    /// </summary>
     public List<string> GetDataListString(string id) => saves_string.Has(id) ? [.. GetDataString(id).Split(',')] : [];
 
-    /// <returns>The entry that counts, and where it stands.</returns>
+    /// <returns>
+    /// The entry to use from now on, and the table that contains it. If the id is known already, it's the existing
+    /// entry.
+    /// </returns>
     internal (SaveTable<T> Table, SaveDTO<T> Entry) Register<T>(SaveDTO<T> declared)
     {
         var table =
@@ -63,19 +69,22 @@ public abstract partial class GenericSaveManager
             ?? (object)saves_string as SaveTable<T>
             ?? (SaveTable<T>)(object)saves_float;
         var entry = table.Register(declared);
-        // Latecomers find what is saved, too. Else their first write would replace it.
+        // A value that is registered after a load still gets what was saved. Otherwise its first change would overwrite
+        // that.
         if (table.HasRead)
             table.Read(entry);
         return (table, entry);
     }
 
-    /// <summary>An entry of any type, as a text. Null when it is as in a new game.</summary>
+    /// <summary>Returns a value of any type as a text, or null if it's the same as in a new game.</summary>
     internal string? Copy(string id) =>
         saves_string.Copy(id, static text => text)
         ?? saves_int.Copy(id, static number => $"{number}")
         ?? saves_float.Copy(id, static number => number.ToString("R", CultureInfo.InvariantCulture));
 
-    /// <inheritdoc cref="Copy"/>
+    /// <summary>
+    /// Sets a value to what <see cref="Copy"/> has returned. Null stands for the value in a new game.
+    /// </summary>
     internal void Paste(string id, string? value)
     {
         saves_string.Paste(id, value, static text => text);
@@ -87,7 +96,9 @@ public abstract partial class GenericSaveManager
 
     internal static string Join<T>(IEnumerable<T> items) => string.Join(',', items);
 
-    /// <summary>What is no number counts as 0, so that the others keep their places.</summary>
+    /// <summary>
+    /// Reads the numbers in a list. Anything else counts as 0, so that the numbers after it keep their places.
+    /// </summary>
     internal static IEnumerable<int> Numbers(string list) =>
         list.Length == 0 ? [] : list.Split(',').Select(static item => NumberUtils.TryParse(item, 0));
 }

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Remembers the game: all that anybody has declared as <see cref="Saved{T}"/>. <see cref="Load"/> reads it and then tells those who have asked
-/// to be told, <see cref="Save"/> makes safe what has changed since.
+/// Saves the game, which means every value that is declared as a <see cref="Saved{T}"/>. <see cref="Load"/> reads all
+/// of them and then calls the registered callbacks. <see cref="Save"/> writes all changes to the disk.
 /// </summary>
 public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 {
     const float RestSeconds = 10;
 
-    /// <summary>Whoever declares something before there is a save manager waits here.</summary>
+    /// <summary>Callbacks that register the values which were declared before the save manager was created.</summary>
     static readonly PerGame<List<Action<GenericSaveManager>>> early = new(static () => []);
 
     readonly SaveTable<string> saves_string;
@@ -19,13 +19,17 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     bool isSaveDue;
     bool isCloudDue;
 
-    /// <summary>Real seconds until the disk, which had no room, is asked again.</summary>
+    /// <summary>Real seconds until the next attempt to save, after the disk was full.</summary>
     float rest;
 
-    /// <summary>Several games could live side by side; this one is always 0.</summary>
+    /// <summary>
+    /// The slot that the game is saved in. There could be several games side by side, but this is always 0.
+    /// </summary>
     public int slot_id { get; private set; }
 
-    /// <summary>Would stop the start-up with a message. Nothing that can happen to a save is that bad, so it is never told.</summary>
+    /// <summary>
+    /// Would stop the start-up with a message. It's never raised, because no damage to a save is that bad.
+    /// </summary>
     public event Action<string>? onLoadDataFailed
     {
         add { }
@@ -61,12 +65,12 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
             early.Value.Add(register);
     }
 
-    /// <summary>The key in the player's preferences.</summary>
+    /// <summary>Returns the key of a value in the player's preferences.</summary>
     public string GetKey(string id) => $"{slot_id}_{id}";
 
     /// <summary>
-    /// Calls back after every load, lower priorities first, equal ones in the order of registration. Who comes after a load is called
-    /// from the next one on.
+    /// Registers a callback for every load from now on. Those with a lower priority are called first, those with the
+    /// same priority in the order of registration.
     /// </summary>
     public void RegisterOnLoadData(Action callback, int priority) => stackOnLoadData.Add((callback, priority));
 
@@ -79,11 +83,11 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     }
 
     /// <summary>
-    /// Makes it safe when this frame ends: whoever asks in the middle of a purchase, what is paid and what is given for it are never on the disk
-    /// without each other.
+    /// Saves at the end of this frame. If this is called in the middle of a purchase, the payment and the goods are
+    /// still saved together.
     /// </summary>
-    /// <param name="saveCloud">Also write the cloud copies.</param>
-    /// <param name="trace">Who asks, for the log.</param>
+    /// <param name="saveCloud">If true, the cloud copies are written as well.</param>
+    /// <param name="trace">The reason for saving, for the log.</param>
     public void Save(bool saveCloud, string trace)
     {
         MyLogger.Log($"Saving: {trace}");
@@ -93,11 +97,14 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     }
 
     /// <summary>
-    /// Whoever tells our server what the player has done does it when what he got for that is safe. Else a power cut between the two would leave him with a
-    /// victory that everybody knows of, and nothing in his purse.
+    /// Saves the game, and only then reports to our server what the player has done. Otherwise a power cut between the
+    /// two could leave the player with a victory that everybody knows about, but without the prize for it.
     /// </summary>
-    /// <param name="trace">Who asks, for the log.</param>
-    /// <param name="tell">Called with false when the disk has not taken it: then nobody may hear of it yet.</param>
+    /// <param name="trace">The reason for saving, for the log.</param>
+    /// <param name="tell">
+    /// Called after the attempt to save. The argument is false if the disk couldn't be written to, in which case
+    /// nothing may be reported yet.
+    /// </param>
     internal void SaveAndTell(string trace, Action<bool> tell)
     {
         news.Enqueue(tell);
@@ -125,7 +132,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
             Preferences.Player.Save();
     }
 
-    /// <summary>Back to a new game.</summary>
+    /// <summary>Resets all values to those of a new game.</summary>
     public void SetDefaultData()
     {
         saves_float.SetDefaults();
@@ -141,8 +148,8 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     }
 
     /// <summary>
-    /// Progress of seasons played before old seasons were counted is worth a fixed sum, once. Without it, such a player's cloud copy would
-    /// lose against a newcomer's.
+    /// Gives a fixed amount of progress, once, to those who played a season before past seasons were counted. Otherwise
+    /// the cloud copy of such a player would seem to have less progress than a newcomer's, and be replaced by it.
     /// </summary>
     void MarkOldSeasons()
     {

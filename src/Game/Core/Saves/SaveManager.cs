@@ -1,18 +1,21 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The game's memory. Beside what the managers register, it keeps the best combos, and what screens hand
-/// to each other while the game runs.
+/// Saves the game. Apart from what the managers register, it holds the best combos, and values that screens pass on to
+/// each other while the game is running.
 /// </summary>
 public sealed partial class SaveManager : GenericSaveManager
 {
-    /// <summary>He has once let a day go for which he could have had more time, and was sure: nobody asks him again.</summary>
+    /// <summary>
+    /// True once the player has turned down more time for a day and confirmed that. From then on, no confirmation is
+    /// needed.
+    /// </summary>
     internal readonly Saved<bool> has_declined_time = new("more_time_declined", false);
 
     readonly Dictionary<StageId, Saved<int>> best_combos = Enum.GetValues<StageId>()
         .ToDictionary(static stage => stage, static stage => new Saved<int>($"best_combo_{stage}", 0));
 
-    /// <summary>Set until the start-up has read the saves for the first time.</summary>
+    /// <summary>True until the start-up has read the saves for the first time.</summary>
     public static bool FIRST_LOAD
     {
         get => firstLoad.Value;
@@ -20,21 +23,33 @@ public sealed partial class SaveManager : GenericSaveManager
     }
     static readonly PerGame<bool> firstLoad = new(static () => true);
 
-    /// <summary>Cafes that the stage map has shown by itself since the game started. It does so once.</summary>
+    /// <summary>
+    /// Meant for the cafes that the stage map has shown by itself since the game was started. Nothing is added to it at
+    /// present.
+    /// </summary>
     public readonly List<string> autoShow_caffeName = [];
 
-    /// <summary>How the player left the last day: to play it again, or to go on.</summary>
+    /// <summary>True if the player has left the last day to play it again.</summary>
     public bool IsRetryLevel;
+
+    /// <summary>True if the player has left the last day to go on to the next.</summary>
     public bool IsNextLevel;
 
-    /// <summary>The day that was finished last, for whoever wants to show it to friends.</summary>
+    /// <summary>The cafe of the day that was finished last, so that it can be shared with friends.</summary>
     public StageId ShareStage;
+
+    /// <summary>The number of the day that was finished last.</summary>
     public int ShareDay;
 
-    /// <summary>Money earned in a game within the day, part of its score.</summary>
+    /// <summary>
+    /// Meant for money that is earned in a game during the day, as a part of its score. It's always 0 at present.
+    /// </summary>
     public int MoneyMinigame;
 
-    /// <summary>The player has just asked for gems for an advert. Reading takes it back.</summary>
+    /// <summary>
+    /// True if the player has just pressed the button that gives gems for watching an advert. Reading the value resets
+    /// it.
+    /// </summary>
     public bool AdsGemsButtonClicked
     {
         get

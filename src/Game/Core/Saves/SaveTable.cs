@@ -5,7 +5,10 @@ using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Core;
 
-/// <summary>One thing that the game remembers, and what it is in a new game. Cloud copies are lists of these, under these names.</summary>
+/// <summary>
+/// A saved value, and the one that it has in a new game. Cloud copies are lists of these, so the names of the
+/// properties must not change.
+/// </summary>
 public sealed class SaveDTO<T>(string id, T value)
 {
     public string id { get; } = id;
@@ -13,16 +16,20 @@ public sealed class SaveDTO<T>(string id, T value)
     public T default_value { get; set; } = value;
 
     /// <summary>
-    /// It came with a cloud copy, perhaps from a newer game, and nobody here knows it. It is carried along until somebody registers it.
+    /// True if the value has come with a cloud copy, perhaps from a newer version of the game, and hasn't been
+    /// registered here. It's kept until that happens.
     /// </summary>
     [JsonIgnore]
     public bool IsAdopted { get; set; }
 }
 
-/// <summary>All that is remembered of one type, in the order of registration. Each change goes to the player's preferences at once.</summary>
-/// <param name="keyOf">The preferences' key of an id.</param>
-/// <param name="read">Reads a key, with a value for when there is none.</param>
-/// <param name="write">Writes a key.</param>
+/// <summary>
+/// All saved values of one type, in the order of registration. Each change is written to the player's preferences at
+/// once.
+/// </summary>
+/// <param name="keyOf">Returns the key of an id in the preferences.</param>
+/// <param name="read">Reads the value of a key, or returns its second argument if there is none.</param>
+/// <param name="write">Writes the value of a key.</param>
 sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, Action<string, T> write)
 {
     readonly OrderedDictionary<string, SaveDTO<T>> entries = [];
@@ -30,8 +37,10 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     internal IReadOnlyList<SaveDTO<T>> Entries => entries.Values;
     internal bool HasRead { get; private set; }
 
-    /// <summary>The first to register an id decides what it is in a new game.</summary>
-    /// <returns>The entry that counts.</returns>
+    /// <summary>
+    /// Registers a value. If its id is registered twice, the first one decides the value in a new game.
+    /// </summary>
+    /// <returns>The entry to use from now on. It may be an existing one.</returns>
     internal SaveDTO<T> Register(SaveDTO<T> entry)
     {
         if (entries.TryAdd(entry.id, entry))
@@ -59,13 +68,17 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             MyLogger.LogWarning($"Nobody has registered '{id}', so it is not kept.");
     }
 
-    /// <summary>Null for what nobody has registered, and for what is as in a new game.</summary>
+    /// <summary>
+    /// Returns a value as a text, or null if it hasn't been registered or is the same as in a new game.
+    /// </summary>
     internal string? Copy(string id, Func<T, string> form) =>
         entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value)
             ? form(entry.value)
             : null;
 
-    /// <summary>Puts back what <see cref="Copy"/> gave; null for what it is in a new game.</summary>
+    /// <summary>
+    /// Sets a value to what <see cref="Copy"/> has returned. Null stands for the value in a new game.
+    /// </summary>
     internal void Paste(string id, string? text, Func<string, T> understand)
     {
         if (entries.TryGetValue(id, out var entry))
@@ -79,7 +92,10 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             Read(entry);
     }
 
-    /// <summary>Takes what a cloud copy says. What nobody knows is kept too, if it is worth it.</summary>
+    /// <summary>
+    /// Takes over a value from a cloud copy. One that hasn't been registered is only passed on to later cloud copies if
+    /// <paramref name="isWorthKeeping"/> is true.
+    /// </summary>
     internal void Restore(SaveDTO<T> copy, bool isWorthKeeping)
     {
         if (entries.TryGetValue(copy.id, out var entry))
@@ -98,7 +114,10 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             Set(entry, entry.default_value);
     }
 
-    /// <summary>What nobody knows has no beginning to go back to.</summary>
+    /// <summary>
+    /// Removes the values that came with a cloud copy and were never registered. A reset couldn't set them back,
+    /// because their values in a new game aren't known.
+    /// </summary>
     internal void ForgetAdopted()
     {
         foreach (var entry in entries.Values.Where(static entry => entry.IsAdopted).ToArray())

@@ -5,7 +5,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The whole game as one document, the form of every cloud copy. It is named after the browser edition that it was first made for.
+/// The whole saved game as one document, which is the format of every cloud copy. It's named after the browser version
+/// of the game, for which it was made.
 /// </summary>
 public sealed class SaveWEBGL
 {
@@ -33,10 +34,10 @@ public sealed class SaveWEBGL
 
     public string Write() => JsonSerializer.Serialize(this, json);
 
-    /// <summary>A text that is no such document holds nothing.</summary>
+    /// <summary>Reads a document. If the text is damaged, the document is empty.</summary>
     public static SaveWEBGL Read(string text)
     {
-        // Nobody has written one yet.
+        // There is no cloud copy yet.
         if (text.Length == 0)
             return new();
         try
@@ -50,7 +51,7 @@ public sealed class SaveWEBGL
         }
     }
 
-    /// <summary>What a damaged document leaves out is left out.</summary>
+    /// <summary>Leaves out the entries that are incomplete because the document is damaged.</summary>
     static IReadOnlyList<SaveDTO<T>> Whole<T>(IEnumerable<SaveDTO<T>?>? entries) =>
         [.. (entries ?? []).OfType<SaveDTO<T>>().Where(static entry => entry is { id: not null, value: not null })];
 }

@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// One thing that the game remembers. Declare it where it belongs, with the id that saves know it by and what it is in a new game, and use its
+/// A value that is saved. Declare it where it belongs, with its id in the save and its value in a new game, and use its
 /// <see cref="Value"/>:
 /// <code>
 /// readonly Saved&lt;int&gt; visits = new("visits", 0);
 /// visits.Value++;
 /// </code>
-/// It registers itself, is read with every load, and writes each change; <see cref="GenericSaveManager.Save"/> makes changes safe. It may be a
-/// whole number, a real, a flag, a text, a name of an enumeration, a list of whole numbers, flags or texts, or any class of your own, which lies in the
-/// save as JSON. What is damaged there is named in the log and counts as new. Only what lives from the first scene to the last may declare one,
-/// such as a manager and its parts: nobody else is there when the copy for the cloud is written. Who must act on what was loaded asks
-/// <see cref="GenericSaveManager.RegisterOnLoadData"/>.
+/// It registers itself, is read by every load, and keeps each change. <see cref="GenericSaveManager.Save"/> writes the
+/// changes to the disk. The value can be an int, a float, a bool, a string, an enum, a list of ints, bools or strings,
+/// or any class of your own, which is saved as JSON. If it's damaged in the save, that is logged and the value is that
+/// of a new game. Only objects that exist from the first scene to the last may declare one, such as managers and their
+/// parts. Others would be missing when the cloud copy is written. To react to a load, use <see
+/// cref="GenericSaveManager.RegisterOnLoadData"/>.
 /// </summary>
-/// <param name="id">Without one it is never saved, as what belongs to another player.</param>
-/// <param name="first">What it is in a new game.</param>
+/// <param name="id">
+/// The id in the save. If it's empty, the value is never saved, which is meant for the data of another player.
+/// </param>
+/// <param name="first">The value in a new game.</param>
 public sealed class Saved<T>(string id, T first)
     where T : notnull
 {
@@ -27,7 +30,10 @@ public sealed class Saved<T>(string id, T first)
         set => form.Value = value;
     }
 
-    /// <summary>For a list or a class: changes what is in it, and writes it. A change without this one is forgotten.</summary>
+    /// <summary>
+    /// Changes the contents of a list or an object, and saves them. Contents that are changed in any other way are
+    /// lost.
+    /// </summary>
     public void Change(Action<T> change)
     {
         var value = Value;

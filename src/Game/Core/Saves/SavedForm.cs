@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Core;
 
-/// <summary>How a <see cref="Saved{T}"/> lies in the save.</summary>
+/// <summary>
+/// Holds the value of a <see cref="Saved{T}"/>, and converts it to the type that is stored in the save.
+/// </summary>
 abstract class SavedForm<T>
 {
     internal abstract T Value { get; set; }
@@ -75,9 +77,12 @@ static class SavedForm
     }
 }
 
-/// <summary>Looks at the entry in the save itself, so that a load, a reset or a copy from the cloud needs nobody to tell of it.</summary>
-/// <typeparam name="T">What the game calls it.</typeparam>
-/// <typeparam name="T_Entry">What the save calls it.</typeparam>
+/// <summary>
+/// Compares its value with the entry in the save each time it's read, so it needs no notification after a load, a reset
+/// or a cloud copy.
+/// </summary>
+/// <typeparam name="T">The type that the game uses.</typeparam>
+/// <typeparam name="T_Entry">The type that is stored in the save.</typeparam>
 sealed class SavedForm<T, T_Entry> : SavedForm<T>
     where T_Entry : notnull
 {
@@ -86,8 +91,13 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T>
     SaveTable<T_Entry>? table;
     SaveDTO<T_Entry> entry;
 
-    /// <summary>What was read last, and what that was in the save. Nobody asks for most of them on an evening.</summary>
+    /// <summary>
+    /// The last value that was read. It's only converted when it's needed, because most values are never read during a
+    /// session.
+    /// </summary>
     T value = default!;
+
+    /// <summary>The entry in the save that <see cref="value"/> was converted from.</summary>
     T_Entry written = default!;
     bool isRead;
 
@@ -111,7 +121,7 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T>
         set
         {
             (isRead, written, this.value) = (true, write(value), value);
-            // Before the first load the save knows better.
+            // Before the first load, writing would overwrite what was saved.
             if (table is { HasRead: true })
                 table.Set(entry, written);
             else

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The tunes that a cafe's days take in turn, chosen in content/sound/cafes.json: whoever cooks there for forty days shall not hear the same
-/// ninety seconds all the time.
+/// The tunes that take turns on the days of a cafe, so that the player doesn't hear the same ninety seconds for forty
+/// days. They are chosen in content/sound/cafes.json.
 /// </summary>
 public static class Repertoire
 {
@@ -12,7 +12,9 @@ public static class Repertoire
 
     public static IReadOnlyDictionary<StageId, string[]> Tunes => tunes.Value;
 
-    /// <param name="day">From 1 on; what a damaged save says otherwise has the first tune.</param>
+    /// <param name="day">
+    /// The day, counted from 1. Anything below 1, which only a damaged save contains, gets the first tune.
+    /// </param>
     public static string TuneOf(StageId cafe, int day) =>
         Tunes.TryGetValue(cafe, out var own) ? own[Math.Max(day - 1, 0) % own.Length] : "game";
 }

@@ -7,10 +7,15 @@ public sealed partial class SoundManager
 
     SoundSource music_source = new(Sound.MusicBus) { Loop = true };
 
-    /// <summary>Where each tune was when another took its place, so that nobody who comes back from the shop hears its first bars once more.</summary>
+    /// <summary>
+    /// Where each tune was interrupted by another, so that it goes on from there. Otherwise the player would hear its
+    /// first bars again after every visit to the shop.
+    /// </summary>
     readonly Dictionary<string, int> left_at = [];
 
-    /// <summary>Plays music in place of what was playing. Where a cafe or a scene has a tune of its own for it, that one is heard.</summary>
+    /// <summary>
+    /// Replaces the music. If the cafe or the scene has its own tune for this id, that one is played.
+    /// </summary>
     public void PlayMusic(string id, float volume = 1)
     {
         if (!dict_musics.TryGetValue(OwnTune(id), out var music))
@@ -19,8 +24,10 @@ public sealed partial class SoundManager
             PlayMusic(clip, volume, isNewDay: id == "game");
     }
 
-    /// <summary>What plays already goes on, at full volume. Anything else comes softly while the old tune goes; all but a new day's
-    /// goes on where it was.</summary>
+    /// <summary>
+    /// Fades from the current music to another clip. If the clip is already playing, it just goes on at full volume.
+    /// Otherwise it starts where it was last interrupted, except on a new day.
+    /// </summary>
     public void PlayMusic(SoundClip clip, float volume = 1, bool isNewDay = false)
     {
         if (music_source.Clip?.Name == clip.Name)

@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Music and sounds by their ids, which stand in content/sound. It remembers what the player wants to hear, and all of it follows the speed
-/// of the game.
+/// Plays music and sounds by their ids, which are listed in content/sound. It also saves the player's sound settings,
+/// and adapts the pitch to the speed of the game.
 /// </summary>
 public sealed partial class SoundManager : OnePerGame<SoundManager>
 {
     readonly Saved<bool> mute_fx = new("_mute_fx", false);
     readonly Saved<bool> mute_music = new("_mute_music", false);
 
-    /// <summary>From 0 to 1. Whoever likes soft music under clear sounds has it.</summary>
+    /// <summary>The volume of the sound effects, from 0 to 1.</summary>
     readonly Saved<float> volume_fx = new("volume_fx", 1);
+
+    /// <summary>The volume of the music, from 0 to 1.</summary>
     readonly Saved<float> volume_music = new("volume_music", 1);
 
     /// <inheritdoc cref="volume_fx"/>
@@ -20,17 +22,15 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
         set => Sound.EffectBus.Volume = volume_fx.Value = value;
     }
 
-    /// <inheritdoc cref="volume_fx"/>
+    /// <inheritdoc cref="volume_music"/>
     public float MusicVolume
     {
         get => volume_music.Value;
         set => Sound.MusicBus.Volume = volume_music.Value = value;
     }
 
-    /// <summary>Something to be heard, and its id.</summary>
     public sealed record MusicDTO(string id, SoundClip? audio);
 
-    /// <inheritdoc cref="MusicDTO"/>
     public sealed record EffectDTO(string id, SoundClip? audio);
 
     public IReadOnlyList<MusicDTO> musics =
@@ -45,12 +45,12 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     readonly Dictionary<string, MusicDTO> dict_musics = [];
     readonly Dictionary<string, EffectDTO> dict_effects = [];
 
-    /// <summary>The game is over: nothing new is heard.</summary>
+    /// <summary>True once the game is closing. From then on, no new sounds are played.</summary>
     bool imDie;
 
     bool isPaused;
 
-    /// <summary>The pitch of all that is heard now, and of what begins next.</summary>
+    /// <summary>The pitch of all sounds, including those that start later.</summary>
     float pitch = 1;
 
     public bool IsMuteFx { get; private set; }
@@ -78,7 +78,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
         Sound.MusicBus.Volume = MusicVolume;
     }
 
-    /// <summary>What is muted plays on, unheard.</summary>
+    /// <summary>Muted effects go on playing, but can't be heard.</summary>
     public void MuteEffects(bool mute, bool save = true)
     {
         Sound.EffectBus.IsMuted = IsMuteFx = mute;
@@ -86,7 +86,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
             mute_fx.Value = mute;
     }
 
-    /// <inheritdoc cref="MuteEffects"/>
+    /// <summary>Muted music goes on playing, but can't be heard.</summary>
     public void MuteMusic(bool mute, bool save = true)
     {
         Sound.MusicBus.IsMuted = IsMuteMusic = mute;
@@ -94,10 +94,12 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
             mute_music.Value = mute;
     }
 
-    /// <summary>Everything, while an advert has the word.</summary>
+    /// <summary>Mutes everything while an advert is shown.</summary>
     public void MuteAll(bool mute) => Sound.Master.Volume = mute ? 0 : 1;
 
-    /// <summary>All that is heard now, and every loop that begins meanwhile, until <see cref="ResumeAll"/>.</summary>
+    /// <summary>
+    /// Pauses all sounds until <see cref="ResumeAll"/>, including loops that are started in the meantime.
+    /// </summary>
     public void PauseAll()
     {
         isPaused = true;
@@ -110,7 +112,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
         ForAll(static source => source.Resume());
     }
 
-    /// <summary>While the player holds the slider of the music, he hears it in a pause, too.</summary>
+    /// <summary>Lets the player hear the music while moving its volume slider, even if the game is paused.</summary>
     internal void TryMusic(bool isHeld)
     {
         if (isHeld)
@@ -119,14 +121,16 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
             music_source.Pause();
     }
 
-    /// <summary>When he lets go of the slider of the sounds, one of them tells how loud they are now.</summary>
+    /// <summary>
+    /// Plays a sound when the player releases the volume slider of the effects, as an example of how loud they are.
+    /// </summary>
     internal void TryEffects(bool isHeld)
     {
         if (!isHeld)
             PlayFx("machine-done");
     }
 
-    /// <summary>Follows the speed of the game.</summary>
+    /// <summary>Adapts the pitch of all sounds to the speed of the game.</summary>
     public void Pitch(float v)
     {
         pitch = v;

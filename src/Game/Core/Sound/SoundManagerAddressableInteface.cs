@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What is loaded with sounds of its own. What it lacks, the game's own table plays.</summary>
+/// <summary>
+/// Something that is loaded together with its own sounds. All other sounds are taken from the game's own table.
+/// </summary>
 public interface SoundManagerAddressableInteface
 {
     IReadOnlyList<SoundManager.MusicDTO> sound_music { get; }

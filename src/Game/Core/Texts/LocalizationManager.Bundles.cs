@@ -3,10 +3,12 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Game.Core;
 
-/// <remarks>Offers that are downloaded bring their own texts, each in every language.</remarks>
+/// <remarks>Offers that are downloaded bring their own texts, in all languages.</remarks>
 public sealed partial class LocalizationManager
 {
-    /// <summary>Where a language stands in an item. All others read the English text.</summary>
+    /// <summary>
+    /// The element of an item that contains the text in each language. All other languages use the English text.
+    /// </summary>
     static readonly Dictionary<SystemLanguage, XName> columns = new()
     {
         [SystemLanguage.Chinese] = "ChinoTradicional",
@@ -26,8 +28,12 @@ public sealed partial class LocalizationManager
 
     readonly Dictionary<string, XElement> localized_text = [];
 
-    /// <summary>Adds the texts of a bundle to those of earlier ones. Where two name the same thing, the later one has the word.</summary>
-    /// <param name="localization_files">Each a row of LocalizedItem elements without a root.</param>
+    /// <summary>
+    /// Adds the texts of a bundle to those of earlier ones. If an identifier occurs twice, the later text counts.
+    /// </summary>
+    /// <param name="localization_files">
+    /// Each file is a sequence of LocalizedItem elements without a root element.
+    /// </param>
     public void LoadTextAssets(params ReadOnlySpan<string> localization_files)
     {
         foreach (var file in localization_files)
@@ -47,7 +53,7 @@ public sealed partial class LocalizationManager
         }
     }
 
-    /// <summary>Whether there is a text of this name.</summary>
+    /// <summary>Returns true if there is a text with this identifier.</summary>
     internal bool Has(string identifier) => texts.ContainsKey(identifier) || localized_text.ContainsKey(identifier);
 
     string FindInBundles(string identifier) =>

@@ -1,16 +1,20 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Every word that the player reads, by its identifier, in his own language. What has no text shows its identifier, so nothing is ever
-/// blank.
+/// All texts that the player reads, by identifier, in the player's language. If a text is missing, its identifier is
+/// shown, so that nothing is ever blank.
 /// </summary>
 public sealed partial class LocalizationManager : OnePerGame<LocalizationManager>
 {
-    /// <summary>Texts mark what matters with double braces, and these two turn them into a colour.</summary>
+    /// <summary>
+    /// Texts have double braces around important words. This replaces the opening ones with a colour.
+    /// </summary>
     public static readonly LocalizationReplaceDTO L_BOLD = new("{{", "<color=brown>");
+
+    /// <summary>Replaces the closing double braces.</summary>
     public static readonly LocalizationReplaceDTO R_BOLD = new("}}", "</color>");
 
-    /// <summary>Stands in old texts for the name of this year's season.</summary>
+    /// <summary>In old texts, this stands for the name of the current season.</summary>
     const string Season = "[Christmas]";
     const string SeasonId = "chr22_ev_title_scr1";
 
@@ -19,7 +23,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
 
     public IReadOnlyCollection<string> Identifiers => texts.Keys;
 
-    /// <summary>The texts are there from the beginning, so whoever waits for them need not.</summary>
+    /// <summary>Calls back at once, because the constructor has already loaded the texts.</summary>
     public void Load(Action? callback) => callback?.Invoke();
 
     public string GetText(string identifier, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
@@ -49,7 +53,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
         params ReadOnlySpan<LocalizationReplaceDTO> replaces
     ) => txt.Text = GetText(localizeOptions, replaces);
 
-    /// <summary>Fills the gaps of a text that is already at hand, and shows it.</summary>
+    /// <summary>Replaces the placeholders in a text that has already been looked up, and shows it.</summary>
     public void LocalizeJustText(
         Label txt,
         string text,
@@ -73,7 +77,9 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
         return identifier;
     }
 
-    /// <summary>One after the other: a later one finds what an earlier one has put there.</summary>
+    /// <summary>
+    /// Replaces the placeholders one after the other. A replacement can therefore contain a later placeholder.
+    /// </summary>
     static string Replace(string text, ReadOnlySpan<LocalizationReplaceDTO> replaces)
     {
         foreach (var (decoy, replace) in replaces)
@@ -84,6 +90,6 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     static string Dress(string text, LocalizeOptions options) =>
         options.preffix + (options.uppercase ? Capitals(text) : text) + options.suffix;
 
-    /// <summary>All in capitals, of which German has none for its "ß".</summary>
+    /// <summary>Converts a text to capitals. There is none for the German "ß", which becomes "SS".</summary>
     public static string Capitals(string text) => text.Replace("ß", "SS").ToUpperInvariant();
 }

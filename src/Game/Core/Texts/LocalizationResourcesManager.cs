@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Pictures with words in them: the same ones, in the same order, for each language. Only those of one language are kept.</summary>
+/// <summary>
+/// Pictures that contain words. Each language has the same ones in the same order. Only those of the chosen language
+/// are kept.
+/// </summary>
 public sealed class LocalizationResourcesManager : OnePerGame<LocalizationResourcesManager>
 {
     public sealed record ResourceSheetDTO(SystemLanguage id, IReadOnlyList<Picture> sprites);
@@ -10,7 +13,7 @@ public sealed class LocalizationResourcesManager : OnePerGame<LocalizationResour
 
     public bool is_init { get; private set; }
 
-    /// <summary>Chooses the language, once and for all.</summary>
+    /// <summary>Chooses the language. This can't be changed by a second call.</summary>
     public void Load(SystemLanguage lang_id, Action? callback)
     {
         if (!is_init)
@@ -22,13 +25,17 @@ public sealed class LocalizationResourcesManager : OnePerGame<LocalizationResour
         callback?.Invoke();
     }
 
-    /// <summary>Null where the language has none, or none is chosen yet.</summary>
+    /// <summary>
+    /// The pictures of the chosen language. Null if it has none, or if no language has been chosen yet.
+    /// </summary>
     public IReadOnlyList<Picture>? GetSheet() => sheet?.sprites;
 
     public ResourceSheetDTO? FindSheet(SystemLanguage id) => sheets.FirstOrDefault(sheet => sheet.id == id);
 }
 
-/// <summary>Shows a picture in the player's language, or nothing rather than a wrong one.</summary>
+/// <summary>
+/// Shows a picture in the player's language. If there is none, it shows nothing rather than the wrong language.
+/// </summary>
 public class LocalizedSprite : Component
 {
     public int index;
@@ -46,11 +53,14 @@ public class LocalizedSprite : Component
         Fit(sprite);
     }
 
-    /// <summary>In a level, the picture stands as its artist drew it.</summary>
+    /// <summary>
+    /// Adapts the object to the size of the picture. That isn't needed in a level, where pictures are shown as they
+    /// were drawn.
+    /// </summary>
     private protected virtual void Fit(Sprite sprite) { }
 }
 
-/// <summary>A picture with words in it on the interface, where the object becomes as large as the picture.</summary>
+/// <summary>A picture with words that is part of the interface. The object takes on the size of the picture.</summary>
 public sealed class UiLocalizedImage : LocalizedSprite
 {
     private protected override void Fit(Sprite sprite) => sprite.SetNativeSize();

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Puts something in the place that a text leaves for it: "[0]" becomes "5".</summary>
+/// <summary>A placeholder in a text, and what replaces it: "[0]" becomes "5".</summary>
 public readonly record struct LocalizationReplaceDTO(string decoy, string replace);
 
-/// <summary>How a label says a text.</summary>
-/// <param name="identifier">Which text.</param>
-/// <param name="uppercase">All in capitals, save what stands around it.</param>
-/// <param name="preffix">Stands before it.</param>
-/// <param name="suffix">Stands after it.</param>
+/// <summary>Which text a label shows, and how.</summary>
+/// <param name="identifier">The identifier of the text.</param>
+/// <param name="uppercase">If true, the text is in capitals, but not the prefix and the suffix.</param>
+/// <param name="preffix">Added before the text.</param>
+/// <param name="suffix">Added after the text.</param>
 public sealed record LocalizeOptions(
     string identifier,
     bool uppercase = false,
@@ -15,11 +15,11 @@ public sealed record LocalizeOptions(
     string suffix = ""
 );
 
-/// <summary>What a thing for sale is called, or a piece of it.</summary>
-/// <param name="title">Which text.</param>
-/// <param name="decoy_value">Stands in the text for "[0]".</param>
-/// <param name="preffix">Stands before it.</param>
+/// <summary>The name of an item for sale, or a part of the name.</summary>
+/// <param name="title">The identifier of the text.</param>
+/// <param name="decoy_value">Replaces "[0]" in the text.</param>
+/// <param name="preffix">Added before the text.</param>
 public sealed record Title(string title, string decoy_value = "", string preffix = "");
 
-/// <summary>What is said about a thing for sale.</summary>
+/// <summary>A line that describes an item for sale.</summary>
 public sealed record Description(string description, string decoy_value = "");

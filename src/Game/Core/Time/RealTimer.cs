@@ -1,18 +1,21 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The beat of everything that is timed by the calendar: events, refills, offers. About once a second of game time it looks at the
-/// clock on the wall and tells its followers.
+/// Drives everything that depends on the system clock, such as events, refills and offers. About once per second of
+/// game time, it reads the clock and raises <see cref="onTick"/>.
 /// </summary>
 public sealed class RealTimer : OnePerGame<RealTimer>
 {
-    /// <summary>Each <see cref="Moment"/> that was moved when the clock went back: from where, and where to.</summary>
+    /// <summary>
+    /// Each <see cref="Moment"/> that was moved because the system clock had been set back, with its original time and
+    /// its new one.
+    /// </summary>
     readonly Saved<Dictionary<string, int[]>> moved = new("moments_moved", []);
 
     int curr_time;
     float acum;
 
-    /// <summary>Seconds since 1970 at the last tick. It stands still while the game does.</summary>
+    /// <summary>The time of the last tick, in seconds since 1970. It doesn't change while the game is paused.</summary>
     public int CurrTime => curr_time;
 
     public event Action? onTick;
@@ -24,7 +27,7 @@ public sealed class RealTimer : OnePerGame<RealTimer>
         acum += Time.Delta;
         if (acum < 1)
             return;
-        // What is over a second is dropped: followers count by the clock, not by ticks.
+        // Whatever exceeds a second is dropped. That does no harm, because nothing counts the ticks to measure time.
         acum = 0;
         curr_time = TimeUtils.GetTimerEpoch();
         Moment.FollowClock(curr_time, moved);

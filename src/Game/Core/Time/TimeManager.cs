@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Sets the speed of game time. Four things have a say, and the speed is their product, so a pause, fast forward and an advert can
-/// overlap without undoing each other.
+/// Sets the speed of game time. It's the product of four factors, so a pause, fast forward and an advert can overlap
+/// without undoing each other.
 /// </summary>
 public sealed class TimeManager : OnePerGame<TimeManager>
 {
-    /// <summary>Above this speed the music is not pitched any higher.</summary>
+    /// <summary>At higher speeds, the pitch of the music doesn't rise any further.</summary>
     const float FastestPitched = 3.5f;
 
     float f_pause = 1;
     float f_time = 1;
     float f_ads = 1;
 
-    /// <summary>The fast-forward button goes through <see cref="SetSpeed"/>, so this one rests.</summary>
+    /// <summary>Always 1, because the fast-forward button uses <see cref="SetSpeed"/>.</summary>
     readonly float f_ff = 1;
 
     public bool IsPaused => f_pause == 0;
@@ -25,7 +25,10 @@ public sealed class TimeManager : OnePerGame<TimeManager>
         UpdateTime();
     }
 
-    /// <summary>Goes on at once, however often <see cref="Pause"/> was called. Windows that may lie over each other count themselves (<c>Standstill</c>).</summary>
+    /// <summary>
+    /// Ends the pause at once, however often <see cref="Pause"/> was called. For popups that may overlap, use
+    /// <c>Standstill</c>, which waits until all of them are closed.
+    /// </summary>
     public void Unpause()
     {
         FPSsmartLimit.instance.InitCaptureFPS?.Invoke();

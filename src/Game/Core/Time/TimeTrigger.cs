@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Goes off again and again, after a time that is drawn anew for each turn. Its owner moves it on.</summary>
+/// <summary>
+/// Goes off again and again, each time after a new random interval. Its owner has to call <see cref="Update"/>.
+/// </summary>
 public class TimeTrigger
 {
     readonly float min_cycle;
@@ -20,7 +22,7 @@ public class TimeTrigger
         cycleT = GetRandom();
     }
 
-    /// <summary>True when it goes off: once at most, however long the step.</summary>
+    /// <summary>Returns true if it goes off. That happens only once per call, however long the step is.</summary>
     public bool Update(float dt)
     {
         waitT += dt;
@@ -30,12 +32,15 @@ public class TimeTrigger
         return true;
     }
 
-    /// <summary>Begins this turn again.</summary>
+    /// <summary>Starts the current interval again.</summary>
     public void Reset() => waitT = 0;
 
     float GetRandom() => rng.NextFloat(min_cycle, max_cycle);
 }
 
-/// <summary>Draws from a generator of its owner, so that a bot hesitates alike each time a day is replayed.</summary>
+/// <summary>
+/// A trigger that draws its intervals from the generator of its owner. So a bot hesitates in the same way each time a
+/// day is replayed.
+/// </summary>
 public sealed class SeededTimeTrigger(float min_cycle, float max_cycle, Random rng)
     : TimeTrigger(min_cycle, max_cycle, rng);

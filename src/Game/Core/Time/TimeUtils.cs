@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Moments as whole seconds since 1970, and spans as text. What the game saves counts by the real clock (<see cref="GetTimerEpoch()"/>);
-/// what turns over at the player's midnight counts by the clock on the player's wall (<see cref="GetTimerNow"/>).
+/// Converts points in time to whole seconds since 1970, and durations to text. What the game saves is measured in UTC
+/// (<see cref="GetTimerEpoch()"/>). What changes at the player's midnight is measured in local time (<see
+/// cref="GetTimerNow"/>).
 /// </summary>
 public static class TimeUtils
 {
@@ -10,7 +11,7 @@ public static class TimeUtils
 
     static readonly PerGame<DateTime> m_StartTime = new(static () => Clock.Now);
 
-    /// <summary>Seconds by the local clock since somebody first asked.</summary>
+    /// <summary>Seconds of local time since this was first read.</summary>
     public static float realtimeSinceStartup
     {
         get
@@ -20,12 +21,12 @@ public static class TimeUtils
         }
     }
 
-    /// <summary>Ten years.</summary>
+    /// <summary>Ten years, in seconds.</summary>
     const int LongAgo = 315_360_000;
 
     /// <summary>
-    /// In what is saved, 0 is so long ago that whatever began then is over. A clock with an empty battery begins just there, so for such a clock
-    /// the game counts from 1980 on.
+    /// Returns the present time. In saves, 0 stands for a time so long ago that whatever began then is over. A system
+    /// clock with an empty battery starts at just that time, in which case the game counts from 1980.
     /// </summary>
     public static int GetTimerEpoch()
     {
@@ -33,16 +34,22 @@ public static class TimeUtils
         return now < LongAgo ? Math.Max(0, now) + LongAgo : now;
     }
 
-    /// <summary>Takes the date as it reads, whatever zone it was meant for. What does not fit into the number is its last second, in 2038.</summary>
+    /// <summary>
+    /// Converts a date without regard to its time zone. Dates that are too late for an int become the last second that
+    /// fits, which is in 2038.
+    /// </summary>
     public static int GetTimerEpoch(DateTime d) =>
         (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
 
-    /// <summary>The moment of a date that is kept as ticks, where 0 stands for "never".</summary>
+    /// <summary>Converts a date that is saved as ticks, where 0 means never.</summary>
     public static int GetTimerEpoch(long ticks) => ticks == 0 ? 0 : GetTimerEpoch(new DateTime(ticks));
 
     public static int GetTimerNow() => GetTimerEpoch(Clock.Now);
 
-    /// <summary>When the player's day begins; of another day with <paramref name="extraDays"/>.</summary>
+    /// <summary>
+    /// Returns the start of the player's day in local time, or that of a day before or after with <paramref
+    /// name="extraDays"/>.
+    /// </summary>
     public static int GetTimerMidnight(int extraDays) => GetTimerEpoch(Clock.Now.Date.AddDays(extraDays));
 
     public static int GetTimer(int extraDays) => GetTimerEpoch(Clock.Now.AddDays(extraDays));
@@ -52,10 +59,10 @@ public static class TimeUtils
     public static DateTime UnixTimeStampToLocalDateTime(long s) =>
         TimeZoneInfo.ConvertTimeFromUtc(UnixTimeStampToDateTime(s), Clock.Source.LocalTimeZone);
 
-    /// <summary>"02:05". Hours count as minutes.</summary>
+    /// <summary>Returns a text such as "02:05". Hours are converted to minutes.</summary>
     public static string GetNiceTimeMS(float t) => $"{MathF.Floor(t / 60):00}:{MathF.Floor(t % 60):00}";
 
-    /// <summary>"01:02:05"</summary>
+    /// <summary>Returns a text such as "01:02:05".</summary>
     public static string GetNiceTimeHMS(float t)
     {
         var h = MathF.Floor(t / 3600);
@@ -63,7 +70,7 @@ public static class TimeUtils
         return $"{h:00}:{m:00}:{MathF.Floor(t - h * 3600 - m * 60):00}";
     }
 
-    /// <summary>"01 : 01 : 01 : 01", days first.</summary>
+    /// <summary>Returns a text such as "01 : 01 : 01 : 01", which starts with the days.</summary>
     public static string GetNiceTimeDHMS(float t)
     {
         var span = TimeSpan.FromSeconds(t);

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>A countdown that its owner moves on, in whatever time the owner lives by.</summary>
+/// <summary>
+/// A countdown. Its owner has to call <see cref="Update"/>, and decides whether that's in game time or in real time.
+/// </summary>
 public sealed class Timer
 {
     Action? onComplete;
     float counter;
     float goal = float.MaxValue;
 
-    /// <summary>Something is still to come.</summary>
+    /// <summary>True until the callback has been called or cancelled.</summary>
     public bool Running => onComplete is not null;
 
     public void SetupTimer(Action onComplete, float timeToComplete, bool invokePreviousAction = false)
@@ -23,14 +25,14 @@ public sealed class Timer
     {
         if (!Running)
             return;
-        // Looked at before the step: the call comes in the update after the one that fills the time.
+        // Checked before the time is added, so the callback is called one update after the time is up.
         if (counter >= goal)
             Clear(invokeOnComplete: true);
         else
             counter += dt;
     }
 
-    /// <summary>Lets go of what was to come. A call that sets this same timer up again loses that, too.</summary>
+    /// <summary>Stops the countdown. If the callback starts this timer again, that is cancelled as well.</summary>
     public void Clear(bool invokeOnComplete)
     {
         try
@@ -50,7 +52,7 @@ public sealed class Timer
     }
 }
 
-/// <summary>As many countdowns as are needed at once; those that have ended are used again.</summary>
+/// <summary>Any number of countdowns at the same time. Timers that have ended are reused.</summary>
 public sealed class TimerSystem
 {
     readonly List<Timer> timers = [];
@@ -66,7 +68,7 @@ public sealed class TimerSystem
 
     public void Update(float dt)
     {
-        // By number: a call may set up another one.
+        // No foreach, because a callback may add a timer.
         for (var i = 0; i < timers.Count; i++)
             timers[i].Update(dt);
     }
@@ -78,10 +80,13 @@ public sealed class TimerSystem
     }
 }
 
-/// <summary>One call after a while, for those who have no component to keep it.</summary>
+/// <summary>Makes a single delayed call, for code that has no component to do so.</summary>
 public static class AutoTimer
 {
-    /// <summary>On game time, or on real time without <paramref name="useTimescale"/>. Killing the tween cancels the call.</summary>
+    /// <summary>
+    /// Calls back after a delay, which is in game time if <paramref name="useTimescale"/> is true, and in real time
+    /// otherwise. Kill the tween to cancel the call.
+    /// </summary>
     public static Tween Do(Action onComplete, float delay, bool useTimescale)
     {
         var tween = Tweens.Wait(onComplete, 0).Delay(delay).Then(onComplete);

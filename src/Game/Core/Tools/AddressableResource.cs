@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Something that is fetched by its key before it can be used.</summary>
-/// <param name="Key">Empty where there is nothing to fetch.</param>
-/// <param name="Load">Null when it is not to be had.</param>
+/// <summary>Something that has to be loaded before it can be used.</summary>
+/// <param name="Key">The key of the asset, or empty if there is nothing to load.</param>
+/// <param name="Load">Loads the asset. The result is null if it isn't available.</param>
 public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load)
     where T : class
 {
@@ -10,36 +10,41 @@ public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load)
 }
 
 /// <summary>
-/// Fetches something when it is first wanted, keeps it for all who want it after that, and lets it go when told to. Nobody counts who
-/// still uses it.
+/// Loads an asset when it's first needed, keeps it for later, and releases it when asked to. It doesn't check whether
+/// the asset is still in use.
 /// </summary>
 public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TResources> asset_reference)
     where TResources : class
 {
-    /// <summary>To be called when it is here: first those who want it, then those who let it go.</summary>
+    /// <summary>Callbacks for the end of loading, even if it has failed.</summary>
     readonly List<Action> wanting = [];
+
+    /// <summary>Called after <see cref="wanting"/>, to release the asset again.</summary>
     readonly List<Action> leaving = [];
 
-    /// <summary>The thing comes with the game, and not later over the network.</summary>
+    /// <summary>True if the asset comes with the game, false if it's downloaded later.</summary>
     public bool include_in_build = true;
 
     public bool Include_in_Build => include_in_build;
     public AssetReference<TResources> asset_reference { get; } = asset_reference;
     public T_id id { get; } = id;
 
-    /// <summary>Null while it is not here.</summary>
+    /// <summary>Null while it isn't loaded.</summary>
     public TResources? loaded_asset { get; private set; }
 
-    /// <summary>Null while nobody waits for it.</summary>
+    /// <summary>Null unless the asset is being loaded.</summary>
     public Task<TResources?>? loading_op { get; private set; }
 
-    /// <summary>Somebody who wanted it is about to be answered.</summary>
+    /// <summary>Called each time before the callback of <see cref="Load"/>.</summary>
     protected virtual void OnLoadAssetReference() { }
 
-    /// <summary>Somebody who let it go is about to be answered.</summary>
+    /// <summary>Called each time before the callback of <see cref="Unload"/>.</summary>
     protected virtual void OnUnLoadAssetReference() { }
 
-    /// <summary>Answers once, at once when it can. Null tells that it is not to be had now; the next who asks tries again.</summary>
+    /// <summary>
+    /// Loads the asset and calls back once, immediately if it's already loaded. The argument is null if the asset isn't
+    /// available at present. The next call then tries again.
+    /// </summary>
     public void Load(Action<TResources?>? onAssetLoaded = null)
     {
         if (loaded_asset is not null || !asset_reference.IsValid)
@@ -58,7 +63,7 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
         }
     }
 
-    /// <summary>Answers once. What is still on its way comes first, and then goes.</summary>
+    /// <summary>Releases the asset and calls back once. If it's still being loaded, this happens afterwards.</summary>
     public void Unload(Action? onUnload = null)
     {
         if (loading_op is not null)
@@ -98,7 +103,10 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     }
 }
 
-/// <summary>Finds such things by their ids. Derive the manager of a subsystem from it, as <typeparamref name="TManager"/>.</summary>
+/// <summary>
+/// Finds assets that can be loaded by their ids. The manager of a subsystem derives from this class, and is its own
+/// <typeparamref name="TManager"/>.
+/// </summary>
 public abstract class AddressableResourceManager<TManager, ResourceID, ResourceDTO, AddressableDTO>
     : OnePerGame<TManager>
     where TManager : AddressableResourceManager<TManager, ResourceID, ResourceDTO, AddressableDTO>

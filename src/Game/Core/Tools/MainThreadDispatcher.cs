@@ -3,14 +3,16 @@ using System.Collections.Concurrent;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The way in for answers that arrive on other threads: what they queue here runs in the next frame, in order, on the thread that the
-/// whole game runs on.
+/// Runs actions from other threads on the main thread, in the next frame and in order. Everything else in the game runs
+/// on the main thread too.
 /// </summary>
 public sealed class MainThreadDispatcher : OnePerGame<MainThreadDispatcher>
 {
     static readonly ConcurrentQueue<Action> executionQueue = new();
 
-    /// <summary>Called once at the start, on the main thread: from then on anybody may queue.</summary>
+    /// <summary>
+    /// Has to be called on the main thread at the start. From then on, any thread can use <see cref="Enqueue"/>.
+    /// </summary>
     public static MainThreadDispatcher EnsureExists() => OneOrNew(static () => new MainThreadDispatcher());
 
     public static void Enqueue(Action action)
@@ -19,13 +21,18 @@ public sealed class MainThreadDispatcher : OnePerGame<MainThreadDispatcher>
         executionQueue.Enqueue(action);
     }
 
-    /// <summary>Also runs what is queued meanwhile. After a fault the rest waits for the next frame.</summary>
+    /// <summary>
+    /// Also runs the actions that are added in the meantime. If one of them throws an exception, the rest are run in
+    /// the next frame.
+    /// </summary>
     protected override void Step()
     {
         while (executionQueue.TryDequeue(out var action))
             action();
     }
 
-    /// <summary>The next game must not do what was left undone in this one.</summary>
+    /// <summary>
+    /// There may be another game in this process, which must not run what is left over from this one.
+    /// </summary>
     protected override void Gone() => executionQueue.Clear();
 }

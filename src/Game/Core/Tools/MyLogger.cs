@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Notes for whoever works on the game. Players never see them, and a release build leaves them out altogether.
+/// Log messages for developers. Players never see them, because a release build doesn't contain the calls.
 /// </summary>
 public static class MyLogger
 {
@@ -13,7 +13,10 @@ public static class MyLogger
     [Conditional("DEBUG")]
     public static void LogWarning(object s) => Engine.Log.Warn(Text(s));
 
-    /// <summary>Something outside the game went wrong, as it may. Our own mistakes go to the engine's log as errors.</summary>
+    /// <summary>
+    /// For errors outside the game, which are to be expected, so this only logs a warning. Bugs of our own are logged
+    /// as errors by the engine's log.
+    /// </summary>
     [Conditional("DEBUG")]
     public static void LogError(object s) => Engine.Log.Warn(Text(s));
 

@@ -1,11 +1,17 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Waiting for an answer from outside, but not for ever. A service that keeps silent has failed like one that says no.</summary>
+/// <summary>
+/// Waits for an answer from outside the game, with a timeout. A service that doesn't answer has failed, just like one
+/// that refuses.
+/// </summary>
 public static class Patience
 {
     public const float UsualSeconds = 30;
 
-    /// <summary>A step for routines. An answer that is already there costs no frame.</summary>
+    /// <summary>
+    /// Makes a coroutine wait until the answer is there, or the time is up. If the answer is already there, no frame is
+    /// lost.
+    /// </summary>
     public static IEnumerator<object?> For(Task answer, float seconds = UsualSeconds)
     {
         var until = Time.RealNow + seconds;
@@ -13,7 +19,7 @@ public static class Patience
             yield return null;
     }
 
-    /// <summary>Why there is no answer.</summary>
+    /// <summary>Returns the reason why there is no answer.</summary>
     public static string Reason(this Task answer) =>
         answer.Exception is { } fault
             ? string.Join("; ", fault.Flatten().InnerExceptions.Select(static inner => inner.Message))

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Things of a scene that come and go all the time, by name: they are handed out again and again in place of being built and destroyed.
+/// Objects of a scene that come and go all the time, by name. They are taken from a pool instead of being built and
+/// destroyed.
 /// </summary>
 public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
 {
@@ -27,18 +28,23 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
 
     public SceneObject? Spawn_Item(SimplePoolSpawnerId id) => Spawn_Item(id.ToString());
 
-    /// <summary>Null where this scene has no such thing. The caller gives it its place.</summary>
+    /// <summary>
+    /// Takes an object from its pool, or returns null if this scene has no such object. The caller has to position it.
+    /// </summary>
     public SceneObject? Spawn_Item(string id)
     {
         if (!pool_dict.TryGetValue(id, out var template))
             return null;
-        // Two scenes may mean different things by one name.
+        // The same name may stand for different objects in two scenes.
         var item = Pool.Of($"{Object.Scene}/{id}", template).Take();
         obj_repo.Add(item);
         return item;
     }
 
-    /// <summary>Takes everything back and ends the handing out, so that what the scene has loaded can go.</summary>
+    /// <summary>
+    /// Returns all objects to their pools. From then on, nothing can be spawned, so that the assets of the scene can be
+    /// released.
+    /// </summary>
     public void Clear()
     {
         foreach (var item in obj_repo)

@@ -4,7 +4,10 @@ namespace Kettlorum.Game.Core;
 
 public static partial class SystemUtils
 {
-    /// <summary>The generation of the system, by which some features are offered; -1 when it tells none. It counts as phones do.</summary>
+    /// <summary>
+    /// Returns the API level of the operating system, which decides whether some features are offered, or -1 if there
+    /// is none. Only Android has API levels.
+    /// </summary>
     public static int GetAndroidVersion() =>
         ApiLevel().Match(Device.System) is { Success: true } found ? int.Parse(found.Groups[1].ValueSpan) : -1;
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Lines that developer tools gather while the game runs, to be copied out.</summary>
+/// <summary>Texts that developer tools collect while the game is running, to be copied from there.</summary>
 public sealed class TempData : OnePerGame<TempData>
 {
     public const string mylogger_id = "&MyLoggerContent_id";

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Tells the whole game that something was unlocked: shops, machines and power-ups react, whoever gave it.</summary>
+/// <summary>
+/// Notifies the whole game that something has been unlocked. Shops, machines and power-ups react to that, wherever it
+/// came from.
+/// </summary>
 public static class TrackerEventManager
 {
     public const string OUTFIT_ID = "OUTFITS";
@@ -10,10 +13,10 @@ public static class TrackerEventManager
     public const string UNLOCK_STATE = "UNLOCK_STATE";
     public const string UPDATE_STATE = "UPDATE_STATE";
 
-    /// <summary>What it is about, and what happened to it.</summary>
+    /// <summary>Raised with the id of what has been unlocked or updated, and which of the two it was.</summary>
     public static event Action<string, string>? OnTrackerEvent;
 
-    /// <summary>Tells those who follow an event. The name lost its spelling long ago.</summary>
+    /// <summary>Raises <see cref="OnTrackerEvent"/>. The misspelt name has to stay.</summary>
     public static void ExcecuteEvent(string eventID, string stateID) =>
         OnTrackerEvent.TellEach(follower => follower(eventID, stateID));
 }

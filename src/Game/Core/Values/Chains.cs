@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>A list written in one text, with commas: "1,2,3". Whoever asks for more than there is gets what he brings along.</summary>
+/// <summary>
+/// A list that is written as a text with commas: "1,2,3". If there is no value at an index, the default that the caller
+/// passes in is returned.
+/// </summary>
 public abstract class Chain<T>
 {
     readonly T[] l;
@@ -9,7 +12,7 @@ public abstract class Chain<T>
 
     private protected delegate bool Parse(string text, out T value);
 
-    /// <summary>A piece that cannot be read takes no place: those after it move up.</summary>
+    /// <summary>Leaves out what can't be read, so the values after it move up.</summary>
     private protected static IEnumerable<T> Read(string? chain, Parse parse)
     {
         foreach (var piece in Pieces(chain))
@@ -30,5 +33,5 @@ public sealed class ChainInt(string? chain) : Chain<int>(Read(chain, NumberUtils
 
 public sealed class ChainFloat(string? chain) : Chain<float>(Read(chain, NumberUtils.Parse));
 
-/// <summary>Keeps every piece as it stands, spaces and empty ones too.</summary>
+/// <summary>Keeps every part as it is, including spaces and empty parts.</summary>
 public sealed class ChainString(string? chain) : Chain<string>(Pieces(chain));

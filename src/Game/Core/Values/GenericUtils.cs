@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Lists that never say no, and searches up the tree of objects.</summary>
+/// <summary>Access to lists that never throws an exception, and searches through the parents of an object.</summary>
 public static class GenericUtils
 {
     public static bool EqualsAny<T>(T A, params ReadOnlySpan<T> Bs)
@@ -16,7 +16,10 @@ public static class GenericUtils
     public static T? Get<T>(T[]? array, int i, T? defaultValue = default) =>
         array is not null && i >= 0 && i < array.Length ? array[i] : defaultValue;
 
-    /// <summary>Past either end, the end itself: level 9 of a machine with 5 pictures looks like level 5.</summary>
+    /// <summary>
+    /// Returns the element at an index, or the nearest one if there are fewer. If a machine has 5 pictures, level 9
+    /// looks like level 5.
+    /// </summary>
     public static T? GetAtIndexOrLastAvailable<T>(T[]? array, int i, T? defaultValue = default) =>
         array is null or [] ? defaultValue : array[Math.Clamp(i, 0, array.Length - 1)];
 
@@ -27,7 +30,10 @@ public static class GenericUtils
         return g;
     }
 
-    /// <summary>The nearest such part, on the object itself or at most <paramref name="max_parents"/> above it.</summary>
+    /// <summary>
+    /// Finds the nearest component of a type, on the object itself or on one of its next <paramref name="max_parents"/>
+    /// parents.
+    /// </summary>
     public static T? GetComponentInParent<T>(SceneObject transform, int max_parents)
         where T : class
     {
@@ -37,7 +43,10 @@ public static class GenericUtils
         return null;
     }
 
-    /// <summary>All such parts, the nearest first.</summary>
+    /// <summary>
+    /// Finds all components of a type on the object and its next <paramref name="max_parents"/> parents, with the
+    /// nearest one first.
+    /// </summary>
     public static List<T> GetComponentsInParent<T>(SceneObject transform, int max_parents, bool includeInactive = false)
         where T : class
     {
@@ -49,7 +58,9 @@ public static class GenericUtils
         return found;
     }
 
-    /// <summary>Names from the root down: "kitchen>stove>pan".</summary>
+    /// <summary>
+    /// Returns the names of all parents and of the object itself, starting with the root: "kitchen>stove>pan".
+    /// </summary>
     public static string FullObjectPath(SceneObject of) =>
         of.Parent is null ? of.Name : $"{FullObjectPath(of.Parent)}>{of.Name}";
 

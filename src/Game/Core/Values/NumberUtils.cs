@@ -8,7 +8,7 @@ public static class NumberUtils
 {
     public static bool IsDecimal(float number) => MathF.Ceiling(number) != MathF.Floor(number);
 
-    /// <summary>The greatest common divisor. Of 0 and 0 it is 0.</summary>
+    /// <summary>Returns the greatest common divisor. For 0 and 0, it's 0.</summary>
     public static int GCD(int a, int b)
     {
         while (b != 0)
@@ -16,39 +16,44 @@ public static class NumberUtils
         return a;
     }
 
-    /// <summary>Where a value of one range lies in another; it may lie outside of both.</summary>
+    /// <summary>
+    /// Converts a value from one range to another. Values outside the first range end up outside the second.
+    /// </summary>
     public static float Remap(float value, float from1, float to1, float from2, float to2) =>
         (value - from1) / (to1 - from1) * (to2 - from2) + from2;
 
-    /// <summary>How far along the way from a to b a point lies: 0 at a, 1 at b.</summary>
+    /// <summary>Returns how far along the way from a to b a point is: 0 at a, 1 at b.</summary>
     public static float InverseLerp(Vector3 a, Vector3 b, Vector3 value) =>
         Vector3.Dot(value - a, b - a) / Vector3.Dot(b - a, b - a);
 
     public static bool AlmostEquals(float value1, float value2, float precision = .0001f) =>
         MathF.Abs(value1 - value2) <= precision;
 
-    /// <summary>A number from 0 to 1 in steps of a millionth, both ends included.</summary>
+    /// <summary>Returns a number from 0 to 1, both included, in steps of a millionth.</summary>
     public static float NextFloat(this Random rng) => rng.Next(1_000_001) / 1_000_000f;
 
     public static float NextFloat(this Random rng, float min, float max) => (max - min) * rng.NextFloat() + min;
 
-    /// <summary>Short enough for a button: 1500 is "1.5k".</summary>
+    /// <summary>Returns a text that is short enough for a button: 1500 becomes "1.5k".</summary>
     public static string GetNiceNumber(float n) =>
         n < 1000 ? Numbers.Text(n) : (n / 1000).ToString("0.#", CultureInfo.InvariantCulture) + "k";
 
-    /// <summary>What is left after dividing, with the sign of b: one step back from the first of five is the last.</summary>
+    /// <summary>
+    /// Returns the remainder of a division, with the sign of b. So one step back from the first of five elements leads
+    /// to the last.
+    /// </summary>
     public static int Mod(int a, int b) => a - b * (int)Math.Floor((double)a / b);
 
-    /// <summary>Whole digits with a sign at most.</summary>
+    /// <summary>Reads a whole number. Apart from the digits, only a sign is allowed.</summary>
     public static int TryParse(string? value, int _default) => Parse(value, out int number) ? number : _default;
 
-    /// <summary>A point is the only decimal mark, whatever the player's language.</summary>
+    /// <summary>Reads a number. The decimal mark is always a point, whatever the player's language.</summary>
     public static float TryParse(string? value, float _default) => Parse(value, out float number) ? number : _default;
 
     internal static bool Parse(string? text, out int number) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
-    // "NaN" and "Infinity" would pass as reals, and no price can be that.
+    // float.TryParse accepts "NaN" and "Infinity", which can't be a price.
     internal static bool Parse(string? text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

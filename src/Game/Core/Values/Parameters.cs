@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Values by name that travel with something: what happened in a tap, a purchase, a mission. Reals, texts and whole numbers are three
-/// tables apart, and the same name may stand in each.
+/// Named values that are passed along with something, such as a tap, a purchase or a mission. Floats, texts and
+/// integers are separate, so the same name can occur in all three.
 /// </summary>
 public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
 {
@@ -14,7 +14,7 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     OrderedDictionary<string, string> dict_string = [];
     OrderedDictionary<string, int> dict_int = [];
 
-    // How saves and content files know it: each table as a list of names beside a list of values.
+    // The format in saves and content files: for each type, a list of names and a list of values.
     [JsonInclude]
     List<string>? dict_float_key;
 
@@ -73,7 +73,10 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
 
     public bool HasInt(string name) => dict_int.ContainsKey(name);
 
-    /// <summary>Whatever it is, as a part of a name. Empty for what is not there.</summary>
+    /// <summary>
+    /// Returns a value of any type as a text, to be used as a part of a name. The text is empty if there is no such
+    /// value.
+    /// </summary>
     internal string Written(string name) =>
         HasString(name) ? GetString(name)
         : HasInt(name) ? $"{GetInt(name)}"
@@ -101,16 +104,16 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
 
     void IJsonOnDeserialized.OnDeserialized() => OnAfterDeserialize();
 
-    /// <summary>Null where the two lists do not belong together: the other tables are still good.</summary>
+    /// <summary>Returns null if the two lists don't match. Values of the other types can still be used.</summary>
     static OrderedDictionary<string, T>? Join<T>(List<string>? names, List<T>? values) =>
         names is null || values is null || names.Count != values.Count
             ? null
             : new(names.Zip(values, KeyValuePair.Create));
 
-    /// <summary>The text in which they are saved.</summary>
+    /// <summary>Returns the text that is saved.</summary>
     public override string ToString() => JsonSerializer.Serialize(this);
 
-    /// <summary>One line for the log.</summary>
+    /// <summary>Returns all values in one line, for the log.</summary>
     public string ToStringDebug()
     {
         var line = new StringBuilder();

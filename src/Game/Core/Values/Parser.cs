@@ -2,14 +2,16 @@ namespace Kettlorum.Game.Core;
 
 public static class Parser
 {
-    /// <summary>The value of that very name, or number 0, which need not have a name.</summary>
+    /// <summary>
+    /// Returns the value with exactly this name. If there is none, it returns 0, which may be a number without a name.
+    /// </summary>
     public static T StringToEnum<T>(string? value)
         where T : struct, Enum => StringToEnum<T>(value, out _);
 
     public static T StringToEnum<T>(string? value, out bool success)
         where T : struct, Enum
     {
-        // Enum.TryParse alone would take "3", " Usa" and "Usa, Japan" too.
+        // Enum.TryParse alone would also accept "3", " Usa" and "Usa, Japan".
         value ??= "";
         success = Enum.IsDefined(typeof(T), value);
         return success ? Enum.Parse<T>(value) : default;

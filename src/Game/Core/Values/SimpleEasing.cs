@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The curves of the engine for whoever moves something by hand, each in three forms: a share of the way for a share of the time, a number
-/// on its way, a point on its way. Back and elastic swing a little differently from the engine's.
+/// The easing curves of the engine, for code that doesn't use tweens. Each has three forms. One converts a fraction of
+/// the time to a fraction of the way, and the others return a number or a point between two others. The back and
+/// elastic curves differ a little from those of the engine.
 /// </summary>
 public static class SimpleEasing
 {
@@ -243,10 +244,10 @@ public static class SimpleEasing
 
     static bool IsAtAnEnd(float t) => MathF.Round(t * 1e6f) is 0 or 1e6f;
 
-    /// <summary>A curve, and then the same turned round.</summary>
+    /// <summary>Uses a curve for the first half, and its reverse for the second.</summary>
     static float InOut(Func<float, float> curve, float t) => t < .5f ? curve(2 * t) / 2 : 1 - curve(2 - 2 * t) / 2;
 
-    /// <summary>Lets a routine wait while a value goes from 0 to 1.</summary>
+    /// <summary>Makes a coroutine wait while a value goes from 0 to 1.</summary>
     public sealed class WaitForEasing : Wait
     {
         readonly Action<float> onValueChange;
@@ -262,7 +263,10 @@ public static class SimpleEasing
             onValueChange(0);
         }
 
-        /// <summary>Each look moves the value on by a frame, save the first, which starts the clock.</summary>
+        /// <summary>
+        /// True until the time is up. Each time this is read, the value advances by one frame, except for the first
+        /// time, which starts the clock.
+        /// </summary>
         public bool keepWaiting
         {
             get

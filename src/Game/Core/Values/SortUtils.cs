@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Core;
 
 public static class SortUtils
 {
-    /// <summary>Everything before it moves down by one.</summary>
+    /// <summary>Moves an element to the start of a list. The elements before it move down by one.</summary>
     public static void MoveToTop<T>(IList<T> list, int index)
     {
         var moved = list[index];
@@ -11,12 +11,13 @@ public static class SortUtils
     }
 
     /// <summary>
-    /// Sorts in place by a rule that need not be an order, and so may contradict itself: after <paramref name="maxLoops"/> it gives up.
-    /// Recorded days depend on where equal elements end up, so the steps are fixed.
+    /// Sorts a list in place. The rule may contradict itself. After <paramref name="maxLoops"/> steps, sorting stops,
+    /// even if the list isn't in order yet. Recorded days depend on where equal elements end up, so the algorithm must
+    /// not change.
     /// </summary>
-    /// <param name="list">What to sort.</param>
-    /// <param name="isBelow">Whether the first belongs before the second.</param>
-    /// <param name="maxLoops">Enough for half as many elements.</param>
+    /// <param name="list">The list to sort.</param>
+    /// <param name="isBelow">Returns true if the first element belongs before the second.</param>
+    /// <param name="maxLoops">The maximum number of steps. It has to be at least twice the number of elements.</param>
     public static void QuickSort<T>(IList<T> list, Func<T, T, bool> isBelow, int maxLoops = 10000) =>
         new QuickSorter<T>(list, isBelow, maxLoops).Sort(0, list.Count - 1);
 

@@ -2,7 +2,7 @@ using Kettlorum.Game.IsoSorting;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>The cook at work, and all that he can wear.</summary>
+/// <summary>Picture book pages of the cook at work and of the outfits.</summary>
 sealed class CookPages : Pages
 {
     static readonly Vector2[] ways = [new(1, 0), new(0, -1), new(0, 1), new(-1, 0)];
@@ -37,7 +37,9 @@ sealed class CookPages : Pages
         Page("cook-outfits-back", () => Wardrobe(isBack: true));
     }
 
-    /// <summary>On the way to the first of many errands, with a dish in his hand.</summary>
+    /// <summary>
+    /// Sends a cook who already holds a dish on several errands, and stops while the cook is on the way to the first.
+    /// </summary>
     static void Hurry(TestGame game)
     {
         GenericLogic.instance.GameRun();
@@ -48,14 +50,13 @@ sealed class CookPages : Pages
         game.Play(.4f);
     }
 
-    /// <summary>Twelve cooks: each way along the floor, with nothing, one dish and two.</summary>
+    /// <summary>Draws twelve cooks: one for each direction, with empty hands, with one dish and with two.</summary>
     static void Crew(Action<Player, Vector2> act)
     {
         Floor();
         for (var i = 0; i < 12; i++)
         {
-            var way = ways[i % 4];
-            var held = i / 4;
+            var (way, held) = (ways[i % 4], i / 4);
             var cook = Hire(new(i % 4 * 230 - 345, 150 - held * 180));
             cook.face.TriggerOnBodyCreated(() =>
             {
@@ -105,7 +106,7 @@ sealed class CookPages : Pages
         return cook;
     }
 
-    /// <summary>Each suit with a hat, a haircut and more that it goes with, a boy's above a girl's.</summary>
+    /// <summary>Draws nine boys above nine girls, each with a different suit, hat, haircut and so on.</summary>
     static void Wardrobe(bool isBack)
     {
         Floor();
@@ -131,6 +132,6 @@ sealed class CookPages : Pages
         return all[i % all.Count].name;
     }
 
-    /// <summary>A face without a cook.</summary>
+    /// <summary>Only the visible body, because the outfit pages don't need a cook who works.</summary>
     sealed class PlayerFaceShow : PlayerFaceBase;
 }

@@ -2,7 +2,7 @@ using Kettlorum.Game.IsoSorting;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>A cook as he comes into a level. Cafes may have cooks of their own.</summary>
+/// <summary>Builds the cook of a level. A cafe can replace this with a template of its own.</summary>
 public static class CookTemplate
 {
     public static void Build(SceneObject root)
@@ -14,7 +14,8 @@ public static class CookTemplate
         root.Add(new Stats(StatId.MoveSpeed));
         root.Add(new GlobalBuffPlacer());
         root.Add(new PlayerData());
-        // A hand that is free again takes the other's dish: one dish is carried in the near hand.
+        // When the near hand becomes empty, the dish in the far hand moves there. A single dish is
+        // always in the near hand.
         root.Add(new ProductCarryManager { stack_order = ProductCarryManager.StackOrder.StackToLowest });
         root.Add(
             new PlayerFace2

@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Whoever taps while it says "Ready?", or while a pause fades, has his errands done as soon as the day goes on.</summary>
+/// <summary>
+/// Keeps taps that come too early, while "Ready?" is on the screen or the pause menu fades out, and repeats
+/// them once the day runs.
+/// </summary>
 sealed class EarlyTaps : Component
 {
-    /// <summary>The second half of a double click lies no further from the first.</summary>
+    /// <summary>The greatest distance between the two clicks of a double click.</summary>
     const float SamePlace = 8;
 
     readonly List<Vector2> taps = [];
 
-    /// <summary>Where and when the pointer went down last.</summary>
+    /// <summary>Where and when the pointer was last pressed, in real time.</summary>
     (Vector2 Place, double At) latest;
 
     protected override void Step()
@@ -28,16 +31,22 @@ sealed class EarlyTaps : Component
 
     bool IsMeantForDay => IsDayAhead && (IsFading ? !IsSecond : !Pointer.IsOverInterface);
 
-    /// <summary>Who closes a pause by a double click does not send his cook there.</summary>
+    /// <summary>
+    /// True if this press is the second half of a double click. A double click that closes the pause menu must not
+    /// send the cook anywhere.
+    /// </summary>
     bool IsSecond =>
         Time.RealNow - latest.At < DoubleClick.Seconds && Vector2.Distance(Pointer.PressedAt, latest.Place) < SamePlace;
 
-    /// <summary>What still lies over the day is on its way out, and nobody can mean it any more.</summary>
+    /// <summary>True if every open popup is already closing, so that taps can't be meant for them any more.</summary>
     static bool IsFading =>
         PopupManager.instance.AllCurrentPopups is { Count: > 0 } popups
         && popups.All(static popup => popup.GetState() == UiPopup.EXITING);
 
-    /// <summary>Makes the taps again in their order, one in a frame. Then the hand is where it was.</summary>
+    /// <summary>
+    /// Reports the taps again, in their order. The pointer handles one tap per frame, and finally
+    /// returns to where it was.
+    /// </summary>
     void Repeat()
     {
         if (taps.Count == 0)

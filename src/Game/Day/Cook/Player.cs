@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A cook. He walks where he is sent, uses what he finds there and carries what it gives. Whatever he uses lets him go on by
-/// <see cref="CompleteAction"/>.
+/// A cook, who walks to where the player taps, uses what is there and carries dishes. The cook can only go on once the
+/// used object calls <see cref="CompleteAction"/>.
 /// </summary>
 public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 {
@@ -10,12 +10,12 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     OmniPlayer? seat;
 
-    /// <summary>A coffee makes him dash off.</summary>
+    /// <summary>True after the cook has drunk a coffee, until the next walk begins with a dashing sound.</summary>
     bool flag_coffee_dash;
 
     BuffId coffee_buff_id = BuffId.None;
 
-    /// <summary>The player whose cook he is, known before he starts.</summary>
+    /// <summary>The player whom the cook works for. Must be set before the cook starts.</summary>
     public OmniPlayer omniPlayer
     {
         get => seat ?? throw new InvalidOperationException($"{this} cooks for nobody.");
@@ -31,7 +31,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     {
         Carry.onUpdateCarryCount += UpdateCarryCount;
         Move.onNextMove += OnNextMove;
-        // A cook in a picture has no curtain before him.
+        // There is no curtain if the cook is only drawn for the picture book.
         if (CurtainManager.Exists)
             CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
@@ -73,8 +73,10 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         action.obj.Poke(this, action);
     }
 
-    /// <summary>What he uses is done with him.</summary>
-    /// <param name="delay">Seconds until he goes on. 0 is at once, less than that the usual pause.</param>
+    /// <summary>Lets the cook go on. Must be called when the cook has finished using an object.</summary>
+    /// <param name="delay">
+    /// Seconds until the cook goes on. 0 means at once, and a negative value means the usual short pause.
+    /// </param>
     public void CompleteAction(float delay)
     {
         if (delay == 0)
@@ -89,7 +91,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         Move.OnCompleteAction();
     }
 
-    /// <summary>Shows that he cannot do that here, or not with what he carries.</summary>
+    /// <summary>Shows the player that the cook can't use an object, or can't use it with the dishes in hand.</summary>
     public void WrongAction()
     {
         face.SetProp("isWrong", 1);
@@ -104,7 +106,9 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         SoundManager.instance.PlayFx("player-dash");
     }
 
-    /// <summary>The cook drinks a cup himself, which will do him good.</summary>
+    /// <summary>
+    /// Makes the cook drink a cup of coffee. The buff starts when <see cref="DrinkCoffeeEnd"/> is called.
+    /// </summary>
     public void DrinkCoffee(BuffId buff_id)
     {
         coffee_buff_id = buff_id;
@@ -120,7 +124,9 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         Move.OnCompleteAction();
     }
 
-    /// <summary>The player sees how his cook shrinks.</summary>
+    /// <summary>
+    /// On days with a tiny cook, shrinks the cook only when the curtain is open, so that the player sees it happen.
+    /// </summary>
     public void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;

@@ -1,4 +1,4 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Marks what is made to be a cook.</summary>
+/// <summary>Marks the object of a cook.</summary>
 public sealed class PlayerData : Component;

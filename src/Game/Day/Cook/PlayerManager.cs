@@ -1,30 +1,43 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The seats of a level: who sits there, and his cook. A tap on the floor sends the first one's cook there.</summary>
+/// <summary>
+/// The one or two seats of a level, with their players and their cooks. A tap on the floor sends the cook
+/// of the first seat there.
+/// </summary>
 public sealed class PlayerManager : OnePerScene<PlayerManager>
 {
-    /// <summary>Taps on the floor count.</summary>
+    /// <summary>True if taps on the floor send the cook there.</summary>
     public bool enable_cell_click = true;
 
-    /// <summary>The objects below which the cooks walk. Null for the map itself.</summary>
+    /// <summary>The parent object of the first cook. If null, the map is used.</summary>
     public SceneObject? spawn_parent_p1;
+
+    /// <summary>The parent object of the second cook. If null, the map is used.</summary>
     public SceneObject? spawn_parent_p2;
 
-    /// <summary>Null while the seat is empty.</summary>
+    /// <summary>The player in the first seat, or null if it is empty.</summary>
     public OmniPlayer? omni_player1;
+
+    /// <summary>The player in the second seat, or null if it is empty.</summary>
     public OmniPlayer? omni_player2;
 
-    /// <summary>The cook of each seat. They come when the level starts.</summary>
+    /// <summary>The cook of the first seat. Null until the level has started.</summary>
     public Player? player1;
+
+    /// <summary>The cook of the second seat. Null until the level has started, or if the seat is empty.</summary>
     public Player? player2;
 
-    /// <summary>Nothing on the floor has taken this frame's tap: see <see cref="TakeTap"/>.</summary>
+    /// <summary>
+    /// True unless something on the floor has already handled this frame's tap, see <see cref="TakeTap"/>.
+    /// </summary>
     public bool canTouchThis = true;
 
     public Player? Player1 => player1;
     public Player? Player2 => player2;
 
-    /// <summary>After the floor and what is tapped on it, before the day, which knows the cooks.</summary>
+    /// <summary>
+    /// Runs after the floor and everything on it that handles taps, but before the day's logic, which needs the cooks.
+    /// </summary>
     public override int Order => -10;
 
     protected override void Started()
@@ -37,7 +50,9 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         player2?.Get<SortGroup>()?.Layer = "ObjectIsoBotter2";
     }
 
-    /// <summary>Puts a cook before the last desk. Null, and an error, when the map has none.</summary>
+    /// <summary>
+    /// Creates a cook in front of the last desk. Logs an error and returns null if the map has no such desk.
+    /// </summary>
     static Player? Spawn(string name, OmniPlayer seat, SceneObject? parent, string desk)
     {
         var place = WorldIso.instance.GetPoke(desk);
@@ -79,10 +94,14 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         canTouchThis = true;
     }
 
-    /// <summary>To be called by whatever on the floor answers to a tap, so that the cook does not walk there as well.</summary>
+    /// <summary>
+    /// Must be called by everything on the floor that handles a tap. Otherwise the cook walks there as well.
+    /// </summary>
     public static void TakeTap() => Current?.canTouchThis = false;
 
-    /// <summary>A bot or a recording taps something. The player's own tap in this frame stays what it was.</summary>
+    /// <summary>
+    /// Taps an object on behalf of a bot or a recording. This doesn't use up the player's own tap in the same frame.
+    /// </summary>
     public void TapForAnother(ObjectPoke thing, Parameters? parameters)
     {
         var isFree = canTouchThis;
@@ -90,7 +109,10 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         canTouchThis = isFree;
     }
 
-    /// <summary>A desk is no floor. Whoever taps it a moment before its guest is there means him: the cook goes on with his work, and asks him when he has come.</summary>
+    /// <summary>
+    /// Sends the cook to a tapped point. If that is a desk, the tap is meant for the guest who is about to arrive: the
+    /// cook goes on working, and takes the order as soon as the guest is there.
+    /// </summary>
     void WalkTo(Vector2 point)
     {
         if (

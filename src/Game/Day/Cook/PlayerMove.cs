@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How a cook walks: the player sees the numbers of all that he still has to do.</summary>
+/// <summary>Moves the cook, and shows the player a number on everything that the cook is still going to do.</summary>
 public sealed class PlayerMove : ObjectMove
 {
     protected override void UpdateQueue()

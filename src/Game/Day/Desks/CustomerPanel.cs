@@ -1,32 +1,44 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What a guest has ordered, and how long he will wait for it: a bubble over his head.</summary>
+/// <summary>
+/// The bubble above a guest's head that shows the order, and how long the guest will still wait for it.
+/// </summary>
 public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 {
     const float FadeSeconds = .3f;
 
-    /// <summary>Where the guest's raised hand was. From desk to desk, a panel lies further to the left of its guest.</summary>
+    /// <summary>
+    /// How far the bubble is to the right of the guest. The order bubble that was there before has the same place, see
+    /// <see cref="TakeOrder"/>.
+    /// </summary>
     internal const float OverGuest = 18;
+
+    /// <summary>
+    /// For each row of desks, the panel is moved this much further to the left of its guest. The bubble in it is moved
+    /// back by the same distance.
+    /// </summary>
     internal const float FurtherLeft = 25;
 
-    /// <summary>One for each number of dishes, from one on.</summary>
+    /// <summary>The bubbles for orders of one dish, two dishes and so on.</summary>
     public required CustomerPanelOrderBox[] order_boxes;
 
-    /// <summary>The box that this order is shown in.</summary>
+    /// <summary>The bubble that shows the current order. Null until the guest has ordered.</summary>
     CustomerPanelOrderBox? order_box;
 
-    /// <summary>The guest's mood; null before he has ordered.</summary>
+    /// <summary>The face that shows the guest's mood. Null until the guest has ordered.</summary>
     public Sprite? ico_face => order_box?.ico_face;
 
     public int row;
 
-    /// <summary>The desk at which the order is served. Null before anybody has ordered.</summary>
+    /// <summary>The desk where the order is served. Null until the guest has ordered.</summary>
     internal SlotDesk? Desk { get; set; }
 
-    /// <summary>Whoever taps the bubble means the desk.</summary>
+    /// <summary>Treats a tap on the bubble as a tap on the desk.</summary>
     public void OnMouseDown_IRC() => Desk?.TryTap();
 
-    /// <summary>What a guest's secrets go by.</summary>
+    /// <summary>
+    /// Identifies the guest in <see cref="CustomerConsumer.onSwitch"/>, the event for forgotten orders.
+    /// </summary>
     public string EventID => CustomerConsumer.SecretOf(row, Desk?.omni_player);
 
     public int PatienceLevel
@@ -34,7 +46,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         set => ring.patience_level = value;
     }
 
-    /// <summary>Seconds that the guest waits for his dishes.</summary>
+    /// <summary>Seconds that the guest waits for the dishes in all.</summary>
     public int RealPatienceTime
     {
         set => ring.real_patience_time = value;
@@ -79,7 +91,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     {
         order_box = order_boxes[order_list.Count - 1];
         order_box.Object.Active = true;
-        // Else one would take it for the order of the next in the line.
+        // Otherwise it would look like the order of the next guest in the line.
         order_box.Object.X = OverGuest + FurtherLeft * row;
         order_box.SetOrder(order_list, omniPlayer);
         ring.Fill(order_box.bubble, order_box.ico_face);
@@ -96,11 +108,11 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
             GetMachine(machine)?.ShowSingleHelp(product);
     }
 
-    /// <summary>Null where the level has none such.</summary>
+    /// <summary>Returns null if the level has no such machine.</summary>
     public static IMachine? GetMachine(string spot_id) =>
         WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
 
-    /// <summary>Ticks a dish that was served.</summary>
+    /// <summary>Ticks a dish that has been served.</summary>
     public void CheckOrder(string p) => order_box?.CheckOrder(p);
 
     public void Stop()
@@ -115,7 +127,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public void UpdateFace() => ring.Paint();
 
-    /// <summary>How much of the patience is used up, from 0 to 1.</summary>
+    /// <summary>The fraction of the guest's patience that is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
     public void PassTime(float seconds) => ring.Pass(seconds);
@@ -132,8 +144,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public void UnSub() => CustomerConsumer.onSwitch -= OnVisibilitySwitch;
 
-    /// <param name="targets">Which dish, or 2 for all.</param>
-    /// <param name="isHidden">What was hidden one by one is shown again all at once.</param>
+    /// <param name="targets">The index of the dish to hide, or 2 for all dishes.</param>
+    /// <param name="isHidden">If false, all dishes are shown again, whatever <paramref name="targets"/> is.</param>
     public void OnVisibilitySwitch(string id, int targets, bool isHidden)
     {
         if (id != EventID || order_box is null)
@@ -143,7 +155,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
                 order_box.boxes[i].Switch(isHidden);
     }
 
-    /// <summary>Shows all dishes that the guest had forgotten.</summary>
+    /// <summary>Shows all dishes again that the guest had forgotten.</summary>
     public void Reveal()
     {
         if (order_box is null)

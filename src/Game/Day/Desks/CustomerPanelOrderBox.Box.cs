@@ -2,27 +2,32 @@ namespace Kettlorum.Game.Day;
 
 public sealed partial class CustomerPanelOrderBox
 {
-    /// <summary>One dish of an order.</summary>
+    /// <summary>One dish in an order bubble.</summary>
     public sealed class Box
     {
         const float HideSeconds = .5f;
         const float ShowSeconds = .25f;
 
-        /// <summary>The dish is on the tray.</summary>
+        /// <summary>The tick that appears once the dish has been served.</summary>
         public required SceneObject check;
 
-        /// <summary>The cook has a better portion of it.</summary>
+        /// <summary>
+        /// The star that is shown while the cook has better portions of the dish, which were prepared with spices.
+        /// </summary>
         public required SceneObject star;
 
         public required Sprite ico_product;
 
-        /// <summary>Is seen in place of a dish that the guest has forgotten.</summary>
+        /// <summary>Shown in place of a dish that the guest has forgotten.</summary>
         public required SceneObject ico_hide;
 
-        /// <summary>A product id; empty before the first order.</summary>
+        /// <summary>The id of the product. Empty until the first order.</summary>
         public string order = "";
 
-        /// <summary>Of the cook whom the guest has asked. Null where the dish cannot be cooked ahead.</summary>
+        /// <summary>
+        /// The better portions that the player has prepared of this dish. Null if the dish can't
+        /// be prepared in advance.
+        /// </summary>
         EmpowerManager.EmpowerDTO? portions;
 
         internal static Box Build(SceneObject root)
@@ -57,7 +62,7 @@ public sealed partial class CustomerPanelOrderBox
             Show();
         }
 
-        /// <returns>Whether it was this dish, and still to come.</returns>
+        /// <summary>Ticks the dish. Returns false if this is another dish, or if it has been served already.</summary>
         public bool CheckOrder(string checkedProd)
         {
             if (checkedProd != order || check.Active)
@@ -68,7 +73,9 @@ public sealed partial class CustomerPanelOrderBox
             return true;
         }
 
-        /// <summary>The guest forgets it, or remembers. What is served cannot be forgotten.</summary>
+        /// <summary>
+        /// Hides the dish when the guest forgets it, or shows it again. Dishes that have been served stay visible.
+        /// </summary>
         public void Switch(bool isHidden)
         {
             if (check.Active)
@@ -86,7 +93,10 @@ public sealed partial class CustomerPanelOrderBox
             ico_hide.FadeTo(0, 0);
         }
 
-        /// <summary>Perhaps a rival's, or those of another dish out of the same pot.</summary>
+        /// <summary>
+        /// Called when the better portions of any dish run out. It may be a rival's dish, or one that shares its
+        /// portions with this dish, so this checks the stock itself.
+        /// </summary>
         void OnStockDepleted(string depletedProd)
         {
             if (portions?.status.stock > 0)

@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A bubble with room for so many dishes.</summary>
+/// <summary>An order bubble with room for a fixed number of dishes.</summary>
 public sealed partial class CustomerPanelOrderBox : Component
 {
     public required Box[] boxes;
     public required Gauge bubble;
 
-    /// <summary>The guest's mood.</summary>
+    /// <summary>The face that shows the guest's mood.</summary>
     public required Sprite ico_face;
 
     public IReadOnlyList<string> order_list { get; private set; } = [];
 
-    /// <param name="places">Of the dishes, from left to right.</param>
+    /// <param name="places">The x positions of the dishes, from left to right.</param>
     internal static CustomerPanelOrderBox Build(SceneObject root, string bubble, params ReadOnlySpan<float> places)
     {
         root.Y = -14;
@@ -44,7 +44,7 @@ public sealed partial class CustomerPanelOrderBox : Component
             boxes[i].Init(order_list[i], omniPlayer);
     }
 
-    /// <summary>Ticks the first such dish that is still to come.</summary>
+    /// <summary>Ticks the first dish of this kind that hasn't been served yet.</summary>
     public void CheckOrder(string p) => Array.Find(boxes, box => box.CheckOrder(p));
 
     public void Stop()

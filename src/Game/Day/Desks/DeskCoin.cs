@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The coin on a desk. It turns up with a hop, and beckons.</summary>
+/// <summary>The coin that a guest leaves on the desk. It pulses to catch the player's eye.</summary>
 static class DeskCoin
 {
     internal static void Build(SceneObject root)
     {
         var coin = root.Child("coin");
-        // On the desk's top.
+        // On top of the desk.
         coin.Position = new(1, 34);
         coin.Add(new Sprite("icon/coin") { SortOrder = 1 });
         coin.Add(new Moving(static coin => coin.Breathe()));

@@ -1,20 +1,20 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The top of a desk, with room for one dish or two.</summary>
+/// <summary>Builds the tray on a desk, with room for one dish or two.</summary>
 static class DeskTray
 {
-    /// <summary>The middle of the desk's top, seen from its place.</summary>
+    /// <summary>The middle of the desk's top, relative to the desk.</summary>
     internal static readonly Vector2 Top = new(31, 40);
 
     internal static void BuildOne(SceneObject root) => Build(root, default(Vector2));
 
-    /// <summary>The nearer dish lies before the other.</summary>
+    /// <summary>The nearer dish comes last, so that it is drawn in front of the other.</summary>
     internal static void BuildTwo(SceneObject root) => Build(root, new(15, 9), new(-15, -9));
 
     static void Build(SceneObject root, params ReadOnlySpan<Vector2> places)
     {
         root.Position = Top;
-        // All on it lies before its desk.
+        // Everything on the tray is drawn in front of the desk.
         root.Add(new SortGroup { SortOrder = 1 });
         foreach (var place in places)
             root.Child("dish", ProductCarry.Build, place);

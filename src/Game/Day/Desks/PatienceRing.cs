@@ -1,7 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The ring of a guest's bubble: it runs down with his patience, and its colour and the little face beside it tell his mood.</summary>
-/// <remarks>It has no clock of its own: the guest tells it what passes.</remarks>
+/// <summary>
+/// The ring around a guest's bubble, which runs out together with the guest's patience. Its colour and the small face
+/// next to it show the guest's mood.
+/// </summary>
+/// <remarks>
+/// The ring has no clock of its own. The guest reports the time that has passed to <see cref="Pass"/>.
+/// </remarks>
 public sealed class PatienceRing : Component
 {
     const float FlashSeconds = .1f;
@@ -11,18 +16,23 @@ public sealed class PatienceRing : Component
     Sprite? face;
     GuestMood mood;
 
-    /// <summary>Seconds of patience that are used up. Before he is asked they count until the cook is there, while the guest's own stand still once he is seen coming.</summary>
+    /// <summary>
+    /// Seconds of patience that are used up. While the guest waits to order, this counts until the cook has arrived,
+    /// although the guest's own countdown stops as soon as the cook is on the way.
+    /// </summary>
     public float t_acum;
 
-    /// <summary>How many seconds the guest waits in all; below 1 nothing is counted.</summary>
+    /// <summary>Seconds that the guest waits in all. Below 1, the ring stays full.</summary>
     public int real_patience_time;
 
     public bool is_stop = true;
 
-    /// <summary>Whoever is angry from the start does not smile, however much patience is left.</summary>
+    /// <summary>
+    /// The guest's patience level. Guests who are angry from the start never smile, however much patience is left.
+    /// </summary>
     public int patience_level;
 
-    /// <summary>Uses this bubble from now on, full at first.</summary>
+    /// <summary>Starts to show the patience on this bubble, with a full ring.</summary>
     public void Fill(Gauge bubble, Sprite face)
     {
         ring = bubble;
@@ -33,7 +43,7 @@ public sealed class PatienceRing : Component
         Show(0);
     }
 
-    /// <summary>How much of the patience is used up, from 0 to 1.</summary>
+    /// <summary>The fraction of the patience that is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => real_patience_time < 1 ? 0 : Math.Min(t_acum / real_patience_time, 1);
 
     public void SetPatience(float timeout) => t_acum = real_patience_time - timeout;
@@ -43,12 +53,12 @@ public sealed class PatienceRing : Component
         if (is_stop)
             return;
         t_acum += seconds;
-        // A refill that has just begun is shown by itself.
+        // While the ring is being refilled, that animation draws it.
         if (!Tweens.IsMoving(this))
             Show(GetNormalizedTime());
     }
 
-    /// <summary>The time that was used up runs back.</summary>
+    /// <summary>Gives all patience back gradually, while the ring fills.</summary>
     public void Refill(float seconds)
     {
         Tweens.Kill(this);
@@ -66,7 +76,7 @@ public sealed class PatienceRing : Component
             .Append(Flash());
     }
 
-    /// <summary>All patience is back at once, and the ring follows.</summary>
+    /// <summary>Gives all patience back at once, while the ring takes some time to fill.</summary>
     public void ForceRefill(float seconds)
     {
         Tweens.Kill(this);
@@ -91,14 +101,14 @@ public sealed class PatienceRing : Component
         var now = GuestMoods.At(ring.Share);
         if (now == mood)
             return;
-        // Whoever looks elsewhere notices it from the corner of his eye.
+        // The bump catches the player's eye, even if they are looking elsewhere.
         if (now < mood)
             ring.Object.Bump();
         mood = now;
         Paint();
     }
 
-    /// <summary>Draws the ring. To be called when the guest's level has changed.</summary>
+    /// <summary>Updates the ring and the face. Must be called when the guest's patience level has changed.</summary>
     public void Paint()
     {
         ring?.Show(ring.Picture.Name, new(mood.Name()));

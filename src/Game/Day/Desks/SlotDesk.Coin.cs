@@ -1,35 +1,42 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What a served guest leaves. It can lie there as long as the player likes, but so long nobody else comes to the desk.</summary>
+/// <summary>
+/// The coin that a served guest leaves. It stays as long as the player likes, but no other guest comes to the desk
+/// until it is collected.
+/// </summary>
 public sealed partial class SlotDesk
 {
     const float HelpAfterSeconds = 5;
 
-    /// <summary>Seconds from one amount that rises from the desk to the next.</summary>
+    /// <summary>Seconds between the amounts that rise from the desk one after the other.</summary>
     const float NextAmount = .7f;
 
-    /// <summary>A coin that was tapped before it lay there is still seen for a moment.</summary>
+    /// <summary>How long a coin stays visible if it was tapped before it appeared.</summary>
     const float GlimpseSeconds = .15f;
 
-    /// <summary>Null for the coin that all desks have.</summary>
+    /// <summary>The template of this desk's coin, or null for the coin that all desks share.</summary>
     public Template? fab_coin;
 
     SceneObject? coin;
 
-    /// <summary>The coin has not been taken. Says nothing while there is none.</summary>
+    /// <summary>True until the coin is collected. Meaningless while there is no coin.</summary>
     bool flag_coin = true;
 
     bool flag_has_coin;
     bool flag_coin_help = true;
+
+    /// <summary>True for new players, who may not know yet that coins must be collected.</summary>
     bool is_queue_onboarding;
 
-    /// <summary>The coin was tapped while its guest was still about to go.</summary>
+    /// <summary>True if the coin was tapped before it appeared, while the guest was still leaving.</summary>
     bool isCoinAwaited;
 
-    /// <summary>What the guest has paid for his dishes, the chain and as a tip. Null until he has.</summary>
+    /// <summary>
+    /// What the guest has paid for the dishes, for the combo and as a tip. Null until the guest has paid.
+    /// </summary>
     int[]? bill;
 
-    /// <summary>How long the coin has been lying there.</summary>
+    /// <summary>How long the coin has been on the desk, in seconds.</summary>
     float grab_t;
 
     int bonus_price;
@@ -59,7 +66,11 @@ public sealed partial class SlotDesk
         isCoinAwaited = false;
     }
 
-    /// <summary>A served guest needs no cook any more: whoever taps him wants the coin. In a lesson he is shown when to.</summary>
+    /// <summary>
+    /// Uses a tap on a served guest who is still leaving for the coin, which is then collected as soon as it
+    /// appears. Returns false if there is no such guest. Also returns false during a lesson, because the lesson
+    /// shows when to tap the coin.
+    /// </summary>
     bool AwaitCoin()
     {
         var isLeaving = coin is null && Customer is { Is_Complete: true, IsGone: false };
@@ -68,7 +79,10 @@ public sealed partial class SlotDesk
         return isCoinAwaited = true;
     }
 
-    /// <summary>Whoever has sent the cook here once more, while he was still on his way with the last dish, was early for the coin.</summary>
+    /// <summary>
+    /// Cancels further errands to this desk, because its guest has been served. If the player had already sent the cook
+    /// here again, that tap was meant for the coin.
+    /// </summary>
     void SpareCook(Player cook)
     {
         if (cook.ForgetDesk(this) && Owner == OmniPlayer.Human)
@@ -84,7 +98,10 @@ public sealed partial class SlotDesk
         return true;
     }
 
-    /// <summary>The bell has rung: whoever has been served has paid, and his coin flies by itself as soon as it lies there.</summary>
+    /// <summary>
+    /// Called when the day ends. A guest who has been served pays at once, and the coin is collected by
+    /// itself when it appears.
+    /// </summary>
     internal void PayNow()
     {
         if (bill is not null || Customer is not { Is_Complete: true, IsGone: false } guest)
@@ -111,7 +128,7 @@ public sealed partial class SlotDesk
         if (coin is null || Customer is not { } guest)
             return;
         guest.FreeSlot(track: false);
-        // Else it would fly behind all that stands before the desk.
+        // Otherwise the coin would fly behind everything that stands in front of the desk.
         coin.SetParent(null);
         Owner.CoinCollect(
             coin,
@@ -131,7 +148,7 @@ public sealed partial class SlotDesk
         Owner.OnSlotCollect(Object.Name);
     }
 
-    /// <summary>One after the other, so that each can be read.</summary>
+    /// <summary>Shows the amounts one after the other, so that each can be read.</summary>
     void ShowAmounts(int sales, int combo, int tip)
     {
         bonus_price = combo;
@@ -164,7 +181,7 @@ public sealed partial class SlotDesk
             Object.WorldPosition + new Vector2(x, 30)
         );
 
-    /// <summary>Shows a new player, once at each desk, what the coin is there for.</summary>
+    /// <summary>Shows new players what the coin is for, once at each desk.</summary>
     protected override void Step()
     {
         if (

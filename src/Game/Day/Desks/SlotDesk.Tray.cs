@@ -1,28 +1,30 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What is served. The tray shows faintly what is still missing.</summary>
+/// <summary>The tray on the desk. Dishes that are still missing are shown faintly.</summary>
 public sealed partial class SlotDesk
 {
-    /// <summary>One for each number of dishes, from one on.</summary>
+    /// <summary>The templates of the trays for one dish, two dishes and so on.</summary>
     public Template[] fab_tray = [DeskTray.BuildOne, DeskTray.BuildTwo];
 
-    /// <summary>The dishes of the current order; null while there is none.</summary>
+    /// <summary>The tray with the dishes of the current order, or null if there is no order.</summary>
     ProductCarryManager? tray_carry;
 
     CustomerPanel? panel;
 
-    /// <summary>The dishes on the tray, in the order in which they came.</summary>
+    /// <summary>The ids of the dishes on the tray, in the order in which they were served.</summary>
     readonly List<string> completion_list = [];
 
-    /// <summary>Coins that better portions add to the price.</summary>
+    /// <summary>Coins that better portions have added to the price of this order.</summary>
     int empower_bonus_acc;
 
     public ProductCarryManager? Tray_carry => tray_carry;
 
     public void ShowTray(CustomerPanel _panel)
     {
-        var player = Owner;
-        var order = Customer?.OrderList ?? throw new InvalidOperationException($"Nobody has ordered at {this}.");
+        var (player, order) = (
+            Owner,
+            Customer?.OrderList ?? throw new InvalidOperationException($"Nobody has ordered at {this}.")
+        );
         panel = _panel;
         tray_carry = SceneObject.Build<ProductCarryManager>("tray", fab_tray[order.Count - 1], Object);
         tray_carry.Init(player);
@@ -32,12 +34,12 @@ public sealed partial class SlotDesk
         SetColliders(true);
         (tray_carry.row, panel.row, panel.Desk) = (row, row, this);
         panel.SetOrder(order, player);
-        // Nobody pays for what was served to a guest who left in a rage.
+        // Remove what was served to an earlier guest who left in a rage, because this guest doesn't pay for it.
         completion_list.Clear();
         empower_bonus_acc = 0;
     }
 
-    /// <summary>What its guest has ordered and not got yet.</summary>
+    /// <summary>The ids of the dishes that the guest has ordered but not received yet.</summary>
     internal List<string> Missing
     {
         get
@@ -54,7 +56,7 @@ public sealed partial class SlotDesk
     ProductCarry.ProductCarryDTO ProduceProduct(string product_id) =>
         new(product_id, ProductLooks.Of(Owner.GetProduct(product_id)));
 
-    /// <summary>All that he ordered goes from the cook's hands onto the tray.</summary>
+    /// <summary>Moves all dishes that the guest has ordered from the cook's hands to the tray.</summary>
     void Serve(Player player, ProductCarryManager tray, CustomerConsumer guest)
     {
         if (!tray.GrabProductsWithGhost(player.Carry.PeekProducts(), out var served))
@@ -95,14 +97,16 @@ public sealed partial class SlotDesk
         guest.CompleteOrder(Object.WorldPosition);
     }
 
-    /// <summary>A power-up will serve the guest. It keeps to itself what he has ordered.</summary>
+    /// <summary>
+    /// Called when a power-up is going to serve the guest. The tray no longer shows which dishes are missing.
+    /// </summary>
     public void LockCustomer()
     {
         Customer?.Lock();
         tray_carry?.HideGhosts();
     }
 
-    /// <summary>All that is still missing appears on the tray.</summary>
+    /// <summary>Puts all missing dishes on the tray.</summary>
     public void FulfillOrders()
     {
         if (tray_carry is not { } tray || !tray.FulfillGhosts(out var served))
@@ -115,10 +119,10 @@ public sealed partial class SlotDesk
         SpareCook(Player);
     }
 
-    /// <summary>The guest takes it up.</summary>
+    /// <summary>Called when the guest lifts the tray.</summary>
     public void LiftTray() => tray_carry?.Object.MoveBy(new(0, 10), 1 / 6f);
 
-    /// <summary>The guest takes it along.</summary>
+    /// <summary>Called when the guest takes the tray away.</summary>
     public void ExitTray()
     {
         if (tray_carry is not { } tray)
@@ -138,7 +142,10 @@ public sealed partial class SlotDesk
 
     public void ByeByeCollision() => SetColliders(false);
 
-    /// <summary>The guest will forget now and then what he has ordered.</summary>
+    /// <summary>
+    /// Called if the guest is going to forget the order now and then. From now on, the tray and the bubble hide the
+    /// dishes whenever that happens.
+    /// </summary>
     public void Sub()
     {
         tray_carry?.Sub();
@@ -151,7 +158,7 @@ public sealed partial class SlotDesk
         panel?.UnSub();
     }
 
-    /// <summary>Shows all dishes that the guest had forgotten.</summary>
+    /// <summary>Shows all dishes again that the guest had forgotten.</summary>
     public void Reveal()
     {
         tray_carry?.Reveal();

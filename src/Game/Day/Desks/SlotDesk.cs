@@ -1,36 +1,42 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A desk where guests order, are served and leave their coins. The line before it is its <see cref="CustomerPoint"/>, on the same object.
+/// A desk where guests order, are served and leave their coins. The line in front of it is the
+/// <see cref="CustomerPoint"/> on the same object.
 /// </summary>
 public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 {
-    /// <summary>Which desk, from 0 on.</summary>
+    /// <summary>The number of the desk, from 0.</summary>
     public int row;
 
-    /// <summary>The bubble over the guest hangs so far beside his head: else it would lie on the desk behind.</summary>
+    /// <summary>How far the guest's bubble is moved aside, so that it doesn't cover the desk behind.</summary>
     public Vector2 HandAt;
 
-    /// <summary>Where the bubble with his order hangs, from his feet and that far beside him.</summary>
+    /// <summary>
+    /// Where the bubble with the order is, relative to the guest's feet. <see cref="HandAt"/> moves it aside as well.
+    /// </summary>
     public Vector2 OrderAt = new(0, 165);
 
-    /// <summary>So many seconds a tap counts for a guest who is still on his way.</summary>
+    /// <summary>If the desk is tapped before its guest arrives, the tap counts for this many seconds.</summary>
     const float KeptSeconds = 4;
 
-    /// <summary>Until then the next guest is asked as soon as he is here, in game time.</summary>
+    /// <summary>
+    /// The game time until which an early tap counts. If a guest arrives before that, the cook is
+    /// sent to take the order.
+    /// </summary>
     double expectedUntil;
 
-    /// <summary>What can be tapped. Only a desk with a tray or a coin can be.</summary>
+    /// <summary>The areas that can be tapped. They are only on while there is a tray or a coin on the desk.</summary>
     Collider[] colliders = [];
 
-    /// <summary>Whoever came to the front last; null before the first.</summary>
+    /// <summary>The guest who reached the desk last, or null if there hasn't been any.</summary>
     public CustomerConsumer? Customer { get; private set; }
 
     protected override void Created()
     {
         colliders = [.. Object.All<Collider>()];
         SetColliders(false);
-        // Who has not got far in the first cafe may need to be told that coins are taken by hand.
+        // New players may need to be told that coins must be collected.
         is_queue_onboarding = LevelManager.instance.GetStage(StageId.Usa) is { DayBest: < 3 };
         base.Created();
     }
@@ -41,7 +47,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         tray_carry?.StopFX();
     }
 
-    /// <summary>It is seen there, or whoever will stand before it.</summary>
+    /// <summary>Returns true if a point is on the desk, or where the next guest is going to stand.</summary>
     internal bool IsMeantAt(Vector2 point)
     {
         const float Beside = 25,
@@ -54,12 +60,15 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     void SetColliders(bool on)
     {
-        // Nobody taps a rival's desk.
+        // A rival's desk can't be tapped.
         foreach (var area in colliders)
             area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
     }
 
-    /// <summary>Its guest or his bubble is tapped. False while there is nothing to do at the desk.</summary>
+    /// <summary>
+    /// Treats a tap on the guest or the bubble as a tap on the desk. Returns false if there is
+    /// nothing to do at the desk.
+    /// </summary>
     internal bool TryTap()
     {
         if (!Array.Exists(colliders, static area => area.IsOn))
@@ -68,14 +77,16 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         return true;
     }
 
-    /// <summary>The desk was tapped before there was anything to do.</summary>
+    /// <summary>
+    /// Called when the desk is tapped before there is anything to do. The tap then counts for the next guest.
+    /// </summary>
     internal void ExpectGuest()
     {
         expectedUntil = Time.Now + KeptSeconds;
         Owner.PlayFx("ui-click");
     }
 
-    /// <summary>A guest is at the front.</summary>
+    /// <summary>Called when a guest has reached the desk.</summary>
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
     {
         Customer = (CustomerConsumer)customer;
@@ -86,7 +97,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
         base.Poke(customer, action);
     }
 
-    /// <summary>The cook is there, with something in his hands or nothing.</summary>
+    /// <summary>Called when the cook has reached the desk, with or without dishes.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         if (tray_carry is { } tray && Customer is { Is_locked: false } guest)
@@ -110,8 +121,9 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     public void OnSwipe() => TryCollect();
 
     /// <param name="papapa">
-    /// Of a recorded tap: with "tko" it was meant for the guest's hand, with "errand" it sent the cook, even if the guest has been served a moment
-    /// sooner this time. "pat" is the patience that he had left.
+    /// Details of a recorded tap, or null. "tko" is 1 if the tap took the order. "errand" is 1 if the tap sent the cook
+    /// to the desk, which is repeated even if the guest has been served a moment earlier this time. "pat" is the
+    /// patience that the guest had left, in seconds.
     /// </param>
     public override void OnExternalMouseDown(Parameters? papapa)
     {

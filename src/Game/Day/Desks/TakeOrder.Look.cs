@@ -1,33 +1,33 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A raised hand in a bubble, and all that can be tapped for it.</summary>
+/// <summary>The look of the order bubble, and all areas that can be tapped to take the order.</summary>
 public sealed partial class TakeOrder
 {
     const float FadeSeconds = .3f;
 
-    /// <summary>The guest himself, who is tapped to be asked. Null while the button stands over nobody.</summary>
+    /// <summary>The outline of the guest, which can be tapped as well. Null while the bubble has no guest.</summary>
     public Collider? collider_char_btn
     {
         get => Object.Need<PokeAnswer>().Also;
         set => Object.Need<PokeAnswer>().Also = value;
     }
 
-    /// <summary>His desk can be tapped as well.</summary>
+    /// <summary>The area over the guest's desk, which can be tapped as well.</summary>
     public required PolygonCollider collider_tray_btn;
 
-    /// <summary>The button's own areas: over the desk, and around the bubble.</summary>
+    /// <summary>The bubble's own areas: over the desk, and around the bubble.</summary>
     public required Collider[] colliders;
 
     public required Gauge bubble;
 
-    /// <summary>The guest's mood.</summary>
+    /// <summary>The face that shows the guest's mood.</summary>
     public required Sprite ico_face;
 
     public required Sprite hand;
 
     Group cg => Object.Need<Group>();
 
-    /// <summary>A desk, seen from its middle.</summary>
+    /// <summary>The outline of a desk, relative to its middle.</summary>
     static readonly Vector2[] deskOutline =
     [
         new(-10, -36),
@@ -38,7 +38,10 @@ public sealed partial class TakeOrder
         new(-52, -12),
     ];
 
-    /// <summary>The button stands where the guest's knees are.</summary>
+    /// <summary>
+    /// Builds the order bubble. Its root object is at the height of the guest's knees, and the
+    /// visible bubble is above that.
+    /// </summary>
     public static void Build(SceneObject root)
     {
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 30 });
@@ -56,7 +59,7 @@ public sealed partial class TakeOrder
             new TakeOrder
             {
                 register = false,
-                // The cook's number for it is pinned to the bubble's free side.
+                // The number of the cook's errand is shown on the side of the bubble that is free.
                 manualCenter = true,
                 center_offset = bubble.Position + new Vector2(-22, 20),
                 collider_tray_btn = desk,
@@ -89,15 +92,18 @@ public sealed partial class TakeOrder
         Object.FadeTo(0, FadeSeconds);
     }
 
-    /// <summary>The hand goes down: he has been seen.</summary>
+    /// <summary>Fades the hand in the bubble, to show that the cook is on the way.</summary>
     void ShowCookComes() => hand.Tint = Color.White.Fade(.4f);
 
     public void UpdateFace() => ring.Paint();
 
-    /// <summary>Moves what can be tapped, not what is seen.</summary>
+    /// <summary>Moves the area that can be tapped, not the bubble.</summary>
     public void SetOffsetSlot(Vector2 offset) => collider_tray_btn.Offset = tray_original_offset + offset;
 
-    /// <summary>In a duel the player's own desks are in the mirror: they stand at their guests' other side.</summary>
+    /// <summary>
+    /// Puts the area that can be tapped over the desk. In a duel the player's own desks are mirrored, so they are on
+    /// the other side of their guests.
+    /// </summary>
     internal void LieOver(SlotDesk desk)
     {
         var side = desk.Object.Scale.X < 0 ? -1 : 1;

@@ -1,30 +1,31 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Over a guest who wants to order. A tap on it, on him or on his desk sends the cook to him; the sooner he comes, the more it brings.
+/// The bubble above a guest who wants to order. A tap on the bubble, the guest or the desk sends the cook there. The
+/// sooner the cook arrives, the higher the bonus.
 /// </summary>
 public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 {
     static readonly PerGame<(bool IsEnabled, bool IsAuto)> rules = new(static () => (true, false));
 
-    /// <summary>Whether taps on a guest who wants to order count.</summary>
+    /// <summary>True if taps on guests who want to order have an effect. Lessons switch this off.</summary>
     public static bool IS_ENABLED
     {
         get => rules.Value.IsEnabled;
         set => rules.Value = rules.Value with { IsEnabled = value };
     }
 
-    /// <summary>Guests are asked at once, without the cook.</summary>
+    /// <summary>True if orders are taken at once, without the cook. Some lessons switch this on.</summary>
     public static bool AUTO_TAKE
     {
         get => rules.Value.IsAuto;
         set => rules.Value = rules.Value with { IsAuto = value };
     }
 
-    /// <summary>Nobody has tapped it yet.</summary>
+    /// <summary>True until the order bubble has been tapped.</summary>
     bool flag_take_order = true;
 
-    /// <summary>How much of the patience was used up when the cook came.</summary>
+    /// <summary>The fraction of the guest's patience that was used up when the cook arrived.</summary>
     float t_bonus;
 
     Vector2 tray_original_offset;
@@ -38,7 +39,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         set => ring.patience_level = value;
     }
 
-    /// <summary>Seconds that the guest waits to be asked.</summary>
+    /// <summary>Seconds that the guest waits to order.</summary>
     public int RealPatienceTime
     {
         set => ring.real_patience_time = value;
@@ -46,7 +47,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     PatienceRing ring => Object.Need<PatienceRing>();
 
-    /// <summary>The guest is over it all.</summary>
+    /// <summary>True once the order has been taken, or the guest has lost patience.</summary>
     bool IsStopped => ring.is_stop;
 
     CustomerConsumer Guest => Customer ?? throw new InvalidOperationException($"{this} stands over nobody.");
@@ -68,7 +69,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         Appear();
     }
 
-    /// <summary>Paints the face. To be called when it is known which guest it belongs to.</summary>
+    /// <summary>Shows the guest's mood. Must be called once the patience level is known.</summary>
     public override void Init() => UpdateFace();
 
     public void Stop()
@@ -79,12 +80,14 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 
     public override void OnPokeClicked()
     {
-        // Whoever taps twice means the same, and not the floor behind.
+        // The second tap of a double tap is handled here as well. Otherwise it would send the cook to the floor behind.
         if (!flag_take_order || TrySendCook())
             PlayerManager.TakeTap();
     }
 
-    /// <summary>The guest himself is tapped. False while there is nothing to ask, and with a rival's guest.</summary>
+    /// <summary>
+    /// Handles a tap on the guest. Returns false if there is no order to take, or if the guest is a rival's.
+    /// </summary>
     internal bool TryTap()
     {
         if (!collider_tray_btn.IsOn)
@@ -118,7 +121,9 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         ShowCookComes();
     }
 
-    /// <param name="papapa">Of a recorded tap: "pat" is the patience that the guest had left.</param>
+    /// <param name="papapa">
+    /// Details of a recorded tap, or null. "pat" is the patience that the guest had left, in seconds.
+    /// </param>
     public override void OnExternalMouseDown(Parameters? papapa)
     {
         if (papapa?.GetFloat("pat") is > 0 and var patience)
@@ -126,7 +131,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         OnPokeClicked();
     }
 
-    /// <summary>The cook is there.</summary>
+    /// <summary>Called when the cook has arrived.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         if (!IsStopped)
@@ -148,7 +153,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         Guest.DoTakeOrder();
     }
 
-    /// <summary>Pays for being quick.</summary>
+    /// <summary>Pays the bonus for taking the order quickly.</summary>
     public void EvalBonus()
     {
         var coins = GenericLogic.instance.CollectTakeOrderBonus(Guest.id, t_bonus, Owner);
@@ -163,7 +168,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         Owner.PlayFx("coin-collect");
     }
 
-    /// <summary>How much of the patience is used up, from 0 to 1.</summary>
+    /// <summary>The fraction of the patience that is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
     public void PassTime(float seconds) => ring.Pass(seconds);

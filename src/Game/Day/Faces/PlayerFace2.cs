@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The cook in a level: dressed as his player likes it, with his dishes in his hands.</summary>
+/// <summary>The body of the cook in a level, in the player's outfit and with the dishes in its hands.</summary>
 public sealed class PlayerFace2 : PlayerFaceBase
 {
-    /// <summary>The speeds from which on he raises dust, and more of it.</summary>
+    /// <summary>From this speed on, the cook raises dust.</summary>
     const float Fast = 1.35f;
+
+    /// <summary>From this speed on, the cook raises more dust.</summary>
     const float VeryFast = 3;
 
     static readonly string[] steps = ["step-1", "step-2", "step-3", "step-4"];
@@ -36,8 +38,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
 
     public override void Init(string pool_id)
     {
-        var isBoy = omniPlayer.GetGender() == GenderId.Male;
-        var kinds = OutfitManager.SlotsOf(omniPlayer.GetGender());
+        var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
         Dress(pool_id, omniPlayer);
         var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
         LoadBody(
@@ -63,14 +64,17 @@ public sealed class PlayerFace2 : PlayerFaceBase
         Tracking.Log($"Instantiate player={omniPlayer.name}, suit={outfit_id}");
     }
 
-    /// <summary>Whatever he wears, one finds him among his guests, and behind whatever he stands.</summary>
+    /// <summary>
+    /// Makes the cook easy to find: there is a ring on the floor, and a faint copy of the cook shines through
+    /// whatever stands in front.
+    /// </summary>
     void BeFound()
     {
         Object.Child("ring").Add(new Sprite("mark/cook") { SortOrder = -10 });
         Object.Parent?.Child("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
     }
 
-    /// <summary>What pranks do to his body.</summary>
+    /// <summary>Applies the pranks that change the cook's body.</summary>
     void Suffer(ModifiersInGameManager pranks)
     {
         if (omniPlayer.HasModifier(DayRules.OneHand))
@@ -84,19 +88,21 @@ public sealed class PlayerFace2 : PlayerFaceBase
             ?.Get<Puppet>()
             ?.Happened += happening =>
             {
-                // The body that is turned away walks, too.
+                // The hidden body walks as well, but must not be heard.
                 if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds())
                     SoundStep();
             };
 
-    /// <summary>He patters so fast that only every second step is heard.</summary>
+    /// <summary>Plays a sound for every second step only, because the cook's steps are so quick.</summary>
     void SoundStep()
     {
         if (++stepsTaken % 2 == 0 && !GenericLogic.IsKitchenQuiet)
             Sound.Play(steps[stepsTaken / 2 % steps.Length]);
     }
 
-    /// <summary>Whoever goes on does not make up for a gesture later.</summary>
+    /// <summary>
+    /// Starts to walk, and cancels gestures that haven't begun yet. Otherwise they would be played after the walk.
+    /// </summary>
     public override void Walk(Vector2 dir)
     {
         base.Walk(dir);
@@ -104,7 +110,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
             Set(gesture, 0);
     }
 
-    /// <summary>Begins to use something, and is at it until <see cref="Rest"/>.</summary>
+    /// <summary>Starts the gesture for using an object. The cook is busy until <see cref="Rest"/> is called.</summary>
     public void Use(ObjectPoke thing)
     {
         Set("isBusy", 1);

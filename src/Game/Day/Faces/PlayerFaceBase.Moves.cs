@@ -1,25 +1,30 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How he walks, turns and passes the time.</summary>
+/// <summary>How the cook walks, turns and passes the time.</summary>
 public abstract partial class PlayerFaceBase
 {
     const float BoredSeconds = 6;
     const int Fidgets = 4;
 
-    /// <summary>All round, beginning where he looks at us.</summary>
+    /// <summary>The directions in the order of a full turn, beginning with one that faces the player.</summary>
     static readonly Vector2[] directions = [new(1, 0), new(0, -1), new(-1, 0), new(0, 1)];
 
-    /// <summary>Along the floor: to (1,0), the lower right, (-1,0), (0,1), the upper right, or (0,-1).</summary>
+    /// <summary>
+    /// The direction on the floor. On the screen, (1,0) is the lower right, (0,-1) the lower left, (-1,0) the upper
+    /// left and (0,1) the upper right.
+    /// </summary>
     public Vector2 direction = new(1, 0);
 
-    /// <summary>How many dishes he carries.</summary>
+    /// <summary>The number of dishes that the cook carries.</summary>
     public int carry_qua;
 
-    /// <summary>Seconds that he has stood about with nothing in his hands.</summary>
+    /// <summary>Seconds since the cook last did anything. Only counted while the cook's hands are empty.</summary>
     public float t_idle;
 
-    /// <summary>What his bodies last began and ended.</summary>
+    /// <summary>The animation state that was entered last.</summary>
     public string state = "";
+
+    /// <summary>The animation state that was left last.</summary>
     public string state_exit = "";
 
     public virtual float Speed
@@ -58,7 +63,10 @@ public abstract partial class PlayerFaceBase
         t_idle = 0;
     }
 
-    /// <summary>Of the two bodies, the one that is turned away has no size. The other is turned round for the ways along Y.</summary>
+    /// <summary>
+    /// Shows the body for the current direction, and scales the other body to 0. For directions along
+    /// Y, the body is mirrored.
+    /// </summary>
     public virtual void UpdateDirection()
     {
         if (!useBack)
@@ -129,7 +137,7 @@ public abstract partial class PlayerFaceBase
 
     public void SetProp(string name, bool value) { }
 
-    /// <summary>What he does, beside walking. What is not listed here, he does not know.</summary>
+    /// <summary>Sets an animation parameter, or starts a gesture. Names that aren't listed here are ignored.</summary>
     public void SetProp(string name, int value)
     {
         switch (name)
@@ -169,7 +177,7 @@ public abstract partial class PlayerFaceBase
         }
     }
 
-    /// <summary>What is meant for us, he does not do with his back to us.</summary>
+    /// <summary>Turns the cook to face the player, for gestures that are meant to be seen.</summary>
     void FaceUs()
     {
         if (direction.X != -1 && direction.Y != 1)

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What is seen of a cook: a body from the front and one from the back, of which one shows. They come with the suit, and are dressed by
-/// the pool that they belong to.
+/// The visible part of a cook: one body seen from the front and one seen from the back, of which only one is shown.
+/// Both come with the suit. Everything else that the cook wears is set for an outfit pool in
+/// <see cref="PlaceholderManager2"/>.
 /// </summary>
 public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
 {
@@ -13,14 +14,16 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     public PlaceholderSwap? ani_front_swap;
     public PlaceholderSwap? ani_back_swap;
 
-    /// <summary>Follows him about; some suits have one.</summary>
+    /// <summary>An object that follows the cook, which only some suits have.</summary>
     public SceneObject? trail;
 
-    /// <summary>The suit, and the pool that says what goes with it.</summary>
+    /// <summary>The id of the suit.</summary>
     public string outfit_id = "";
+
+    /// <summary>The id of the pool that holds everything else that the cook wears.</summary>
     public string pool_id = "";
 
-    /// <summary>False for a cook who never turns away.</summary>
+    /// <summary>False if the cook never turns away from the player, so that the back isn't needed.</summary>
     public bool useBack = true;
 
     public bool body_created { get; private set; }
@@ -28,19 +31,19 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     public Animator? Ani_Front => ani_front;
     public Animator? Ani_Back => ani_back;
 
-    /// <summary>Worn when there is no such suit as the one that was asked for.</summary>
+    /// <summary>The suit that is used if the requested one doesn't exist.</summary>
     protected virtual string DefaultSuit => OutfitManager.DefaultSuitName();
 
     public virtual void Init(string pool_id) { }
 
-    /// <summary>A pool wears what a cook has chosen, all but the suit: that comes with the body.</summary>
+    /// <summary>Copies a cook's outfit into a pool, except for the suit, which comes with the body.</summary>
     private protected static void Dress(string pool_id, OmniPlayer cook)
     {
         foreach (var kind in OutfitManager.SlotsOf(cook.GetGender())[..^1])
             PlaceholderManager2.instance.Select(pool_id, kind, cook.GetOutfitSelection(kind));
     }
 
-    /// <summary>True when the body is there at once.</summary>
+    /// <summary>Loads the body for a suit. Returns true if it is there at once.</summary>
     public bool LoadBody(string suit_id, string pool_id)
     {
         outfit_id = suit_id;
@@ -53,7 +56,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
                     return;
                 if (suit is not null)
                     CreateBody(suit, pool_id);
-                // Without a body he would never learn how fast he is.
+                // Without a body, the cook would never get a walking speed.
                 else if (suit_id != DefaultSuit)
                     LoadBody(DefaultSuit, pool_id);
             }
@@ -89,7 +92,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
         waiting.TellEach();
     }
 
-    /// <summary>Calls back when there is a body: now, or later.</summary>
+    /// <summary>Calls back once the body exists, which may be at once.</summary>
     public void TriggerOnBodyCreated(Action callback)
     {
         if (body_created)
@@ -98,7 +101,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
             onBodyCreated += callback;
     }
 
-    /// <summary>Shows or hides him.</summary>
+    /// <summary>Shows or hides the body.</summary>
     public void BodyState(bool state)
     {
         ani_front_swap?.CanRefresh = state;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Shows what has come out of the capsule machine. He can be turned round.</summary>
+/// <summary>
+/// A cook who shows the outfit that has come out of the capsule machine. The player can turn the cook round.
+/// </summary>
 public sealed class PlayerFaceGachaGame : PlayerFaceBase
 {
     Action? whenDressed;

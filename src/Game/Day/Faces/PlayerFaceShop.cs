@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The player's cook before the mirror of the shop. He can be turned round.</summary>
+/// <summary>The cook in front of the mirror in the shop. The player can turn the cook round.</summary>
 public sealed class PlayerFaceShop : PlayerFaceBase
 {
     internal const string Pool = "shop";
 
-    /// <summary>Whose suits he wears: those of the player's cook, or of the other.</summary>
+    /// <summary>
+    /// The kind of suits that the cook wears: those for boys or those for girls. By default, those that fit
+    /// the player's own cook.
+    /// </summary>
     public OutfitManager.OutfitId Suits { get; init; } = OutfitManager.RentalCategory();
 
-    /// <summary>Shown until the suit has come.</summary>
+    /// <summary>Shown until the suit has loaded.</summary>
     public SceneObject? loading;
 
     protected override void Created()

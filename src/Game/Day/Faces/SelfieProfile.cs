@@ -1,48 +1,55 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Takes portraits of those who play against each other, one after the other: dresses somebody behind the scenes, points a camera at his nose
-/// and hands out the picture by an id. To show one, see <see cref="Portrait"/>.
+/// Takes portraits of players, one after the other. It dresses a hidden body, takes a picture of the head and publishes
+/// the picture under an id. To show a portrait, see <see cref="Portrait"/>.
 /// </summary>
 public sealed class SelfieProfile : OnePerGame<SelfieProfile>
 {
-    /// <summary>The player's own.</summary>
+    /// <summary>The id of the player's own portrait.</summary>
     public const string Own = "%local_data%";
 
-    /// <summary>How much of him fits into a frame of 96.</summary>
+    /// <summary>The radius of the portrait around the middle of the head. It fills a frame of 96 units.</summary>
     const float Radius = 38;
 
-    /// <summary>Larger than life.</summary>
+    /// <summary>How much larger than in a level the body is drawn.</summary>
     const float Zoom = 1.2f;
 
-    /// <summary>How long a new face takes until it has settled.</summary>
+    /// <summary>Seconds until the animations of a new body have settled.</summary>
     const float StillSeconds = .1f;
 
-    /// <summary>A suit that has not come by then does not come.</summary>
+    /// <summary>Seconds to wait for a suit to load. After that, the portrait is given up.</summary>
     const float LongestWait = 5;
 
-    /// <summary>The way from the neck to the middle of the picture.</summary>
+    /// <summary>The offset from the neck to the middle of the portrait.</summary>
     readonly Vector2 offset = new(.7f, 16);
 
     readonly string pool_id = "selfie";
     readonly Queue<SelfieDTO> selfieQueue = [];
     readonly Dictionary<string, Picture?> dict_selfies = [];
 
-    /// <summary>What those whom it has are wearing there.</summary>
+    /// <summary>
+    /// What each player wears in the stored portrait, by id. If that has changed, the portrait is out of date.
+    /// </summary>
     readonly Dictionary<string, string> looks = [];
     bool occupied;
 
-    /// <summary>The room in which those who are drawn are dressed. Nobody sees it.</summary>
+    /// <summary>The invisible parent of the bodies that are portrayed.</summary>
     SceneObject? cont_player_wrapper;
 
-    /// <summary>A portrait is ready. Without a picture: it could not be taken.</summary>
+    /// <summary>
+    /// Raised with the id and the picture when a portrait is ready. The picture is null if it couldn't be taken.
+    /// </summary>
     public static event Action<string, Picture?>? onRender;
 
-    /// <param name="Clothes">By kind.</param>
-    /// <param name="Persist">Can be asked for again.</param>
+    /// <param name="Clothes">The names of the clothes, by kind.</param>
+    /// <param name="Persist">If true, the portrait is stored, and <see cref="GetSelfie"/> can return it later.</param>
     sealed record SelfieDTO(string Id, GenderId Gender, Dictionary<string, string> Clothes, bool Persist)
     {
-        /// <summary>Others may own what we have never heard of. That is left out.</summary>
+        /// <summary>
+        /// Returns what is worn of a kind. Empty if this version of the game doesn't know the item, which can happen
+        /// with other players' clothes.
+        /// </summary>
         internal string Worn(OutfitManager.OutfitId kind) =>
             Clothes.TryGetValue($"{kind}", out var name)
             && OutfitManager.instance.GetItem(kind)?.GetSelection(name) is not null
@@ -61,7 +68,9 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         cont_player_wrapper.Add(new FadeGroup { Opacity = 0 });
     }
 
-    /// <param name="datax">A recorded day or a look. Whatever cannot be read gives no picture.</param>
+    /// <param name="datax">
+    /// A serialised recording or outfit. If it can't be read, <see cref="onRender"/> is raised without a picture.
+    /// </param>
     public void TakeSelfie(string id, string datax, bool persist)
     {
         if (GameplayStorage.Deserialize(datax) is { } storage)
@@ -90,7 +99,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         foreach (var (kind, name) in clothes)
             worn[kind] = name;
         var look = $"{gender} {string.Join(' ', worn.Values)}";
-        // Each duel has another rival: rather none for a moment than the face of the last one.
+        // Each duel has another rival, and showing no portrait for a moment is better than showing the previous rival.
         if (persist && looks.GetValueOrDefault(id) != look)
             dict_selfies.Remove(id);
         if (persist)
@@ -98,7 +107,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         selfieQueue.Enqueue(new(id, gender, worn, persist));
     }
 
-    /// <summary>Null when it was never taken, or not to be kept.</summary>
+    /// <summary>Returns null if the portrait hasn't been taken, or wasn't stored.</summary>
     public Picture? GetSelfie(string id) => dict_selfies.GetValueOrDefault(id);
 
     protected override void Step()

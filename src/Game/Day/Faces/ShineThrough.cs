@@ -3,28 +3,31 @@ using Kettlorum.Game.IsoSorting;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A cook shines through what hides him. As long as nothing does, he is not painted a second time: that takes a sheet of its own, and is dear.
+/// Draws a faint copy of a cook in front of everything that hides the cook. The copy is only drawn while something
+/// does, because it needs a render target of its own, which is expensive.
 /// </summary>
-/// <param name="cook">Stands on the floor like all that could hide him.</param>
-/// <param name="bodies">What of him is painted again.</param>
+/// <param name="cook">
+/// The cook's object, which is sorted on the floor together with everything that could hide it.
+/// </param>
+/// <param name="bodies">The parts of the cook that are drawn again.</param>
 sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies) : Component
 {
     const float Opacity = .45f;
 
-    /// <summary>Nothing on a floor reaches further from its place.</summary>
+    /// <summary>The furthest that any object on a floor reaches from its own position.</summary>
     const float Reach = 200;
 
     static readonly Vector2 low = new(-36, -4);
     static readonly Vector2 high = new(36, 128);
 
-    FadeGroup sheet = null!; // From Created on.
+    FadeGroup sheet = null!; // Set in Created.
 
-    /// <summary>When the floor was sorted.</summary>
+    /// <summary>Runs after the floor has been sorted.</summary>
     public override int Order => 101;
 
     protected override void Created()
     {
-        // Below the signs.
+        // Behind the signs, which are in the same layer.
         sheet = Object.Add(
             new FadeGroup
             {
@@ -44,8 +47,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     {
         if (IsoWorldSorting.Current is not { } floor)
             return true;
-        var place = cook.WorldPosition;
-        var order = cook.Need<SortGroup>().SortOrder;
+        var (place, order) = (cook.WorldPosition, cook.Need<SortGroup>().SortOrder);
         foreach (var thing in floor.global_iso_sorting_group.children)
             if (
                 thing.Object != cook

@@ -2,10 +2,13 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>A cook to look at: in what the player wears, or in something that could be his. All of them dress from one pool.</summary>
+/// <summary>
+/// Shows a cook in a window, wearing the player's own outfit or items that the player could get. All such cooks
+/// share one outfit pool.
+/// </summary>
 public sealed class UiPlayerWrapper : Component
 {
-    /// <summary>What everybody has, from top to toe.</summary>
+    /// <summary>The plainest item of each kind, from head to toe.</summary>
     static readonly (OutfitId Slot, string Item)[] plain =
     [
         (OutfitId.Accesories_Boy, "barba_boy_none"),
@@ -22,12 +25,12 @@ public sealed class UiPlayerWrapper : Component
         (OutfitId.Suits_Girl, "suit_girl_default"),
     ];
 
-    /// <summary>What he has on, by slot. What is shown next lies over it.</summary>
+    /// <summary>What the cook wears, by slot. An item stays until another one for the same slot is shown.</summary>
     readonly OrderedDictionary<OutfitId, string> selectionWear = [];
 
     SceneObject? player_wrapper;
 
-    /// <summary>Null while nobody is shown.</summary>
+    /// <summary>The body of the cook, or null while none is shown.</summary>
     public PlayerFaceShop? player_face { get; private set; }
 
     protected override void Destroyed()
@@ -36,10 +39,10 @@ public sealed class UiPlayerWrapper : Component
             OutfitManager.instance.FlushPreview();
     }
 
-    /// <summary>The player's own cook.</summary>
+    /// <summary>Shows the player's own cook.</summary>
     public void SetPlayer() => Show(CreateModel(), onBodyCreated: null);
 
-    /// <summary>A plain cook with one thing that is special. What belongs to the other cook, that one shows.</summary>
+    /// <summary>Shows one item on an otherwise plain cook: on a boy or a girl, depending on whom it fits.</summary>
     public void SetOutfit(OutfitId item_id, string item_name, bool flush = false, Action? onBodyCreated = null)
     {
         if (flush)
@@ -51,7 +54,7 @@ public sealed class UiPlayerWrapper : Component
         );
     }
 
-    /// <summary>A dance, in the suit that goes with it or in the player's own clothes.</summary>
+    /// <summary>Shows a dance, in the suit that belongs to it or else in the player's own outfit.</summary>
     public void SetDance(DanceLevelDTO dance, bool flush = false)
     {
         if (flush)
@@ -62,14 +65,14 @@ public sealed class UiPlayerWrapper : Component
         );
     }
 
-    /// <summary>The player's own cook, with some things that are not his.</summary>
+    /// <summary>Shows the player's own cook with some other items.</summary>
     public void SetOutfits(IEnumerable<(OutfitId, string)> pieces) =>
         Show(CreateModel().Concat(pieces), onBodyCreated: null);
 
     static IEnumerable<(OutfitId, string)> CreateModel(OutfitId item_id, string item_name) =>
         plain.Select(piece => piece.Slot == item_id ? (item_id, item_name) : piece);
 
-    /// <summary>What he wears without the suit, which comes with the body.</summary>
+    /// <summary>Everything that the player's cook wears, except for the suit, which comes with the body.</summary>
     static IEnumerable<(OutfitId, string)> CreateModel() =>
         from gender in new[] { GenderId.Male, GenderId.Female }
         from slot in SlotsOf(gender)[..^1]
@@ -77,9 +80,11 @@ public sealed class UiPlayerWrapper : Component
         where worn is not null
         select (slot, worn.name);
 
-    /// <param name="model">What he wears.</param>
-    /// <param name="onBodyCreated">Told when he stands there.</param>
-    /// <param name="whose">The suits of the cook who shows it. Null for the player's own.</param>
+    /// <param name="model">The items to wear, by slot.</param>
+    /// <param name="onBodyCreated">Called when the body exists.</param>
+    /// <param name="whose">
+    /// The kind of suits of the cook who shows the items, or null for the player's own cook.
+    /// </param>
     void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId? whose = null)
     {
         var suits = whose ?? RentalCategory();

@@ -1,18 +1,21 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Sends those who want to play from one attraction to the next.</summary>
+/// <summary>Distributes the guests who come to play evenly among the attractions.</summary>
 public sealed class ArcadeCommander : CustomerCommander
 {
     const float FirstSeconds = 15;
     const float NextSeconds = 7.5f;
 
-    /// <summary>Null where no loaded scene has one.</summary>
+    /// <summary>Null if no loaded scene has one.</summary>
     public static ArcadeCommander? instance => Scenes.Find<ArcadeCommander>();
 
-    /// <summary>The attractions of the level, with what has come along with each: together they have as many guests as one.</summary>
+    /// <summary>
+    /// The attractions of the level, grouped by spot. A group gets as many guests as a single attraction, and its
+    /// members share them.
+    /// </summary>
     readonly ListRefill<ObjectPoke[]> arcades_queue = new();
 
-    /// <summary>Once the first guest has come, the others come faster.</summary>
+    /// <summary>True once the first guest has come. From then on, guests come faster.</summary>
     bool second_case_fixed;
 
     int count_show_arcade;
@@ -46,7 +49,7 @@ public sealed class ArcadeCommander : CustomerCommander
             ObjectSpawner.instance.SetActive(ObjectSpawnerId.Arcader, true);
     }
 
-    /// <summary>The day goes on after its end.</summary>
+    /// <summary>Lets guests in again after the player has bought more time.</summary>
     public void ReOpenTheGates()
     {
         if (!ManualSpawn && arcades_queue.Count > 0)
@@ -62,7 +65,7 @@ public sealed class ArcadeCommander : CustomerCommander
         var attraction = one[round % one.Length];
         var place = attraction.docks[0];
         c.Move.BlinkACell(place.dock, place.direction, attraction);
-        // Some attractions play by themselves, and nobody is seen at them.
+        // Most attractions remove the guest at once, because their own picture shows somebody playing.
         if (!c.IsGone)
             ((CustomerArcade)c).DoConsumerIntro();
         if (second_case_fixed)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Lets in those who want to play, one at a time.</summary>
+/// <summary>Creates the guests who come to play, one at a time.</summary>
 public sealed class ArcadeSpawnerLogic : GenericObjectSpawnerLogic
 {
     public override void Spawn(Template fab, SceneObject? parent)

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Lets in those who sit down by themselves.</summary>
+/// <summary>
+/// Decides when guests may come for the wifi. It doesn't direct them, because they appear on their couches.
+/// </summary>
 public sealed class CinemaCommander : CustomerCommander
 {
-    /// <summary>Null where no loaded scene has one.</summary>
+    /// <summary>Null if no loaded scene has one.</summary>
     public static CinemaCommander? instance => Scenes.Find<CinemaCommander>();
 
     protected override void Created() => GenericLogic.onGameRun += OpenTheGates;
@@ -16,7 +18,7 @@ public sealed class CinemaCommander : CustomerCommander
             ObjectSpawner.instance.SetActive(ObjectSpawnerId.Cinephile, true);
     }
 
-    /// <summary>The day goes on after its end.</summary>
+    /// <summary>Lets guests in again after the player has bought more time.</summary>
     public void ReOpenTheGates()
     {
         if (!ManualSpawn)

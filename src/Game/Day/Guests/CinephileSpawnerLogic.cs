@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Seats those who come for the wifi. For each couch somebody tries his luck now and then; he takes the first that is free.</summary>
+/// <summary>
+/// Creates the guests who come for the wifi and seats them. Each couch adds a timer, but every guest takes the first
+/// free couch.
+/// </summary>
 public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
 {
     const float ShortestSeconds = 9;
@@ -24,7 +27,7 @@ public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
 
     public override void Spawn(Template fab, SceneObject? parent)
     {
-        // Where the first free seat has no wifi, nobody looks for another.
+        // If the first free couch has no wifi, nobody comes. The others aren't tried.
         if (Array.Find(wifi_couch_spots, static couch => couch.IsSitAvailable()) is not { } couch || !couch.CanSit())
             return;
         var guest = SceneObject.Build<CustomerWifi>("surfer", fab, parent);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The bubbles over the guests. They come and go all the time, so they are used again and again.</summary>
+/// <summary>The bubbles above the guests. They are pooled, because they come and go all the time.</summary>
 public sealed partial class ConsumerCommander
 {
     /// <summary>One for each desk.</summary>
@@ -9,7 +9,7 @@ public sealed partial class ConsumerCommander
     public Template fab_btn_take_order = TakeOrder.Build;
     public Template fab_customer_panel = CustomerPanel.Build;
 
-    /// <summary>All bubbles lie below this.</summary>
+    /// <summary>The parent of all bubbles.</summary>
     public required SceneObject canvas;
 
     Pool Buttons => Pool.Of("take-order", fab_btn_take_order);
@@ -21,7 +21,7 @@ public sealed partial class ConsumerCommander
         Panels.Prepare(BubblesAtOnce);
     }
 
-    /// <param name="position">On the screen.</param>
+    /// <param name="position">Where the bubble appears on the screen.</param>
     public TakeOrder ShowTakeOrder(Vector2 position) => Buttons.Take<TakeOrder>(canvas, canvas.ToLocal(position));
 
     /// <inheritdoc cref="ShowTakeOrder"/>

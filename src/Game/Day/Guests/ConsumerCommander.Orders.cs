@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What guests order. A recorded day draws the same again, so every draw counts.</summary>
+/// <summary>
+/// What guests order. Recorded days repeat the same random draws, so adding, removing or moving a draw breaks them.
+/// </summary>
 public sealed partial class ConsumerCommander
 {
-    /// <summary>One or two dishes, for each of the next orders.</summary>
+    /// <summary>The number of dishes, one or two, in each of the coming orders.</summary>
     public readonly List<int> order_sizes = [];
 
-    /// <summary>Dishes whose machine a new player is shown when they are ordered first.</summary>
+    /// <summary>For each dish, the machine to point out to a new player when the dish is first ordered.</summary>
     readonly Dictionary<string, string> product_x_machine = [];
 
     readonly HashSet<string> flag_simple_help = [];
 
     public ListRefill<string> Menu { get; private set; } = new();
 
-    /// <summary>What is ordered one after the other, in place of the menu.</summary>
+    /// <summary>Dishes that are ordered in this sequence, instead of at random from the menu.</summary>
     public ListRefill<string> FixedMenu { get; } = new();
 
     public bool HasFixedMenu => FixedMenu.Count > 0;
@@ -22,18 +24,20 @@ public sealed partial class ConsumerCommander
 
     public string GetFixedMenuProduct() => FixedMenu.FetchFirst();
 
-    /// <summary>How many dishes the next guest orders. Each asking takes one size out of the bag.</summary>
+    /// <summary>
+    /// How many dishes the next guest orders. Each read removes one entry from <see cref="order_sizes"/>.
+    /// </summary>
     public int OrderSize
     {
         get
         {
             if (order_sizes.Count == 0)
                 FillOrderSizes();
-            // Drawn even where a module decides: the guests after this one must stay the same.
+            // Drawn even if a module decides, so that the draws for later guests stay the same.
             var index = omni_player.random_menu_size.Next(order_sizes.Count);
             if (modules is [{ OrderSize: not -1 and var chosen }, ..])
                 index = chosen;
-            // A day may bring no sizes at all.
+            // Some days define no order sizes.
             if (index >= order_sizes.Count)
                 return 1;
             var size = order_sizes[index];
@@ -57,13 +61,12 @@ public sealed partial class ConsumerCommander
 
     void LearnHelps()
     {
-        var spots = SpotManager.instance;
-        var stage = LevelManager.instance.GetStage();
+        var (spots, stage) = (SpotManager.instance, LevelManager.instance.GetStage());
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None")
             product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
         if (stage is null)
             return;
-        // Whoever has left this day in the middle is shown its machine again.
+        // Until the day is won, its machine is pointed out again, for players who quit halfway through.
         var isStillToWin = stage.Day == stage.DayBest;
         if (isStillToWin && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish)
             product_x_machine.TryAdd(dish.Id, gift.Spot);
@@ -74,7 +77,10 @@ public sealed partial class ConsumerCommander
                 product_x_machine.TryAdd(product, machine);
     }
 
-    /// <summary>The machine that a new player is shown for this dish, once; "MacNone" when there is nothing to show.</summary>
+    /// <summary>
+    /// The machine to point out to a new player for this dish. Returned only once for each dish; "MacNone" after that,
+    /// and if there is none.
+    /// </summary>
     public string FindHelp(string product_id) =>
         product_x_machine.TryGetValue(product_id, out var machine) && flag_simple_help.Add(product_id)
             ? machine

@@ -1,44 +1,50 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Leads one player's guests to the desks, and decides what they order. Each joins the shortest line; while all lines are full, nobody
-/// else comes in.
+/// Sends one player's guests to the desks, and decides what they order. Each guest joins the shortest line. No more
+/// guests come in while all lines are full.
 /// </summary>
 public sealed partial class ConsumerCommander : CustomerCommander
 {
-    /// <summary>The day has begun, and the player looks around first.</summary>
+    /// <summary>Seconds until the first guest comes, so that the player can look around first.</summary>
     const float FirstGuestSeconds = 1.5f;
 
-    /// <summary>A guest has taken his place in a line.</summary>
+    /// <summary>Raised when a guest has joined a line, or was turned away because it is full.</summary>
     public static event Action<OmniPlayer>? OnCommandConsumer;
 
-    /// <summary>The line that the next guest joins: an <see cref="EnumConfig.ConsumerPosition"/>.</summary>
+    /// <summary>
+    /// The line that new guests join, as an <see cref="EnumConfig.ConsumerPosition"/>. NONE stands for the shortest
+    /// line.
+    /// </summary>
     public int CONSUMER_POS_SPAWN;
 
-    /// <summary>Nobody loses patience while a lesson explains.</summary>
+    /// <summary>True during a lesson, when guests never lose patience.</summary>
     public bool TutoPatience;
 
     public required OmniPlayer omni_player;
 
-    /// <summary>Told of everything in this order.</summary>
+    /// <summary>Called in this order. Only the first one decides how many dishes are ordered.</summary>
     public ConsumerCommanderModule[] modules = [];
 
     CustomerPoint[] points = [];
 
-    /// <summary>A recorded guest waits so long for the place that he had then, when it is not free yet.</summary>
+    /// <summary>
+    /// How long a guest of a recorded day waits for room in the line that they joined in the recording, before joining
+    /// another.
+    /// </summary>
     const float MostSecondsLate = .5f;
 
-    /// <summary>How long he has waited for it.</summary>
+    /// <summary>How long the current guest has waited for room in the recorded line.</summary>
     float secondsLate;
 
     static ObjectSpawner Spawner => ObjectSpawner.instance;
 
     Stats stats => Object.Need<Stats>();
 
-    /// <summary>Seconds that a guest waits for his dishes; -1 is for ever.</summary>
+    /// <summary>Seconds that a guest waits for the dishes; -1 for ever.</summary>
     public float Patience => TutoPatience ? -1 : stats.GetStat(StatId.Patience)?.Value ?? -1;
 
-    /// <summary>Seconds that a guest waits to be asked; -1 is for ever.</summary>
+    /// <summary>Seconds that a guest waits for the cook to take the order; -1 for ever.</summary>
     public float PrePatience => TutoPatience ? -1 : stats.GetStat(StatId.PrePatience)?.Value ?? -1;
 
     protected override void Created()
@@ -125,14 +131,14 @@ public sealed partial class ConsumerCommander : CustomerCommander
             _ => points.MinBy(static line => line.Count)!,
         };
 
-    /// <summary>The desk that he is about to reach; null while others stand before him.</summary>
+    /// <summary>The desk that the guest is about to reach. Null while others are ahead in the line.</summary>
     internal SlotDesk? DeskAheadOf(Customer guest) =>
         Array.Find(points, line => line.docks[0].vacant == guest)?.Object.Get<SlotDesk>();
 
     static void Welcome(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
     {
         var desk = line.Object.Need<ObjectPoke>();
-        // The cook's first place is on the other side.
+        // The cook stands on the other side of the desk, so the guest faces the opposite way.
         var towardsCook = desk.docks is [var cook, ..] ? -cook.direction : new Vector2(1, 0);
         guest.Move.BlinkACell(place.dock, towardsCook, place.is_attention_point ? desk : null);
         guest.DoConsumerIntro();
@@ -146,7 +152,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
             LetIn(true);
     }
 
-    /// <summary>A guest for whom there is no place has never been here.</summary>
+    /// <summary>Removes a guest for whom there is no place, as if they had never come.</summary>
     static void SendAway(CustomerConsumer guest)
     {
         MyLogger.Log("Fixing overflow customer count");
@@ -169,9 +175,9 @@ public sealed partial class ConsumerCommander : CustomerCommander
             module.ByeCustomer();
     }
 
-    /// <summary>A guest leaves his place in the line, and whoever stood behind him moves up.</summary>
-    /// <param name="cell">Where he stood.</param>
-    /// <param name="is_bye_bye">He does not move up himself, but leaves.</param>
+    /// <summary>Frees a guest's place in the line, and lets the next guest move up.</summary>
+    /// <param name="cell">The cell that the guest leaves.</param>
+    /// <param name="is_bye_bye">True if the guest leaves the cafe, false if they move up in the line.</param>
     public void UndockMe(Customer c, Vector2 cell, bool is_bye_bye)
     {
         foreach (var line in points)

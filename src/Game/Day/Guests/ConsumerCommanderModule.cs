@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Changes how a commander brings guests and what they order.</summary>
+/// <summary>Changes how a <see cref="ConsumerCommander"/> lets guests in, and what they order.</summary>
 public abstract class ConsumerCommanderModule : Component
 {
     public bool is_enable;
 
-    /// <summary>Which entry of the commander's sizes the next order takes; -1 leaves it to chance.</summary>
+    /// <summary>
+    /// The index in <see cref="ConsumerCommander.order_sizes"/> that the next order uses; -1 for a random one.
+    /// </summary>
     public virtual int OrderSize => -1;
 
     public virtual void Init() { }

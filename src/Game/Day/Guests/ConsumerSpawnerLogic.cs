@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Lets in those who order, in bursts: one after the other, each as soon as the one before has taken his place. The day says how large the
-/// bursts are, and how patient the guests.
+/// Creates the guests who order. They come in bursts, but one by one: each appears as soon as the previous guest has
+/// joined a line. The day's configuration sets the size of the bursts and the patience of the guests.
 /// </summary>
 public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
 {
-    /// <summary>How many angry guests some pranks bring.</summary>
+    /// <summary>
+    /// How many guests at the start of a day are angry because of <see cref="DayRules.CustomersAngry"/>.
+    /// </summary>
     const int AngryGuests = 10;
 
     public required OmniPlayer omni_player;
@@ -14,13 +16,13 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     float[] acum_burst = [];
     float[] acum_patience = [];
 
-    /// <summary>Guests who are still to come, of all bursts so far.</summary>
+    /// <summary>How many guests of the bursts so far are still to come.</summary>
     int n;
 
-    /// <summary>Guests who have come.</summary>
+    /// <summary>How many guests have come, which is also the id of the next one.</summary>
     int spawned;
 
-    /// <summary>The last guest has not found his place yet.</summary>
+    /// <summary>True until the latest guest has joined a line. Meanwhile no other guest appears.</summary>
     bool halt;
 
     Template? fab;
@@ -36,14 +38,19 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
 
     protected override void Destroyed() => ConsumerCommander.OnCommandConsumer -= OnCommandConsumer;
 
-    /// <summary>Adds chances up, for a draw. The sum of what has no chance at all is -1: no draw is below that.</summary>
+    /// <summary>
+    /// Turns odds into cumulative sums for <see cref="Draw"/>. An entry without a chance gets -1, so that it is never
+    /// drawn.
+    /// </summary>
     static float[] AddUp(float[] odds)
     {
         var sum = 0f;
         return Array.ConvertAll(odds, chance => (sum += chance, chance == 0 ? -1 : sum).Item2);
     }
 
-    /// <summary>Counted from 1 on, which is also what there is when the odds say nothing.</summary>
+    /// <summary>
+    /// Draws an entry at random and returns its number, counted from 1. Returns 1 if there are no odds.
+    /// </summary>
     static int Draw(float[] sums, Random random)
     {
         var r = (float)random.NextDouble();

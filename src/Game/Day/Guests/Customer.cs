@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A guest. His object's tag says what he came for; he asks whoever looks after that kind where to go, walks there, and leaves when what is
-/// seen of him has ended.
+/// A guest. The object's tag tells which kind of guest it is, and the <see cref="CustomerCommander"/> for that tag
+/// tells the guest where to go. The guest is removed when the last animation has ended.
 /// </summary>
 public abstract class Customer : Component, ObjectPoke.IPokeCaster
 {
-    /// <summary>0 is angry from the start. From 1 on, the higher, the longer he waits.</summary>
+    /// <summary>0 means angry from the start. From 1 on, a higher level means that the guest waits longer.</summary>
     public int patience_level;
 
     ObjectMove? move;
@@ -15,7 +15,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 
     public Stats stats => Object.Need<Stats>();
 
-    /// <summary>Kept, for it is still needed when he goes.</summary>
+    /// <summary>Cached, because it is still needed while the guest is being removed.</summary>
     public ObjectMove Move => move ??= Object.Need<ObjectMove>();
 
     public int PatienceLevel
@@ -28,7 +28,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 
     public void PokeObject(ObjectMove.ActionDTO action) => action.obj.Poke(this, action);
 
-    /// <summary>Dresses him. To be called by whoever lets him in.</summary>
+    /// <summary>Dresses the guest. To be called by the code that creates the guest.</summary>
     public virtual void Init() => face.Init("");
 
     protected override void Started()
@@ -38,7 +38,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
         CustomerManager.instance.GiveMeOrder(this);
     }
 
-    /// <summary>The guest is gone, and nobody stands on his cell any more.</summary>
+    /// <summary>Removes the guest and frees the cell that they stood on.</summary>
     public virtual void ByeBye()
     {
         FreeCell();
@@ -51,11 +51,13 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
         WorldIso.instance.UnwallCell((int)cell.X, (int)cell.Y);
     }
 
-    /// <summary>What is seen of him has ended.</summary>
+    /// <summary>
+    /// Called when an animation reaches a point that matters to the game, such as "tray_lift" or "exit".
+    /// </summary>
     public virtual void OnAnimationEnd(string animation_name) { }
 
-    /// <summary>What he used is done with him.</summary>
-    /// <param name="delay">Seconds until he goes on.</param>
+    /// <summary>Lets the guest go on after using something.</summary>
+    /// <param name="delay">Seconds until the guest goes on.</param>
     public void CompleteAction(float delay)
     {
         if (delay > 0)
@@ -67,7 +69,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
     public void OnCompleteAction() => Move.OnCompleteAction();
 }
 
-/// <summary>How guests walk: they take their time.</summary>
+/// <summary>Moves a guest, more slowly than a cook.</summary>
 public sealed class CustomerMove : ObjectMove
 {
     /// <summary>Seconds from one cell to the next.</summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A guest who comes to play. The attraction tells him what to do.</summary>
+/// <summary>A guest who comes to play. The attraction controls what the guest does.</summary>
 public sealed class CustomerArcade : Customer
 {
     CustomerFace2 Face => Object.Need<CustomerFace2>();
@@ -11,7 +11,7 @@ public sealed class CustomerArcade : Customer
         face.SetProp("is_pay_ticket", true);
     }
 
-    /// <summary>Puts a coin into an attraction that stands the other way round.</summary>
+    /// <summary>Inserts a coin into an attraction that faces the other way. The animation is the same.</summary>
     public void PlayInsertCoinFlipped() => PlayInsertCoin();
 
     public void PlayArcadeSouvenir()

@@ -1,17 +1,20 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Tells the guests of one kind where to go, one after the other.</summary>
+/// <summary>Tells the guests of one kind where to go, one at a time.</summary>
 public abstract class CustomerCommander : Component
 {
     const float PauseSeconds = .2f;
 
-    /// <summary>The tag of the guests whom it looks after.</summary>
+    /// <summary>The tag of the guests that this commander directs.</summary>
     public string tag_id = "";
 
-    /// <summary>Nobody comes by himself: a lesson or a plan lets the guests in.</summary>
+    /// <summary>True while no guests come by themselves, because a lesson or the day's script lets them in.</summary>
     public bool ManualSpawn;
 
-    /// <summary>Never falls back to 0: only the very first guest is told at once.</summary>
+    /// <summary>
+    /// Guests in the queue, plus one for the very first guest. As it never returns to 0, only that guest is directed at
+    /// once.
+    /// </summary>
     protected int c_customer_queue;
 
     protected readonly Queue<Customer> customer_command_queue = new();
@@ -36,8 +39,8 @@ public abstract class CustomerCommander : Component
             CommandCustomer(next);
     }
 
-    /// <summary>A guest has come.</summary>
-    /// <param name="queued">He has to wait a moment before he is told where to go.</param>
+    /// <summary>Called when a guest has come.</summary>
+    /// <param name="queued">Whether the guest has to wait a moment before being told where to go.</param>
     protected virtual void SubGiveMeOrder(Customer c, bool queued) { }
 
     /// <summary>Tells a guest where to go.</summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How his visit ends.</summary>
+/// <summary>How a guest's visit ends.</summary>
 public sealed partial class CustomerConsumer
 {
     public override void OnAnimationEnd(string animation_name)
@@ -59,15 +59,19 @@ public sealed partial class CustomerConsumer
         FreeSlot(track: true);
     }
 
-    /// <summary>Nobody else comes to the desk while his coin lies there.</summary>
+    /// <summary>
+    /// Leaves a coin and hides the guest, who keeps the place at the desk until the coin is collected.
+    /// </summary>
     void LeaveCoin(SlotDesk desk)
     {
         desk.ShowCoin();
         Object.Active = false;
     }
 
-    /// <summary>Lets the next guest come to the desk.</summary>
-    /// <param name="track">His visit counts as over.</param>
+    /// <summary>Removes the guest and lets the next one come to the desk.</summary>
+    /// <param name="track">
+    /// Whether to count the visit as over already. For a guest who pays, that happens when the coin has arrived.
+    /// </param>
     public void FreeSlot(bool track)
     {
         Commander.UndockMe(this, Move.CellPosition, is_bye_bye: true);

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What can be seen and heard of his patience.</summary>
+/// <summary>The visible and audible signs of a guest's patience.</summary>
 public sealed partial class CustomerConsumer
 {
     GuestMood mood = GuestMood.Delighted;
 
-    /// <summary>How much patience he has left for what he waits for just now.</summary>
+    /// <summary>The fraction of patience that is left for whatever the guest is waiting for now.</summary>
     float PatienceLeft =>
         complete_order_timeout > 0 ? CompleteOrderTimeoutNormalized
         : take_order_timeout > 0 ? take_order_timeout / (pre_patience_time * GetPrePatienceLevelFactor())

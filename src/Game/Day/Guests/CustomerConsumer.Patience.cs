@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How long he waits: first to be asked, then for his dishes.</summary>
+/// <summary>How long a guest waits: first for the cook to take the order, then for the dishes.</summary>
 public sealed partial class CustomerConsumer
 {
-    /// <summary>By patience level: how much longer than usual he waits to be asked, and for his dishes, and how long he remembers a secret.</summary>
+    /// <summary>
+    /// For each patience level: the factors for how long a guest waits to order and waits for the dishes, and the
+    /// seconds between forgetting an order and remembering it.
+    /// </summary>
     static readonly (float Asked, float Served, float SecretSeconds)[] levels =
     [
         (1, 1, 10),
@@ -13,17 +16,24 @@ public sealed partial class CustomerConsumer
         (2.5f, 2, 6.67f),
     ];
 
-    /// <summary>Seconds before his level counts; -1 is for ever.</summary>
+    /// <summary>
+    /// Seconds that the guest waits, before the factor for the patience level is applied; -1 for ever.
+    /// </summary>
     float patience_time;
     float pre_patience_time;
 
     float complete_order_timeout;
     float take_order_timeout;
 
-    /// <summary>Seconds that he will still wait for his dishes; 0 while that does not count.</summary>
+    /// <summary>
+    /// Seconds that the guest will still wait for the dishes; 0 if there is nothing to wait for, or the guest waits for
+    /// ever.
+    /// </summary>
     public float CompleteOrderTimeout => complete_order_timeout;
 
-    /// <summary>Seconds that he will still wait to be asked; 0 while that does not count.</summary>
+    /// <summary>
+    /// Seconds that the guest will still wait to order; 0 if there is nothing to wait for, or the guest waits for ever.
+    /// </summary>
     public float TakeOrderTimeout => take_order_timeout;
 
     public float CompleteOrderTimeoutNormalized => complete_order_timeout / (patience_time * GetPatienceLevelFactor());
@@ -41,7 +51,10 @@ public sealed partial class CustomerConsumer
         pre_patience_time = Commander.PrePatience;
     }
 
-    /// <summary>The only clock of his patience: his bubbles show what passes here.</summary>
+    /// <summary>
+    /// The only place where patience runs down. The bubbles have no clock of their own, and are told here how much time
+    /// has passed.
+    /// </summary>
     protected override void Step()
     {
         if (omniPlayer is null || !GenericLogic.instance.IsRunning)
@@ -64,7 +77,7 @@ public sealed partial class CustomerConsumer
             OnPatienceEnd();
     }
 
-    /// <summary>He waits to be asked. Once the cook is on his way, he is content.</summary>
+    /// <summary>Uses up the patience of a guest who waits to order. Stops once the cook is on the way.</summary>
     void WaitToBeAsked(float passed)
     {
         if (take_order_timeout <= 0 || TakeOrder is not { CanTakeOrder: true })
@@ -97,8 +110,10 @@ public sealed partial class CustomerConsumer
         omniPlayer?.OnCustomerRageLeft(this);
     }
 
-    /// <summary>A recorded day knows better how long he will still wait.</summary>
-    /// <param name="takeOrder">To be asked, not for his dishes.</param>
+    /// <summary>Sets how long the guest will still wait. Recorded days use this to repeat the original times.</summary>
+    /// <param name="takeOrder">
+    /// True to set how long the guest waits to order, false to set how long they wait for the dishes.
+    /// </param>
     public void SetPatience(bool takeOrder, float timeout)
     {
         if (takeOrder)
@@ -113,8 +128,8 @@ public sealed partial class CustomerConsumer
         }
     }
 
-    /// <summary>Gives him all his patience back, as if he had just come.</summary>
-    /// <param name="tween_max_duration">Seconds in which that is seen.</param>
+    /// <summary>Restores the guest's full patience, as if they had just come.</summary>
+    /// <param name="tween_max_duration">How long the bubble's ring takes to fill up again, in seconds.</param>
     public void RefillPatience(float tween_max_duration)
     {
         if (RefillAsked())
@@ -123,7 +138,10 @@ public sealed partial class CustomerConsumer
             Panel?.RefillPatience(tween_max_duration);
     }
 
-    /// <inheritdoc cref="RefillPatience"/>
+    /// <summary>
+    /// Like <see cref="RefillPatience"/>, but the bubble counts as full at once, not only when its ring has filled up
+    /// again.
+    /// </summary>
     public void ForceRefillPatience(float tween_max_duration)
     {
         if (RefillAsked())
@@ -148,7 +166,7 @@ public sealed partial class CustomerConsumer
         return true;
     }
 
-    /// <summary>The lesson is over: from now on his time counts, for whatever he waits for just now.</summary>
+    /// <summary>Starts the countdown after a lesson, for whatever the guest is waiting for now.</summary>
     void OnEndTutorial()
     {
         TutorialManager.Current?.onEndTutorial -= OnEndTutorial;

@@ -1,44 +1,56 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>On some days guests forget what they have ordered, and remember it again. The cook has to keep it in mind.</summary>
+/// <summary>
+/// On some days guests forget their orders now and then. Meanwhile the dishes are hidden, and the player has to
+/// remember them.
+/// </summary>
 public sealed partial class CustomerConsumer
 {
     const string Rule = DayRules.RecipeHide;
 
     public delegate void OnSwitch(string id, int targets, bool isHidden);
 
-    /// <summary>A guest forgets his order or remembers it. The targets are one of his dishes by number, or 2 for all.</summary>
+    /// <summary>
+    /// Raised when a guest forgets or remembers an order. When forgetting, targets is the index of one dish, or 2 for
+    /// all dishes. When remembering, it is ignored, and all dishes are shown.
+    /// </summary>
     public static event OnSwitch? onSwitch;
 
-    /// <summary>The next change. Null while there is none to come.</summary>
+    /// <summary>The scheduled call that hides or shows the order next. Null if there is none.</summary>
     DelayedCall? inner_timer;
 
-    /// <summary>True at first, so that the first change tells the order.</summary>
+    /// <summary>Starts as true, so that the first change shows the order.</summary>
     bool isHidden = true;
 
-    /// <summary>The guest is one of those who forget.</summary>
+    /// <summary>Whether this guest forgets the order. Decided at random when the guest reaches the desk.</summary>
     public bool will_forget;
 
-    /// <summary>What he forgets: one of his dishes by number, or 2 for all.</summary>
+    /// <summary>What the guest forgets: the index of one dish, or 2 for all dishes.</summary>
     int target_indexes;
 
-    /// <summary>How much patience he had when he was asked.</summary>
+    /// <summary>The full time that the guest waits for the dishes, in seconds.</summary>
     float total_patience;
 
     string EventID => SecretOf(Slot?.row, omniPlayer);
 
-    /// <summary>What the secrets of a guest go by, in the row of his desk. In a duel there are two such rows.</summary>
+    /// <summary>
+    /// The id that <see cref="onSwitch"/> uses for the guest at a desk. In a duel both players have a desk in the same
+    /// row, so the id contains the player's suffix as well.
+    /// </summary>
     internal static string SecretOf(int? row, OmniPlayer? player) =>
         $"CUSTOMER_{row}_RECIPE_SWITCH{player?.spot_suffix}";
 
-    /// <summary>Whether one of his dishes is meant. What he forgets one by one he remembers all at once.</summary>
+    /// <summary>
+    /// Whether a change applies to a dish. Guests may forget a single dish, but they always remember all dishes at
+    /// once.
+    /// </summary>
     internal static bool IsMeant(int dish, int targets, bool isHidden) => targets == 2 || !isHidden || targets == dish;
 
     int RandomTarget => order_list.Count == 1 ? 0 : Chance.Shared.Next(3);
 
     static bool HideChance() => Chance.Shared.Next(2) == 1;
 
-    /// <summary>Seconds from one change to the next.</summary>
+    /// <summary>Seconds between forgetting an order and remembering it.</summary>
     public float GetFixedTime() => Level.SecretSeconds;
 
     void DecideWhatToForget()
@@ -74,7 +86,10 @@ public sealed partial class CustomerConsumer
 
     void RevealEverything() => onSwitch?.Invoke(EventID, 0, false);
 
-    /// <summary>Where the rules are kind, he remembers for good before it is too late.</summary>
+    /// <summary>
+    /// Shows the order for good once less than a fifth of the patience is left, if <see
+    /// cref="ModifiersManager.fraction_hide_time"/> is set.
+    /// </summary>
     void RememberInTime()
     {
         if (

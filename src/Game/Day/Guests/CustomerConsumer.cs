@@ -1,39 +1,45 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A guest who orders. He waits in a line, asks at the desk, waits for his dishes, and leaves a coin, or in a rage.
+/// A guest who orders: waits in a line, orders at the desk, waits for the dishes, and finally either leaves a coin or
+/// storms off in a rage.
 /// </summary>
-/// <remarks>When he has been served he is out of sight, but his place at the desk stays his until his coin is taken.</remarks>
+/// <remarks>
+/// After being served, the guest is hidden, but keeps the place at the desk until the coin is collected.
+/// </remarks>
 public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceiver, ISwipeable
 {
-    /// <summary>Which guest of the day he is.</summary>
+    /// <summary>The guest's number on this day, from 0. Recordings use it to identify the guest.</summary>
     public int id = -1;
 
-    /// <summary>Product ids.</summary>
+    /// <summary>The product ids of the dishes that the guest orders.</summary>
     public List<string> order_list = [];
 
-    /// <summary>Has waited too long.</summary>
+    /// <summary>True once the guest has waited too long and is leaving in a rage.</summary>
     public bool is_rage;
 
-    /// <summary>The player to whose desk he has come; null while he waits in the line.</summary>
+    /// <summary>The player who owns the desk. Null until the guest is at the desk.</summary>
     OmniPlayer? omniPlayer;
 
-    /// <summary>Null until he is at the desk.</summary>
+    /// <summary>The desk where the guest orders. Null until the guest is there.</summary>
     public SlotDesk? Slot { get; private set; }
 
-    /// <summary>What he is asked with. Null until he is at the desk.</summary>
+    /// <summary>The bubble that the player taps to take the order. Null until the guest is at the desk.</summary>
     public TakeOrder? TakeOrder { get; private set; }
 
-    /// <summary>Shows what he has ordered. Null until he was asked.</summary>
+    /// <summary>The bubble that shows the order. Null until the order has been taken.</summary>
     public CustomerPanel? Panel { get; private set; }
 
     public List<string> OrderList => order_list;
     public bool Is_rage => is_rage;
 
-    /// <summary>Has got all he ordered.</summary>
+    /// <summary>True once all dishes have been served.</summary>
     public bool Is_Complete { get; private set; }
 
-    /// <summary>Stays however long it takes: a power-up will serve him, not the cook.</summary>
+    /// <summary>
+    /// True if a power-up is going to serve the guest. Until then the guest never leaves, and the cook can't serve
+    /// them.
+    /// </summary>
     public bool Is_locked { get; private set; }
 
     CustomerFace2 Face => Object.Need<CustomerFace2>();
@@ -58,7 +64,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         TutorialManager.Current?.onEndTutorial -= OnEndTutorial;
     }
 
-    /// <summary>Decides what he will order.</summary>
+    /// <summary>Decides what the guest is going to order.</summary>
     public void InitOrder()
     {
         order_list = [];
@@ -75,10 +81,10 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
 
     public void DoConsumerIntro() => Face.DoConsumerIntro();
 
-    /// <summary>The guest leaves his cell, so the next may have it.</summary>
+    /// <summary>Frees the cell for the next guest when this one starts to walk.</summary>
     void OnNextMove(int x, int y) => Commander.UndockMe(this, new(x, y), is_bye_bye: false);
 
-    /// <summary>The guest is at the desk, and wants to be asked.</summary>
+    /// <summary>Called when the guest has reached the desk and wants to order.</summary>
     public void RequestOrder(SlotDesk slot)
     {
         Slot = slot;
@@ -104,7 +110,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         TutorialManager.Current?.CheckCondition("customer_arrive");
     }
 
-    /// <summary>The cook asks him.</summary>
+    /// <summary>Called when the cook takes the order.</summary>
     public void DoTakeOrder()
     {
         if (Slot is not { } desk || TakeOrder is not { } button || omniPlayer is not { } player)
@@ -130,7 +136,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
             BeginToForget(patience);
     }
 
-    /// <summary>All he ordered is on his tray.</summary>
+    /// <summary>Called when all ordered dishes are on the tray.</summary>
     public void CompleteOrder(Vector2 poke_position)
     {
         StopTimer();
@@ -145,7 +151,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         face.SetProp("is_order_complete", true);
     }
 
-    /// <summary>The guest is offered what he did not order.</summary>
+    /// <summary>Called when the cook offers something that the guest didn't order.</summary>
     public void WrongOrder()
     {
         if (!is_rage && !Is_Complete)
@@ -154,7 +160,11 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
 
     public void Lock() => Is_locked = true;
 
-    /// <summary>Whoever taps him means his raised hand, or his desk. Until he is there, nothing can be done for him; but the floor behind him is not meant either.</summary>
+    /// <summary>
+    /// A tap on the guest counts as a tap on the bubble or the desk. Before the guest has reached the desk, the tap is
+    /// only consumed, so that the cook doesn't walk to the floor behind. If the guest is the next to reach the desk,
+    /// the cook is sent there as soon as they arrive.
+    /// </summary>
     public void OnMouseDown_IRC()
     {
         if (TakeOrder?.TryTap() == true || Slot?.TryTap() == true)

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Knows who looks after which kind of guest.</summary>
+/// <summary>Finds the commander for each kind of guest.</summary>
 public sealed class CustomerManager : OnePerScene<CustomerManager>
 {
     public CustomerCommander[] arr_commanders = [];
 
-    /// <summary>Those who send guests in, by the tag of their guests.</summary>
+    /// <summary>The commanders by the tag of their guests.</summary>
     readonly Dictionary<string, CustomerCommander> dict_commanders = [];
 
     protected override void Created()
@@ -14,11 +14,11 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
             dict_commanders.Add(commander.tag_id, commander);
     }
 
-    /// <summary>A guest has come and wants to know where to go.</summary>
+    /// <summary>Asks the commander for this kind of guest to tell a new guest where to go.</summary>
     public void GiveMeOrder(Customer c) => GetCommander(c.Object.Tag)?.GiveMeOrder(c);
 
     public CustomerCommander? GetCommander(string tag) => dict_commanders.GetValueOrDefault(tag);
 
-    /// <param name="tag">Of a player: <see cref="OmniPlayer.consumer_tag_id"/>.</param>
+    /// <param name="tag">A player's <see cref="OmniPlayer.consumer_tag_id"/>.</param>
     public ConsumerCommander? GetConsumerCommander(string tag) => GetCommander(tag) as ConsumerCommander;
 }

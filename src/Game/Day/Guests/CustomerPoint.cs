@@ -1,25 +1,27 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The line before a desk: a place for each guest, the front one first.</summary>
+/// <summary>The line in front of a desk, as a list of places. The first place is the one at the desk.</summary>
 public sealed class CustomerPoint : Component
 {
     /// <summary>A place in the line.</summary>
-    /// <param name="cell">Known from the level's start on.</param>
+    /// <param name="cell">
+    /// The cell of the floor. Can be omitted, because <see cref="UpdateDocks"/> sets it when the level starts.
+    /// </param>
     public sealed class CustomerDock(Vector2 cell = default)
     {
-        /// <summary>Seen from the cell of the desk.</summary>
+        /// <summary>The position of the place relative to the desk, in cells.</summary>
         public int dock_ini_x;
         public int dock_ini_y;
 
-        /// <summary>Whoever comes here turns to the desk and orders.</summary>
+        /// <summary>Whether a guest who arrives here turns to the desk and orders.</summary>
         public bool is_attention_point;
 
-        /// <summary>The place's number in the line.</summary>
+        /// <summary>The place's number in the line, from 0.</summary>
         public int index;
 
         public Vector2 dock = cell;
 
-        /// <summary>Who stands here, or is on his way. Null while it is free.</summary>
+        /// <summary>The guest who stands here or is on the way here. Null while the place is free.</summary>
         public Customer? vacant;
     }
 
@@ -45,7 +47,9 @@ public sealed class CustomerPoint : Component
         }
     }
 
-    /// <summary>Gives a guest the first free place, or one that is nowhere.</summary>
+    /// <summary>
+    /// Gives a guest the first free place. If the line is full, returns a place with an invalid cell.
+    /// </summary>
     public CustomerDock DockMe(Customer c)
     {
         if (Array.Find(docks, static dock => dock.vacant is null) is not { } free)
@@ -57,11 +61,12 @@ public sealed class CustomerPoint : Component
     }
 
     /// <summary>
-    /// A guest leaves his place, and the one behind him gets it. He still has his old place too, until he sets out himself.
+    /// Takes a place away from a guest and gives it to the next one in the line. That guest also keeps the old place
+    /// until setting out.
     /// </summary>
-    /// <param name="c">Whoever leaves. Anybody else is not at that place.</param>
-    /// <param name="cell">Where he stood.</param>
-    /// <param name="dock">The place that somebody moves up to; null when nobody does.</param>
+    /// <param name="c">The guest who leaves. Nothing happens if the place belongs to another guest.</param>
+    /// <param name="cell">The cell that the guest leaves.</param>
+    /// <param name="dock">The place that the next guest moves up to. Null if nobody moves up.</param>
     public bool UndockMe(Customer c, Vector2 cell, out CustomerDock? dock)
     {
         dock = null;

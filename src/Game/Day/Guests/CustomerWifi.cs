@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A guest who comes for the wifi. He is put on a couch, and never walks.</summary>
+/// <summary>A guest who comes for the wifi. Such guests appear on a couch and never walk.</summary>
 public sealed class CustomerWifi : Customer
 {
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Makes what a spawner sends.</summary>
+/// <summary>Creates the objects of one kind for <see cref="ObjectSpawner"/>.</summary>
 public class GenericObjectSpawnerLogic : Component
 {
     protected ObjectSpawnerId spawn_id;

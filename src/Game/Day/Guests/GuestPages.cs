@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Guests at the desks of the diner, in all that can happen to them.</summary>
+/// <summary>
+/// Picture book pages with guests at the desks of the diner, in every state from ordering to leaving.
+/// </summary>
 sealed class GuestPages : Pages
 {
     static readonly string[] dishes =
@@ -33,7 +35,9 @@ sealed class GuestPages : Pages
         Page("guests-pay", static () => Open(lines: 2), play: Pay);
     }
 
-    /// <param name="lines">How many guests wait at each desk. They come in all moods, and every other orders two dishes.</param>
+    /// <param name="lines">
+    /// How many guests wait at each desk. Their moods vary, and half of them order two dishes.
+    /// </param>
     static void Open(int lines)
     {
         TestCafe.Open(StageId.Usa, 2, guests: true).GameRun();
@@ -48,7 +52,7 @@ sealed class GuestPages : Pages
         }
     }
 
-    /// <summary>Leaves the guests at the desks such shares of their patience.</summary>
+    /// <summary>Reduces the patience of the guest at each desk to the given fraction.</summary>
     static void Wear(TestGame game, params ReadOnlySpan<float> left)
     {
         game.Play(3);
@@ -73,7 +77,9 @@ sealed class GuestPages : Pages
         Wear(game, left);
     }
 
-    /// <summary>One has left his coin, one is just served, one has had enough.</summary>
+    /// <summary>
+    /// Shows one guest who has left a coin, one who has just been served, and one who leaves in a rage.
+    /// </summary>
     static void Leave(TestGame game)
     {
         Order(game, 1, 1, .001f);
@@ -83,7 +89,7 @@ sealed class GuestPages : Pages
         game.Play(.35f);
     }
 
-    /// <summary>The coin is on its way to the money, and the next guest on his to the desk.</summary>
+    /// <summary>Shows a coin that flies to the money bar while the next guest walks up to the desk.</summary>
     static void Pay(TestGame game)
     {
         Order(game, 1, 1, 1);

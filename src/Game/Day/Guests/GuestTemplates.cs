@@ -2,13 +2,12 @@ using Kettlorum.Game.IsoSorting;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>How guests are made, one kind each.</summary>
 static class GuestTemplates
 {
     internal const string ArcadeTag = TagConfig.CUSTOMER_ARCADE;
     internal const string CinemaTag = "Customer_Cinema";
 
-    /// <param name="tag">Of the player whose guest he is.</param>
+    /// <param name="tag">The <see cref="OmniPlayer.consumer_tag_id"/> of the player whom the guest visits.</param>
     internal static Template Consumer(string tag) =>
         root =>
         {

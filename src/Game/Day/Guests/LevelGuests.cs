@@ -1,9 +1,13 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>All that brings guests into a level, and looks after them. Begin here to see who does what.</summary>
+/// <summary>
+/// Builds everything that brings guests into a level and directs them. Start here to see how the classes fit together.
+/// </summary>
 public static class LevelGuests
 {
-    /// <summary>Builds those who send the guests in, after the floor. Nobody comes before the day runs.</summary>
+    /// <summary>
+    /// Builds the commanders and the spawner. The floor must exist already. No guests come until the day begins.
+    /// </summary>
     public static void Build(SceneObject root)
     {
         var player =
@@ -30,7 +34,7 @@ public static class LevelGuests
                         floor,
                         timers: 1
                     ),
-                    // Each couch will have a timer of its own.
+                    // No timers yet: CinephileSpawnerLogic adds one for each couch.
                     Send(
                         ObjectSpawnerId.Cinephile,
                         GuestTemplates.Wifi,
@@ -50,7 +54,7 @@ public static class LevelGuests
         foreach (var stat in patience.stats)
             stat.base_value *= DayKind.Today.Patience;
         commander.Add(new GlobalBuffPlacer());
-        // The script first: only the first of them decides how much is ordered.
+        // The script comes first, because only the first module decides how many dishes are ordered.
         ConsumerCommanderModule[] modules =
             player == OmniPlayer.Human
                 ? [commander.Add(new LinealConsumerCommander()), commander.Add(new ExtraTimeConsumerCommander())]

@@ -3,32 +3,32 @@ using static Kettlorum.Game.Core.DayRules;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// On some days guests come in waves, as content/waves.json tells: who orders what, and in which line he waits. The next wave comes when all of
-/// this one have gone.
+/// Brings the guests of scripted days in waves. For each guest, content/waves.json lists what they order and which line
+/// they join. Each wave comes once all guests of the previous one have gone.
 /// </summary>
 public sealed class LinealConsumerCommander : ConsumerCommanderModule
 {
-    /// <summary>Seconds between two guests of a wave. By then the first has taken his place.</summary>
+    /// <summary>Seconds between two guests of a wave: long enough for the first one to join a line.</summary>
     const float NextGuestSeconds = .3f;
 
     public LinealConsumerDict l_consumer_dict = LinealConsumerDict.Usual;
 
     ConsumerCommander consumer_comander = null!;
 
-    /// <summary>Guests of each wave.</summary>
+    /// <summary>The number of guests in each wave.</summary>
     List<int> count_costumers = [];
 
-    /// <summary>The wave that is here, from 0 on, and how many of it have gone.</summary>
+    /// <summary>The index of the current wave, and how many of its guests have gone.</summary>
     int currentRound;
     int costumersAttend;
 
-    /// <summary>All of this wave are on their way.</summary>
+    /// <summary>True once the current wave has started to come in.</summary>
     bool spawned;
 
     static StageId Cafe => LevelManager.instance.Stage;
     static int Day => DayKind.Today.Day;
 
-    /// <summary>In the order of the script.</summary>
+    /// <summary>On scripted days, always takes the first size that is left, to keep to the script.</summary>
     public override int OrderSize => is_enable ? 0 : -1;
 
     public override void Init()
@@ -85,7 +85,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
             yield return Wait.Seconds(NextGuestSeconds);
             consumer_comander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.NONE;
         }
-        // That was all. Who buys more time has guests for it, as on any other day.
+        // After the last wave, guests may come by themselves again, in case the player buys more time.
         if (currentRound + 1 == count_costumers.Count)
             consumer_comander.ManualSpawn = false;
     }
@@ -105,7 +105,9 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     }
 }
 
-/// <summary>Whoever has bought more time on a day with hard rules is asked for one dish at a time from then on.</summary>
+/// <summary>
+/// After the player has bought more time on a day with hard rules, makes all guests order a single dish.
+/// </summary>
 public sealed class ExtraTimeConsumerCommander : ConsumerCommanderModule
 {
     static readonly string[] rules = [EverybodyServed, ComboTarget, RecipeHide, OneHand, BurnedDishes, AllAngry];

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>The scripted days of one cafe.</summary>
 public sealed record LinealConsumerGroup(StageId stageId, List<LinealConsumerDTO> consumers);
 
-/// <summary>All scripted days: content/waves.json.</summary>
+/// <summary>All scripted days, from content/waves.json.</summary>
 public sealed class LinealConsumerDict(LinealConsumerGroup[] linealConsumer_Group)
 {
     static readonly PerGame<LinealConsumerDict> usual = new(static () =>
@@ -15,7 +15,7 @@ public sealed class LinealConsumerDict(LinealConsumerGroup[] linealConsumer_Grou
 
     internal static LinealConsumerDict Usual => usual.Value;
 
-    /// <summary>Null for a cafe without any.</summary>
+    /// <summary>Null for a cafe without scripted days.</summary>
     public LinealConsumerGroup? FindLinealConsumerGroup(StageId stage_id) =>
         Array.FindLast(linealConsumer_Group, group => group.stageId == stage_id);
 

@@ -1,25 +1,28 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Sends things into a level, above all guests, each kind at its own pace. How a thing is made is the matter of its
-/// <see cref="GenericObjectSpawnerLogic"/>.
+/// Creates objects in a level at regular intervals, mainly guests. Each kind has its own timers, and a <see
+/// cref="GenericObjectSpawnerLogic"/> that builds the objects.
 /// </summary>
 public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
 {
-    /// <summary>One kind, and whether it comes. Pausing and closing both end it; only what is paused can simply be resumed.</summary>
+    /// <summary>
+    /// One kind of object. <see cref="Pause"/> and <see cref="Close"/> both stop it, but <see cref="Resume"/> only
+    /// works after a pause.
+    /// </summary>
     public sealed class SpawnDTO
     {
         public ObjectSpawnerId id;
         public required Template fab_spawn;
         public required GenericObjectSpawnerLogic spawner_logic;
 
-        /// <summary>Null for the top of the scene.</summary>
+        /// <summary>The parent of new objects. Null for the top level of the scene.</summary>
         public SceneObject? spawn_parent;
 
-        /// <summary>The timers by which guests come, side by side.</summary>
+        /// <summary>The timers, which run in parallel. Each creates an object whenever its cooldown is over.</summary>
         public List<SpawnTimerDTO> spawn_timers = [];
 
-        /// <summary>The first comes at once.</summary>
+        /// <summary>Whether each timer creates its first object at once.</summary>
         public bool spawn_on_awake;
 
         public bool is_active = true;
@@ -39,7 +42,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
     {
         public RangeFloat spawn_cooldown = new();
 
-        /// <summary>Seconds since the last one came.</summary>
+        /// <summary>Seconds since this timer last created an object.</summary>
         public float spawn_time;
     }
 
@@ -61,7 +64,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
     protected override void Step()
     {
         foreach (var spawn in fab_spawns)
-            // By number: a guest who comes may bring about another timer.
+            // Not foreach, because a new guest may add another timer.
             for (var i = 0; i < spawn.spawn_timers.Count && spawn is { is_active: true, is_closed: false }; i++)
             {
                 var timer = spawn.spawn_timers[i];
@@ -81,10 +84,10 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
             timer.spawn_time = timer.spawn_cooldown.value;
     }
 
-    /// <summary>Null where nobody of that kind ever comes. All that is asked of such a kind does nothing.</summary>
+    /// <summary>Null for a kind that this level doesn't have. The other methods ignore such a kind.</summary>
     public SpawnDTO? GetSpawn(ObjectSpawnerId id) => dict_spawns.GetValueOrDefault(id);
 
-    /// <summary>One comes now, whatever else is said of its kind.</summary>
+    /// <summary>Creates an object now, even if its kind is paused or closed.</summary>
     public void Spawn(ObjectSpawnerId id) => GetSpawn(id)?.Spawn();
 
     public void SetActive(ObjectSpawnerId id, bool value)
@@ -93,14 +96,14 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
             spawn.is_active = value;
     }
 
-    /// <summary>Nobody comes through this door any more today.</summary>
+    /// <summary>Stops a kind for the rest of the day. Only <see cref="ForceResume"/> starts it again.</summary>
     public void Close(ObjectSpawnerId id)
     {
         Pause(id);
         GetSpawn(id)?.can_resume = false;
     }
 
-    /// <summary>Lets nobody come until <see cref="Resume"/>.</summary>
+    /// <summary>Stops a kind until <see cref="Resume"/>.</summary>
     public void Pause(ObjectSpawnerId id) => GetSpawn(id)?.Set(isActive: false, isClosed: true);
 
     public void Resume(ObjectSpawnerId id)
@@ -109,10 +112,12 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
             ForceResume(id);
     }
 
-    /// <summary>Even what was closed for good.</summary>
+    /// <summary>Starts a kind again, even after <see cref="Close"/>.</summary>
     public void ForceResume(ObjectSpawnerId id) => GetSpawn(id)?.Set(isActive: true, isClosed: false);
 
-    /// <summary>Something comes in every frame until its pace is set.</summary>
+    /// <summary>
+    /// Adds a timer. Until <see cref="SetCooldown"/> sets its interval, it creates an object in every frame.
+    /// </summary>
     public void AddSpawnTimer(ObjectSpawnerId id) => GetSpawn(id)?.spawn_timers.Add(new());
 
     public void SetCooldown(ObjectSpawnerId id, int index, float min, float max)

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Economy;
 
 public static partial class StructConfig
 {
-    /// <summary>The guests of a day that is told like a story: who comes, in which wave, and what they order.</summary>
+    /// <summary>The guests of a scripted day: who comes in which wave, and what they order.</summary>
     public sealed record LinealConsumerDTO(int level, List<LinealConsumerDTO.ConsumersWave> waves)
     {
         public readonly record struct ConsumersWave(List<ConsumersWave.ConsumerDTO>? consumers)
@@ -18,7 +18,7 @@ public static partial class StructConfig
                 .Select(consumer => consumer.product_id)
                 .OfType<List<string>>();
 
-        /// <summary>Every dish that is ordered, in order.</summary>
+        /// <summary>All dishes, in the sequence in which they are ordered.</summary>
         public List<string> GetFixedMenu() => [.. Orders.SelectMany(order => order)];
 
         /// <summary>How many dishes each guest orders.</summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The tags by which a day finds those who send its guests in.</summary>
+/// <summary>Tags that link guests to the <see cref="CustomerCommander"/> for their kind.</summary>
 public static class TagConfig
 {
     public const string CUSTOMER_CINEPHILE = "Customer_Cinephile";

@@ -5,10 +5,10 @@ public interface IProductGame
 {
     Picture GetSprite(OmniPlayer player);
 
-    /// <summary>The dish as it is seen on a machine that shows what it has made.</summary>
+    /// <summary>The picture of the dish on a machine that displays what it has made.</summary>
     Picture GetSpriteExhibition(OmniPlayer player);
 
-    /// <summary>Degrees, against the clock.</summary>
+    /// <summary>Degrees, counter-clockwise.</summary>
     float GetRotation(OmniPlayer player);
 
     Vector2 GetScale(OmniPlayer player);
@@ -19,7 +19,7 @@ public sealed class ProductGame(Picture sprite) : Component, IProductGame
 {
     public Picture sprite = sprite;
 
-    /// <summary>Null for one that looks the same on its machine.</summary>
+    /// <summary>The picture on the machine that makes the dish, or null if the dish looks the same there.</summary>
     public Picture? sprite_exhibition;
 
     public float rotation;
@@ -37,15 +37,15 @@ public sealed class ProductGame(Picture sprite) : Component, IProductGame
     public Vector2 GetScale(OmniPlayer player) => scale;
 }
 
-/// <summary>A dish that gets finer with the machine that makes it.</summary>
-/// <param name="spot_to_check">The machine.</param>
-/// <param name="levels">One look a level; beyond the last, the last.</param>
+/// <summary>A dish that looks better the higher the level of its machine is.</summary>
+/// <param name="spot_to_check">The id of the machine.</param>
+/// <param name="levels">The look for each level. Higher levels use the last one.</param>
 public sealed class ProductGameLevel(string spot_to_check, params IReadOnlyList<ProductGameLevel.ProductGameDTO> levels)
     : Component,
         IProductGame
 {
-    /// <param name="sprite">In hands and on trays.</param>
-    /// <param name="sprite_exhibition">On its machine; null when it looks the same there.</param>
+    /// <param name="sprite">The picture in hands and on trays.</param>
+    /// <param name="sprite_exhibition">The picture on the machine, or null if the dish looks the same there.</param>
     public sealed record ProductGameDTO(Picture sprite, Picture? sprite_exhibition = null, float rotation = 0)
     {
         public Vector2 scale = Vector2.One;

@@ -1,16 +1,17 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Room for one dish: a hand, a place on a tray, a place on a machine. Until the dish is there, it can show a faint ghost of what should be.
+/// A place for one dish: a hand, or a place on a tray or on a machine. While the dish is missing, the place can
+/// show a faint ghost of it.
 /// </summary>
 public sealed partial class ProductCarry : Component
 {
     const float GhostOpacity = .45f;
 
-    /// <summary>The place's number among those of its manager.</summary>
+    /// <summary>The index of the place in its <see cref="ProductCarryManager"/>.</summary>
     public int index;
 
-    /// <summary>Shows dishes as they lie on their machine.</summary>
+    /// <summary>True if dishes are shown as they look on the machine that makes them.</summary>
     public bool is_exhibition;
 
     public ProductCarryDTO? ghost;
@@ -18,7 +19,7 @@ public sealed partial class ProductCarry : Component
 
     public Vector2 scale = Vector2.One;
 
-    /// <summary>Degrees, against the clock.</summary>
+    /// <summary>Degrees, counter-clockwise.</summary>
     public float rotation;
 
     public Picture? product_sprite;
@@ -28,7 +29,7 @@ public sealed partial class ProductCarry : Component
 
     SceneObject? specialFx;
 
-    /// <summary>What is seen of it. Nothing, at first.</summary>
+    /// <summary>The sprite of the dish. It is invisible at first.</summary>
     public Sprite sr => Object.Need<Sprite>();
 
     public ObjectDepthChild? depth_child => Get<ObjectDepthChild>();
@@ -38,7 +39,7 @@ public sealed partial class ProductCarry : Component
     public ProductCarryDTO? Product => product;
     public ProductCarryDTO? Ghost => ghost;
 
-    /// <summary>A place on the floor, on a tray or in a hand.</summary>
+    /// <summary>Builds an empty place for a dish.</summary>
     public static void Build(SceneObject root)
     {
         root.Add(new Sprite(Pictures.Plain) { Tint = Color.Clear });
@@ -50,7 +51,7 @@ public sealed partial class ProductCarry : Component
 
     public bool CanUngrab() => product is not null;
 
-    /// <summary>No ghost is promised here.</summary>
+    /// <summary>Returns true if the place has no ghost yet.</summary>
     public bool CanChost() => ghost is null;
 
     public void Grab(ProductCarryDTO p, OmniPlayer player, bool radioactive)
@@ -67,7 +68,7 @@ public sealed partial class ProductCarry : Component
             TurnOnRadioactiveFX();
     }
 
-    /// <summary>A dish is put down with a little weight.</summary>
+    /// <summary>Animates a dish that is put down, so that it seems to have some weight.</summary>
     void Land()
     {
         Object.Scale = scale * 1.35f;
@@ -111,17 +112,17 @@ public sealed partial class ProductCarry : Component
             Draw(ghost is not null && !ghost_is_hidden ? ghost_sprite : null, GhostOpacity);
     }
 
-    /// <summary>The ghost, whatever is held.</summary>
+    /// <summary>Shows the ghost, even if the place holds a dish.</summary>
     public void Show() => Draw(ghost_sprite, GhostOpacity);
 
-    /// <summary>The dish is out of sight for a while, when the cook needs his hands to celebrate.</summary>
+    /// <summary>Shows or hides the dish. It is hidden while the cook mourns a lost day.</summary>
     public void UpdateStateView(bool currentState)
     {
         if (product is not null)
             sr.Tint = Color.White.Fade(currentState ? 1 : 0);
     }
 
-    /// <summary>The guest keeps his order secret, or tells it again.</summary>
+    /// <summary>Hides the ghost when the guest forgets the order, or shows it again.</summary>
     public void Switch(bool isHidden)
     {
         if (product is not null || ghost is null || ghost_is_hidden)
@@ -140,7 +141,7 @@ public sealed partial class ProductCarry : Component
 
     public void SetLayer(string layer) => depth_child?.ForceLayer(layer);
 
-    /// <summary>Green light over a dish that has grown too large.</summary>
+    /// <summary>Shows a green glow over an oversized dish.</summary>
     public void TurnOnRadioactiveFX()
     {
         if (specialFx is null && ModifiersInGameManager.Current?.radioactive_fx is { } light)
@@ -159,7 +160,7 @@ public sealed partial class ProductCarry : Component
 
     void Draw(Picture? picture, float opacity)
     {
-        // A secret that is told, or a dish that is served, must not be hidden by what was begun before.
+        // Stop any fade that is still running. It could hide a dish that has just been served or remembered.
         Tweens.Kill(this);
         var look = sr;
         look.Tint = Color.White.Fade(picture is null ? 0 : opacity);

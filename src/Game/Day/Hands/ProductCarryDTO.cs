@@ -2,20 +2,20 @@ namespace Kettlorum.Game.Day;
 
 public partial class ProductCarry
 {
-    /// <summary>A dish on its way from a machine to a guest.</summary>
-    /// <param name="id">Which.</param>
-    /// <param name="pg">How it looks. What cannot be seen cannot be carried.</param>
-    /// <param name="burnt">Nobody eats it.</param>
+    /// <summary>A dish that is carried from a machine to a guest.</summary>
+    /// <param name="id">The id of the product.</param>
+    /// <param name="pg">How the dish looks. A dish without a look can't be carried.</param>
+    /// <param name="burnt">If true, guests don't accept the dish.</param>
     public sealed class ProductCarryDTO(string id, IProductGame? pg, bool burnt = false)
     {
-        /// <summary>What there is where nothing is.</summary>
+        /// <summary>Stands for no dish.</summary>
         public static ProductCarryDTO None => new("None", null);
 
         public string id = id;
         public IProductGame? pg = pg;
         public bool burnt = burnt;
 
-        /// <summary>A burnt dish is another dish.</summary>
+        /// <summary>The id of the dish. A burnt dish has an id of its own, so it never matches an order.</summary>
         public string Id => burnt ? $"Burned_{id}" : id;
 
         public bool IsNone => Id == "None";

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A tray promises its dishes as ghosts, and each dish goes where its ghost is.</summary>
+/// <summary>
+/// The ghosts on a tray, which show the dishes that are still missing. Each dish is put in the place of its ghost.
+/// </summary>
 public sealed partial class ProductCarryManager
 {
-    /// <summary>Lights on this tray, for dishes made better with spices.</summary>
+    /// <summary>The light effects on this tray, for dishes that were prepared with spices.</summary>
     public readonly List<EffectEmpoweredTray> empower_fxs = [];
 
     public void SetGhostProduct(ProductCarry.ProductCarryDTO p)
@@ -27,14 +29,14 @@ public sealed partial class ProductCarryManager
         return true;
     }
 
-    /// <summary>Takes the first of these that was promised, and no other.</summary>
+    /// <summary>Takes the first of these dishes that has a ghost here, and leaves the others.</summary>
     public bool GrabProductWithGhost(ProductCarry.ProductCarryDTO[] ps, out string grab_id)
     {
         grab_id = Array.Find(ps, GrabProductWithGhost)?.Id ?? "None";
         return grab_id != "None";
     }
 
-    /// <summary>Takes all of these that were promised.</summary>
+    /// <summary>Takes all of these dishes that have a ghost here.</summary>
     public bool GrabProductsWithGhost(ProductCarry.ProductCarryDTO[] ps, out List<string> grab_id)
     {
         grab_id = [];
@@ -45,7 +47,7 @@ public sealed partial class ProductCarryManager
         return grab_id.Count > 0;
     }
 
-    /// <summary>What is still missing appears out of nothing.</summary>
+    /// <summary>Fills all places that still show a ghost with their dishes, which appear out of nothing.</summary>
     public bool FulfillGhosts(out List<string> grab_id)
     {
         grab_id = [];
@@ -56,7 +58,7 @@ public sealed partial class ProductCarryManager
         return grab_id.Count > 0;
     }
 
-    /// <summary>The lights go out.</summary>
+    /// <summary>Ends the light effects.</summary>
     public void StopFX()
     {
         foreach (var light in empower_fxs)

@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Where the dishes are seen, and whether.</summary>
+/// <summary>The position, draw order and visibility of the dishes.</summary>
 public sealed partial class ProductCarryManager
 {
-    /// <summary>For a tray, the row of its desk.</summary>
+    /// <summary>If this is a tray, the number of its desk.</summary>
     public int row;
 
-    /// <summary>What a guest's secrets go by.</summary>
+    /// <summary>
+    /// Identifies the guest in <see cref="CustomerConsumer.onSwitch"/>, the event for forgotten orders.
+    /// </summary>
     public string EventID => CustomerConsumer.SecretOf(row, player);
 
-    /// <summary>A rival and all that he carries pass behind.</summary>
+    /// <summary>
+    /// Returns the layer for the dishes. A rival's dishes are drawn behind those of the human player.
+    /// </summary>
     public string GetCarryLayer() => omni_player.GetType() == typeof(OmniPlayer) ? "ObjectIso" : "ObjectIsoBotter";
 
     public void UpdateCarryLayer()
@@ -41,7 +45,7 @@ public sealed partial class ProductCarryManager
             place.UpdateStateView(show);
     }
 
-    /// <summary>Shows all dishes that were hidden.</summary>
+    /// <summary>Shows the ghosts in all places again.</summary>
     public void Reveal()
     {
         foreach (var place in inventory)
@@ -54,9 +58,9 @@ public sealed partial class ProductCarryManager
 
     protected override void Destroyed() => UnSub();
 
-    /// <param name="id">Of the tray that is meant.</param>
-    /// <param name="targets">Which place, or 2 for all.</param>
-    /// <param name="isHidden">What is hidden one by one is shown again all at once.</param>
+    /// <param name="id">The guest who forgets or remembers. Ignored if it isn't <see cref="EventID"/>.</param>
+    /// <param name="targets">The index of the dish to hide, or 2 for all dishes.</param>
+    /// <param name="isHidden">If false, all dishes are shown again, whatever <paramref name="targets"/> is.</param>
     public void OnVisibilitySwitch(string id, int targets, bool isHidden)
     {
         if (id != EventID)

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Places for dishes in a row: the cook's hands, a guest's tray, the top of a machine. Dishes travel from one row to the next until they
-/// are served.
+/// A row of places for dishes: the cook's hands, a guest's tray, or the top of a machine. Dishes move from row to row
+/// until they are served.
 /// </summary>
 public sealed partial class ProductCarryManager : Component
 {
-    /// <summary>What happens to the others when a dish leaves: with StackToLowest they close up.</summary>
+    /// <summary>
+    /// What happens to the remaining dishes when one leaves. With <see cref="StackToLowest"/> they move up and fill the
+    /// gap, otherwise they stay.
+    /// </summary>
     public enum StackOrder
     {
         None,
@@ -19,18 +22,18 @@ public sealed partial class ProductCarryManager : Component
     /// <summary>The places for dishes, from the front to the back.</summary>
     public ProductCarry[] inventory = [];
 
-    /// <summary>How many places hold a dish.</summary>
+    /// <summary>The number of places that hold a dish.</summary>
     public int carry_qua;
 
-    /// <summary>Whether only the first place is used.</summary>
+    /// <summary>True if only the first place can be used.</summary>
     public bool SingleCarry { get; set; }
 
-    /// <summary>Dishes are grown out of all proportion.</summary>
+    /// <summary>True if the dishes are oversized and glow.</summary>
     public bool radioactive;
 
     OmniPlayer? player;
 
-    /// <summary>How many dishes there are now.</summary>
+    /// <summary>Raised with the number of dishes whenever it may have changed.</summary>
     public event Action<int>? onUpdateCarryCount;
 
     public OmniPlayer omni_player => player ?? throw new InvalidOperationException($"{this} belongs to no player yet.");
@@ -49,14 +52,14 @@ public sealed partial class ProductCarryManager : Component
             inventory = inventory[..1];
     }
 
-    /// <summary>Takes a dish into the first free place. False when there is none.</summary>
+    /// <summary>Puts a dish in the first free place. Returns false if there is none.</summary>
     public bool GrabProduct(ProductCarry.ProductCarryDTO p)
     {
         if (p.IsNone)
             return false;
         if (p.pg is null)
         {
-            // Whoever hands it over would believe that it is here, and it would be nowhere.
+            // Returning true would lose the dish: the caller would remove it, but it wouldn't be here.
             Log.Error($"Nobody has drawn '{p.Id}', so it cannot be carried.");
             return false;
         }
@@ -73,7 +76,7 @@ public sealed partial class ProductCarryManager : Component
         return true;
     }
 
-    /// <summary>Gives a dish away. Gives back "None" when it is not here.</summary>
+    /// <summary>Removes a dish and returns it. Returns "None" if the dish isn't here.</summary>
     public ProductCarry.ProductCarryDTO UngrabProduct(string product_id)
     {
         var at = product_id == "None" ? -1 : Array.FindIndex(inventory, place => place.Product?.Id == product_id);
@@ -108,11 +111,11 @@ public sealed partial class ProductCarryManager : Component
 
     public ProductCarry.ProductCarryDTO? PeekIndex(int index) => inventory[index].Product;
 
-    /// <summary>One for each place, "None" where nothing is.</summary>
+    /// <summary>The dishes in all places, with "None" for each empty place.</summary>
     public ProductCarry.ProductCarryDTO[] PeekProducts() =>
         Array.ConvertAll(inventory, static place => place.Product ?? ProductCarry.ProductCarryDTO.None);
 
-    /// <summary>The places that hold something.</summary>
+    /// <summary>The places that hold a dish.</summary>
     public List<ProductCarry> PeekCarries() => [.. inventory.Where(static place => place.Product is { IsNone: false })];
 
     public void UpdateCarryCount()
@@ -121,7 +124,7 @@ public sealed partial class ProductCarryManager : Component
         onUpdateCarryCount?.Invoke(carry_qua);
     }
 
-    /// <summary>Each dish behind a gap moves one place to the front.</summary>
+    /// <summary>Moves every dish behind a gap one place to the front.</summary>
     void CloseUp(int gap)
     {
         for (var i = gap; i + 1 < inventory.Length; i++)

@@ -1,27 +1,32 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Puts the dish of a <see cref="ProductCarry"/> into a hand of the cook, who holds it upright wherever the arm goes.</summary>
-/// <param name="isFar">The hand that is further from us.</param>
+/// <summary>
+/// Draws the dish of a <see cref="ProductCarry"/> in a hand of the cook. The dish stays upright wherever the arm moves.
+/// </summary>
+/// <param name="isFar">If true, this is the hand that is further from the viewer.</param>
 public sealed class ProductHand(bool isFar) : Component
 {
     Puppet? front;
     Puppet? back;
 
-    /// <summary>Wrapped around a hand that can hold nothing. Null for a hand that can.</summary>
+    /// <summary>
+    /// The picture of what covers a hand that can't hold anything, such as a plaster cast. Null
+    /// if the hand can be used.
+    /// </summary>
     Picture? glove;
 
     ProductCarry carry => Object.Need<ProductCarry>();
 
     public void SetGlove(Picture glove) => this.glove = glove;
 
-    /// <summary>Begins to draw the dish in somebody's hand.</summary>
+    /// <summary>Starts to draw the dish in the hand of a body.</summary>
     public void Init(PlayerFaceBase face)
     {
         (front, back) = (face.Ani_Front?.Get<Puppet>(), face.Ani_Back?.Get<Puppet>());
         carry.sr.IsOn = false;
     }
 
-    // After he has grabbed or served, before he is drawn.
+    // In the late step, the cook has already taken or served a dish, but isn't drawn yet.
     protected override void LateStep()
     {
         if (front is null)
@@ -30,7 +35,7 @@ public sealed class ProductHand(bool isFar) : Component
         Hold(front, dish);
         if (back is not null)
             Hold(back, dish);
-        // What shines over the dish follows it.
+        // Effects over the dish are children of this object, so it has to follow the hand.
         if (Object.Children.Count == 0)
             return;
         var seen = front.Object.Scale == Vector2.Zero ? back ?? front : front;

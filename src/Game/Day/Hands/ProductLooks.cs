@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Finds how a dish looks.</summary>
+/// <summary>Finds the look of a dish.</summary>
 public static class ProductLooks
 {
     static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);
 
-    /// <summary>As the cafe serves it or, where it has no plates of its own, as in the recipe. Null for a dish that is not learned.</summary>
+    /// <summary>
+    /// Returns the dish as this cafe serves it or, if the cafe has no version of its own, as the recipe shows it. Null
+    /// if the player hasn't learned the dish.
+    /// </summary>
     public static IProductGame? Of(ProductDTO? product) => product is null ? null : At(product, product.GetLevel());
 
-    /// <summary>How a dish will look that the player may learn later: his machines know already.</summary>
+    /// <summary>Returns the look of a dish that the player may learn later. Machines need it in advance.</summary>
     internal static IProductGame? OnceLearned(ProductDTO product) => At(product, Math.Max(1, product.GetLevel()));
 
     static IProductGame? At(ProductDTO product, int level) =>

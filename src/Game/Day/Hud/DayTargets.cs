@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The money that the present day asks for, the lowest sum first.</summary>
+/// <summary>The sums of money to reach on the current day, lowest first.</summary>
 public static class DayTargets
 {
     public static int[] Current() => DayKind.Today.Targets;

@@ -1,29 +1,29 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What every HUD can do: show a word or a window across the screen, by its name.</summary>
+/// <summary>The base of all HUDs. It can show a message or a window across the screen, by name.</summary>
 public abstract class GenericHudManager : Component
 {
     const string GiftMessage = "msg-gift-recipe";
 
-    /// <param name="name">What the level calls it.</param>
-    /// <param name="fab">Takes itself away when it is over.</param>
+    /// <param name="name">The name by which the level asks for the message.</param>
+    /// <param name="fab">The template of the message, which must remove itself when it is over.</param>
     public sealed record HudMessageDTO(string name, Template fab);
 
     readonly Dictionary<string, Template> dict_messages = [];
 
     public HudMessageDTO[] fab_messages = [];
 
-    /// <summary>The latest, even when it is over.</summary>
+    /// <summary>The latest message, even if it is already over.</summary>
     public SceneObject? o_message { get; private set; }
 
-    /// <summary>To be called when the HUD is created.</summary>
+    /// <summary>Must be called when the HUD is created.</summary>
     public void Init()
     {
         foreach (var (name, fab) in fab_messages)
             dict_messages.Add(name, fab);
     }
 
-    /// <summary>What there is no message of shows nothing.</summary>
+    /// <summary>Shows a message. Does nothing if there is no message with this name.</summary>
     public void ShowMessage(string name)
     {
         if (!dict_messages.TryGetValue(name, out var fab))
@@ -32,17 +32,23 @@ public abstract class GenericHudManager : Component
         o_message = Object.Child($"msg-{name}", fab);
     }
 
-    /// <summary>Something else is to be read.</summary>
+    /// <summary>Removes the current message to make room for another one.</summary>
     internal void SendWordOff()
     {
         if (o_message is { IsGone: false })
             o_message.Get<WordMessage>()?.MakeWay();
     }
 
-    /// <summary>The player looks at what the day brings him. The day waits until he has closed it.</summary>
+    /// <summary>
+    /// Returns true while the player is looking at the gift of the day. The day doesn't start
+    /// until they have closed it.
+    /// </summary>
     public bool IsGiftShowing() => o_message is { IsGone: false, Name: GiftMessage };
 
-    /// <summary>The player takes the game up again. He finds a pause, so that nobody is thrown back into the rush.</summary>
+    /// <summary>
+    /// Opens the pause menu for a player who is away or has just come back, so that they aren't
+    /// thrown back into the rush.
+    /// </summary>
     private protected static void WelcomeBack()
     {
         if (PopupManager.instance.HasWindows || CurtainManager.instance.State != UiCurtain.OPENED)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The time that is left of the day. In the last seconds it is red, and trembles.</summary>
+/// <summary>Shows how much time is left of the day. In the last seconds, the clock is red and shakes.</summary>
 public sealed class HudClock : Component
 {
     const float Strength = 4;
@@ -20,7 +20,7 @@ public sealed class HudClock : Component
         if (seconds == shown)
             return;
         if (shown == 0)
-            SetLow(false); // More time was bought.
+            SetLow(false); // The player has bought more time.
         shown = seconds;
         hud_clock_text.SetText(TimeUtils.GetNiceTimeMS(seconds));
         Colour();
@@ -33,7 +33,9 @@ public sealed class HudClock : Component
         SetLow(true);
     }
 
-    /// <summary>What has run out stays red: nothing that is tapped counts any more.</summary>
+    /// <summary>
+    /// Stops the shaking. If the time has run out, the clock stays red to show that taps no longer count.
+    /// </summary>
     public void Rest()
     {
         Tweens.Rewind(hud_clock_ico);

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The money of the day on its way to three stars.</summary>
+/// <summary>Shows the day's money, on a bar with up to three stars to reach.</summary>
 public sealed class HudCoinsBar : Component
 {
     public const int MAX_STARS = 3;
 
-    /// <summary>On the first days of the first cafe nobody speaks of stars.</summary>
+    /// <summary>In the first cafe, stars are only shown after this day.</summary>
     const int LastDayWithoutStars = 3;
 
     const float SwellSeconds = .2f;
@@ -16,27 +16,31 @@ public sealed class HudCoinsBar : Component
     public required Bar fillBar;
     public required UiDigits digits;
 
-    /// <summary>The next sum to reach, beside the money.</summary>
+    /// <summary>The next sum to reach, shown beside the money.</summary>
     public required Label goal;
 
-    /// <summary>Where that sum lies, as long as no star marks it.</summary>
+    /// <summary>Marks the next sum on the bar, on days that don't show stars.</summary>
     public required SceneObject goalMark;
 
-    /// <summary>The first star is won, so the day is.</summary>
+    /// <summary>The tick that appears with the first star, because the day is won then.</summary>
     public required Group check;
 
-    /// <summary>The same star, lit and unlit.</summary>
+    /// <summary>The lit stars.</summary>
     public required Group[] stars_on;
+
+    /// <summary>The unlit stars, in the same places as the lit ones.</summary>
     public required Group[] stars_off;
 
-    /// <summary>Money for each star, the lowest first.</summary>
+    /// <summary>The money that each star needs, lowest first.</summary>
     int[] thresholds = [];
     bool[] stars_achieved = [];
     bool isCheck;
+
+    /// <summary>True on the first days of the first cafe, which don't show any stars.</summary>
     bool usa_123;
     int shown = -1;
 
-    /// <summary>The last target fills the bar.</summary>
+    /// <summary>The money that fills the bar, which is that of the last star.</summary>
     public float MAX_FILL { get; private set; }
 
     protected override void Started() => SetUp();
@@ -88,7 +92,7 @@ public sealed class HudCoinsBar : Component
 
     public void SetText(string t)
     {
-        // A single sum is written as large as the money.
+        // If there is only one sum to reach, it is written in the size of the money.
         digits.SetText(thresholds is [var sum] ? $"{t}/{Numbers.Say(sum)}" : t);
         var next = Array.IndexOf(stars_achieved, false);
         goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Say(thresholds[next])}";

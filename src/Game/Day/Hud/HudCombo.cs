@@ -1,9 +1,15 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How many guests were served one soon after the other, and how much time there is for the next. Away while there is no chain.</summary>
+/// <summary>
+/// Shows how many guests have been served in quick succession, and how much time is left to serve the next one. Hidden
+/// while there is no combo.
+/// </summary>
 public sealed class HudCombo : Component
 {
-    /// <summary>Each rung of the ladder has a sound; whoever climbs on hears the last.</summary>
+    /// <summary>
+    /// The number of the last combo sound. Each guest in the combo plays the next sound, and guests beyond
+    /// the last one repeat it.
+    /// </summary>
     const int HighestSound = 8;
 
     public required Bar fill;
@@ -20,10 +26,10 @@ public sealed class HudCombo : Component
         rt.StartHidden();
     }
 
-    /// <param name="ntime">The share of the time for the next guest that has passed.</param>
+    /// <param name="ntime">The fraction of the time for the next guest that has passed.</param>
     public void UpdateTime(float ntime) => fill.Share = 1 - ntime;
 
-    /// <param name="n">0 when the chain is broken.</param>
+    /// <param name="n">The number of guests in the combo, or 0 if it has been broken.</param>
     /// <param name="poke_position">Where the last guest was served.</param>
     public void UpdateCombo(int n, Vector2 poke_position)
     {
@@ -45,7 +51,7 @@ public sealed class HudCombo : Component
     public void Hide() => rt.Hide();
 }
 
-/// <summary>How often the player may still fail, in games that count it.</summary>
+/// <summary>Shows how many times the player may still fail, in games that limit this.</summary>
 public sealed class HudLives : Component
 {
     public required UiEffectBlob blob_lives;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>What the player presses, and when he puts the game away.</remarks>
+/// <remarks>The buttons, and the automatic pause when the player leaves the game.</remarks>
 public partial class HudManager
 {
     public void GameOver()
@@ -10,7 +10,7 @@ public partial class HudManager
             pause.OnClick(pause.exit_id);
     }
 
-    /// <summary>The day goes on after all.</summary>
+    /// <summary>Called when the day goes on because the player has got more time.</summary>
     public void UnGameOver() => flag_game_over = false;
 
     public void OnClick(string id)
@@ -26,7 +26,7 @@ public partial class HudManager
         SoundManager.instance.PlayFx("ui-click");
     }
 
-    /// <summary>The back key, while there is no popup.</summary>
+    /// <summary>Called when the back key is pressed while no popup is open.</summary>
     public void OnBack()
     {
         if (IsGiftShowing())
@@ -35,7 +35,7 @@ public partial class HudManager
             OnClick(GenericLogic.instance.CanPause ? "pause" : "pause-vs");
     }
 
-    /// <summary>The player has put the game away, or taken it up again.</summary>
+    /// <summary>Called when the player minimises the game, or comes back to it.</summary>
     protected virtual void OnPutAway(bool isAway)
     {
         if (!isAway)
@@ -44,7 +44,10 @@ public partial class HudManager
 
     void OnFocused(bool isFocused) => PauseIfLookingAway();
 
-    /// <summary>Whoever answers a letter in another window, perhaps since the curtain closed, does not lose his guests over it.</summary>
+    /// <summary>
+    /// Pauses the day if another window has the focus, so that the player doesn't lose any guests meanwhile. Also
+    /// called when the curtain opens, because the player may have left while it was closed.
+    /// </summary>
     void PauseIfLookingAway()
     {
         if (!Window.IsFocused)

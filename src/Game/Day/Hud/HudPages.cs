@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The HUD over the diner, in the middle of a day, in its last seconds, and with each of its messages.</summary>
+/// <summary>
+/// Picture book pages of the HUD in the diner: in the middle of a day, in its last seconds, and with each message.
+/// </summary>
 sealed class HudPages : Pages
 {
     public HudPages()
@@ -67,7 +69,7 @@ sealed class HudPages : Pages
         game.Play(1);
     }
 
-    /// <summary>The words are painted as on the way into a level.</summary>
+    /// <summary>Shows a message, after loading its text in the way that the loading screen of a level does.</summary>
     static void Say(TestGame game, string message, float seconds)
     {
         Rush(game);
@@ -84,7 +86,8 @@ sealed class HudPages : Pages
 
     static void Fly(TestGame game)
     {
-        RefillManager.instance.OnRealTick(); // Nothing was loaded that would know that the larder is full.
+        // The larder is only filled with the first tick, which no loaded scene has made yet.
+        RefillManager.instance.OnRealTick();
         HudBalanceMesh.instance.Init();
         game.Play(.1f);
         ParticleRewardManager.instance.Emit(

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>A part of the HUD that can slide out of sight and back.</summary>
-/// <param name="hidden">How far away it is out of sight.</param>
+/// <param name="hidden">The offset from the normal position to the one that is out of sight.</param>
 public sealed class HudPanel(Vector2 hidden) : Component
 {
     const float Seconds = .3f;
@@ -16,7 +16,7 @@ public sealed class HudPanel(Vector2 hidden) : Component
 
     public void Hide() => SlideTo(isShown: false);
 
-    /// <summary>Hides at once, without moving.</summary>
+    /// <summary>Hides the panel at once, without sliding.</summary>
     public void StartHidden()
     {
         IsShown = false;

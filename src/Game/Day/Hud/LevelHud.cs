@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Builds the HUD of a day: everything at the upper edge, and the combo at the lower left. Only its buttons stop the pointer, for the floor
-/// lies behind it.
+/// Builds the HUD of a day. The combo is at the lower left, everything else at the upper edge. Only the buttons block
+/// the pointer, because the floor is behind the HUD.
 /// </summary>
 public static class LevelHud
 {
@@ -12,8 +12,10 @@ public static class LevelHud
 
     const float ComboWidth = 264;
 
-    /// <summary>What slides away goes beyond the edge that it is near to.</summary>
+    /// <summary>How far panels at the upper edge slide to get out of sight.</summary>
     static readonly Vector2 above = new(0, 250);
+
+    /// <summary>How far panels at the lower edge slide to get out of sight.</summary>
     static readonly Vector2 below = new(0, -130);
 
     public static void Build(SceneObject root)
@@ -32,7 +34,7 @@ public static class LevelHud
             .Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72)
             .Named("pause")
             .Tie(right: 20, top: 16);
-        // The book of recipes, where there is one to open.
+        // The recipe book, if there is one in this level.
         if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null)
             buttons
                 .Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 56)
@@ -42,7 +44,10 @@ public static class LevelHud
         root.Add(hud);
     }
 
-    /// <summary>A place that keeps to the edges of the window, and in it one that can slide.</summary>
+    /// <summary>
+    /// Creates a place that keeps its distance from the edges of the window. A panel that slides must be a child of it,
+    /// because the place itself can't move.
+    /// </summary>
     internal static SceneObject Held(
         SceneObject root,
         string name,
@@ -133,11 +138,10 @@ public static class LevelHud
         hud.hud_customers_text = panel.Digits(27, 16, 3);
     }
 
-    /// <param name="place">The bar is as wide as this; the number stands beside it.</param>
+    /// <param name="place">The place for the bar, which gets the same width. The number is shown beside it.</param>
     internal static HudCombo Combo(SceneObject place)
     {
-        var panel = place.Child("panel");
-        var width = place.Size.X;
+        var (panel, width) = (place.Child("panel"), place.Size.X);
         panel.Add(new HudPanel(below));
         var bar = panel.Add(new Bar(panel, BarKind.Berry, width, BarHeight));
         panel.Picture("lightning", 74, -18 - width / 2);

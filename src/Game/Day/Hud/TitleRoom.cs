@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A title in the top row takes the room that the wallet leaves, and shrinks before it touches it.</summary>
+/// <summary>Keeps a title in the top row clear of the player's balance, by shrinking the title if necessary.</summary>
 sealed class TitleRoom : Component
 {
     const float Distance = 20;
 
-    Label title = null!; // From Created on.
+    Label title = null!; // Set in Created.
 
     protected override void Created()
     {

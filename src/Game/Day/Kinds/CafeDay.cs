@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A day of the cafe itself, which earns stars.</summary>
+/// <summary>A normal day in a cafe, which earns stars.</summary>
 class CafeDay : DayKind
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Single;
@@ -34,7 +34,7 @@ class CafeDay : DayKind
     internal override DayResult KeepResult(OmniPlayer winner) =>
         new(Cafe ?? throw new InvalidOperationException("A day was won in no cafe."), winner);
 
-    /// <summary>Who has all stars of a day has nothing more to win there.</summary>
+    /// <summary>True until the player has all stars of the day.</summary>
     internal override bool PaysTokens =>
         Cafe is not { } cafe || RewardModLevels.MayComeOn(cafe, cafe.Day) && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;
 }

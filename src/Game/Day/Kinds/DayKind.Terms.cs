@@ -1,37 +1,43 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>What the day is like: its guests, what it brings, and what it asks for.</remarks>
+/// <remarks>The conditions of the day: its guests, its gifts and its targets.</remarks>
 abstract partial class DayKind
 {
-    /// <summary>The day's number on the road that it belongs to.</summary>
+    /// <summary>The number of the day in the cafe, on the fame road or on the truck's road.</summary>
     internal virtual int Day => Cafe?.Day ?? 1;
 
-    /// <summary>The cafe's day that stands for all that come after its last.</summary>
+    /// <summary>The day of the cafe whose settings are used for all days beyond its last one.</summary>
     internal virtual Index LastKnownDay => ^1;
 
     protected static LevelData.LevelDTO Level =>
         Cafe?.GetLevel(-1) ?? throw new InvalidOperationException("There is no day to play.");
 
-    /// <summary>The gifts by the number of their day. Day 0 is never played.</summary>
+    /// <summary>The gifts of all days, by the number of the day. Day 0 is never played.</summary>
     internal virtual IEnumerable<DayGift> Gifts => Cafe?.level_data.levels.Select(GiftOf) ?? [];
 
     internal virtual DayGift Gift => Cafe?.GetLevel(-1) is { } day ? GiftOf(day) : DayGift.Nothing;
 
     static DayGift GiftOf(LevelData.LevelDTO day) => new(day.gift_spot, day.gift_product);
 
-    /// <summary>The word picture that announces a recipe.</summary>
+    /// <summary>The name of the message that announces a new recipe.</summary>
     internal virtual string RecipeMessage => "new-recipe";
 
-    /// <summary>Its machines stand where there is room, and get their places only when the scene begins.</summary>
+    /// <summary>
+    /// True if the machines are placed wherever there is room. Their places are then only known once
+    /// the scene has started.
+    /// </summary>
     internal virtual bool ArrangesKitchen => false;
 
-    /// <summary>Knows what the player has been taught here.</summary>
+    /// <summary>
+    /// Creates the manager for the lessons of this kind of day, which also says what the player
+    /// has already been taught.
+    /// </summary>
     internal virtual TutorialManager MakeTeacher() => new();
 
-    /// <summary>How many guests come to this player, and how they are.</summary>
+    /// <summary>The number of guests who come to a player, and how they behave.</summary>
     internal virtual LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => GuestsOfLevel(player);
 
-    /// <summary>How long they wait, against the usual.</summary>
+    /// <summary>A factor for how long guests wait. 1 is usual.</summary>
     internal virtual float Patience => 1;
 
     protected static LevelData.LevelGameplayConfigDTO GuestsOfLevel(OmniPlayer player) =>
@@ -39,43 +45,53 @@ abstract partial class DayKind
             player.GetLevel() ?? throw new InvalidOperationException("There is no day to play.")
         ).GetLevelGameplayConfigDTO();
 
-    /// <summary>Guests order the same whenever the player tries this day again. Null where they do not.</summary>
+    /// <summary>
+    /// The seed for the orders, so that guests order the same whenever the player repeats the day.
+    /// Null if the orders change.
+    /// </summary>
     internal virtual int? MenuSeed => null;
 
     internal virtual float Seconds => Level.time_finale;
 
-    /// <summary>The sum, the chain and the rules of a day that knows no stars. Null for one that does.</summary>
+    /// <summary>
+    /// The money, the combo and the rules that a day without stars asks for. Null for a day with stars.
+    /// </summary>
     internal virtual RTFLevelData.RTFLevelDTO? Challenge => null;
 
     internal virtual IReadOnlyList<string> Rules => Challenge?.GetRules() ?? [];
 
-    /// <summary>Sums of money, the lowest first: one for each star, or the challenge's.</summary>
+    /// <summary>The sums of money to reach, lowest first: one for each star, or the only one of a challenge.</summary>
     internal int[] Targets =>
         Challenge is { } challenge
             ? [challenge.t_coins]
             : [.. Cafe?.GetLevel(-1)?.GetTargets().Select(static target => target.target_score) ?? []];
 
-    /// <summary>A prank can do its work here. Who is taught a recipe can put down neither a burnt dish nor one for which he lacks a second hand.</summary>
+    /// <summary>
+    /// Returns true if a prank can work on this day. Burnt dishes and a missing hand can't be combined with a lesson
+    /// about a recipe, because the player couldn't get rid of a wrong dish.
+    /// </summary>
     internal virtual bool Feels(string prank) =>
         prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTeacher().TeachesRecipe;
 
-    /// <summary>The player takes his power-ups along.</summary>
+    /// <summary>True if the player can use power-ups.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };
 
-    /// <summary>What machines cost here.</summary>
+    /// <summary>The currency that is earned here, and that machines cost.</summary>
     internal virtual CurrencyId Coins => CurrencyId.Coins;
 
     internal virtual bool SellsWarranty => true;
 
-    /// <summary>Whoever leaves now has paid for nothing, and is asked first.</summary>
+    /// <summary>
+    /// True if leaving the day now would waste the energy that it has cost. The player is asked to confirm it.
+    /// </summary>
     internal virtual bool LeavingCostsEnergy => false;
 
-    /// <summary>Nobody rebuilds a machine that is in use.</summary>
+    /// <summary>True if the shop can't sell upgrades during the day, because the machines are in use.</summary>
     internal virtual bool IsShopShut => false;
 
-    /// <summary>Who is short of gems may watch one, even in the middle of the day.</summary>
+    /// <summary>True if players who are short of gems are offered adverts, even in the middle of the day.</summary>
     internal virtual bool HasAdverts => true;
 
-    /// <summary>Heard while the day runs.</summary>
+    /// <summary>The tune that is played while the day runs.</summary>
     internal virtual string Music => "game";
 }

@@ -3,23 +3,29 @@ using static Kettlorum.Game.Day.ScreenGameLoader;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A kind of day: the cafe's own, a duel, the fame road, the truck. Whatever differs between them is asked of <see cref="Today"/> and
-/// answered in one file a kind, which lies in the folder that it belongs to and says only what is special about it. Here is the way there and who plays, in
-/// DayKind.Terms.cs what the day is like, in DayKind.Result.cs what it leaves behind, and in DayKind.All.cs which kinds there are.
+/// A kind of day: one in a cafe, a duel, the fame road or the truck. Code that works for all of them asks
+/// <see cref="Today"/> for everything that differs. Each kind has a subclass in the folder that it belongs to, which
+/// only overrides what is special about it. This file says how the player gets there and who plays, DayKind.Terms.cs
+/// what the day is like, DayKind.Result.cs what it leaves behind, and DayKind.All.cs which kinds there are.
 /// </summary>
-/// <remarks>It remembers nothing: days, targets and scores stay with those who save them.</remarks>
+/// <remarks>
+/// A kind of day has no state of its own. Days, targets and scores belong to the classes that save them.
+/// </remarks>
 abstract partial class DayKind
 {
     static readonly PerGame<DayKind> today = new(static () => Of(Destination.Single));
 
-    /// <summary>What the player is in, goes to or comes from. On a map, what he could begin there.</summary>
+    /// <summary>
+    /// The kind of the day that the player is in, is on the way to, or has just left. On a map, the kind that the
+    /// player can start there.
+    /// </summary>
     internal static DayKind Today
     {
         get => today.Value;
         set => today.Value = value;
     }
 
-    /// <summary>What the player is working in. Null on maps and wherever else nobody works.</summary>
+    /// <summary>The kind of the day that the player is working in. Null on maps and in other scenes.</summary>
     internal static DayKind? Playing => In(Scenes.Current);
 
     internal static DayKind? In(Scene scene) => All.FirstOrDefault(kind => kind.Scene == scene.Name);
@@ -28,44 +34,44 @@ abstract partial class DayKind
 
     internal static IEnumerable<string> SceneNames => All.Select(static kind => kind.Scene);
 
-    /// <summary>The name by which others ask for it.</summary>
+    /// <summary>Identifies this kind of day in other code.</summary>
     internal abstract Destination Destination { get; }
 
     internal abstract string Scene { get; }
 
-    /// <summary>Puts the scene together. Null while this kind is closed.</summary>
+    /// <summary>The template of the scene. Null while this kind of day isn't available.</summary>
     internal virtual Template? Build => null;
 
-    /// <summary>Runs a day that one player plays alone.</summary>
+    /// <summary>Creates the logic of a day that one player plays alone.</summary>
     internal virtual GameLogicExtraTime MakeLogic() => new GameLogic();
 
-    /// <summary>The scene in which the next day is chosen, or the result of this one shown.</summary>
+    /// <summary>The scene after the day, in which the player sees the result or chooses the next day.</summary>
     internal virtual string SceneAfter => "LevelMap";
 
-    /// <summary>What must be known there.</summary>
+    /// <summary>Loads what <see cref="SceneAfter"/> needs to know from the server. Null if it needs nothing.</summary>
     internal virtual IEnumerator<object?>? FetchNews() => null;
 
-    /// <summary>The cafe that it is played in, or the truck.</summary>
+    /// <summary>The cafe where the day is played, or the truck.</summary>
     internal virtual StageId Stage => LevelManager.instance.Stage;
 
-    /// <summary>Null on the truck, and where the player is in no cafe.</summary>
+    /// <summary>The current cafe. Null on the truck, and while the player isn't in a cafe.</summary>
     protected static LevelManager.StageDTO? Cafe => LevelManager.instance.GetStage();
 
-    /// <summary>Null when the player may go there.</summary>
+    /// <summary>The reason why the player can't enter this kind of day, or null if they can.</summary>
     internal virtual string? WhyClosed => Cafe is null ? "Can't Open LevelMap, because Stage is NUll" : null;
 
-    /// <summary>Tunes the days anew. False when they cannot be read.</summary>
+    /// <summary>Updates the settings of the days. Returns false if they can't be read.</summary>
     internal virtual bool RefreshDays() => Cafe?.RefreshLevels() == true;
 
-    /// <summary>The human comes first.</summary>
+    /// <summary>Everybody who plays. The human player comes first.</summary>
     internal virtual IReadOnlyList<OmniPlayer> Players => [OmniPlayer.Human];
 
-    /// <summary>Nobody minds when the human stops the time.</summary>
+    /// <summary>True if nobody else is affected when the human player pauses the game.</summary>
     internal virtual bool IsAlone => true;
 
-    /// <summary>The cafe opens. Else the player only looks round in it.</summary>
+    /// <summary>True if the cafe opens. False if the player only looks round in it.</summary>
     internal virtual bool IsWorkingDay => true;
 
-    /// <summary>The player sees what he could make more beautiful.</summary>
+    /// <summary>True if the cafe also shows the decorations that the player doesn't have yet.</summary>
     internal virtual bool ShowsDecorationsToCome => false;
 }

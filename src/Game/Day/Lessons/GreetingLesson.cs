@@ -1,7 +1,10 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The host greets the player first. Only then one guest comes, with whom he shows what is new.</summary>
-/// <param name="name">What the books call it.</param>
+/// <summary>
+/// A lesson that begins with a greeting by the host. After that, one guest comes, and the host uses this guest
+/// to explain what is new.
+/// </summary>
+/// <param name="name">The name of the lesson in analytics.</param>
 public abstract class GreetingLesson(string name) : TutoLevel
 {
     public override void OnStartTutorial()

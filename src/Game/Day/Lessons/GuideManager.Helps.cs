@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
-/// <remarks>Hints of a day that come once in a player's life: 1 is still to come, 0 was seen.</remarks>
+/// <remarks>
+/// The hints of a day that are shown only once in a player's life. The saved value is 1 until the hint
+/// has been shown, then 0.
+/// </remarks>
 public sealed partial class GuideManager
 {
     readonly Dictionary<string, Saved<int>> helps = (
@@ -13,7 +16,7 @@ public sealed partial class GuideManager
             ]
     ).ToDictionary(static code => code, static code => new Saved<int>(code, 1));
 
-    /// <summary>Whether this one may still come. From then on it may not.</summary>
+    /// <summary>Returns true if a hint hasn't been shown yet, and marks it as shown.</summary>
     internal bool SpendHelp(string code)
     {
         if (!helps.TryGetValue(code, out var help) || help.Value < 1)

@@ -1,18 +1,26 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A hand at something that the player may not have noticed. Where there is a text by its name, it says why.</summary>
+/// <summary>
+/// A hint: a hand that points at something the player may not have noticed. If there is a text with the name of the
+/// hint, a bubble explains it.
+/// </summary>
 static class HelpBubble
 {
     const float TextWidth = 210;
 
-    /// <summary>The height of three lines, which are the most that any help has to say.</summary>
+    /// <summary>The height of three lines, which is enough for the longest hint.</summary>
     const float TextHeight = 106;
     const float Margin = 8;
 
-    /// <summary>Of a machine its lid may be hidden.</summary>
+    /// <summary>
+    /// The fraction of a thing that the bubble may hide without being in the way, such as the lid of a machine.
+    /// </summary>
     const float Lid = .25f;
 
-    /// <summary>Where a bubble may be: its tail, seen from the thing, and to which side and whether downwards it grows from there.</summary>
+    /// <summary>
+    /// The possible positions of the bubble. Each consists of the place of its tail, relative to the thing, and whether
+    /// the bubble extends from there to the left, and downwards.
+    /// </summary>
     static readonly (Vector2 Tail, bool ToLeft, bool Hangs)[] places =
     [
         (new(28, 44), false, false),
@@ -20,31 +28,36 @@ static class HelpBubble
         (new(66, -56), false, true),
         (new(-40, -44), true, true), // below, beside the hand
         (new(130, -36), false, false),
-        (new(-60, -104), true, false), // beside, for what stands at the lower edge
-        (new(28, 110), false, false), // over the next row
+        (new(-60, -104), true, false), // beside, for things at the lower edge
+        (new(28, 110), false, false), // above, beyond the next row of machines
     ];
 
-    /// <summary>Beside what stands so low that there is only the street to its left.</summary>
+    /// <summary>An additional position, for things that are so low that only the street is to their left.</summary>
     static readonly (Vector2 Tail, bool ToLeft, bool Hangs) overStreet = (new(-76, -44), true, false);
 
     const float Street = -180;
 
     internal static void Build(SceneObject root)
     {
-        // Each desk has a help of its own, and all of them say the same.
+        // Each desk has a hint of its own, but they share one text. Its name is that of the hint without
+        // the number at the end.
         var text = root.Name.TrimEnd("_0123456789".ToCharArray());
         if (LocalizationManager.instance.Identifiers.Contains(text))
             Explain(root, text);
         PointingHand.BuildTapping(root);
     }
 
-    /// <summary>Behind some machines is only wall, behind others the next row, and behind a desk are guests: it hangs where it hides least.</summary>
+    /// <summary>
+    /// Shows the text in a bubble, in the position where it hides the least. There may be a wall, other machines or
+    /// guests around the thing.
+    /// </summary>
     static void Explain(SceneObject root, string text)
     {
         (Vector2 Low, Vector2 High)[] things =
         [
             .. from area in Scenes.FindAll<Collider>()
-            where area.Get<InputRayCaster.IReceiver>() is not (null or Servicer) // Guests play without the cook.
+            // The cook doesn't use attractions, so they may be hidden.
+            where area.Get<InputRayCaster.IReceiver>() is not (null or Servicer)
             select area.Bounds,
             .. from button in Scenes.FindAll<Button>()
             where button.IsUsable && !root.IsBelow(button.Object)
@@ -59,7 +72,8 @@ static class HelpBubble
                     place.Hangs ? TextHeight : 0
                 );
                 var low = root.WorldPosition + place.Tail - tail;
-                // Beside the picture's edges it moves inwards; below, nobody could read it.
+                // At the left and right edge of the screen, the bubble moves inwards. Below the lower edge it couldn't
+                // be read, so that is the last choice.
                 var inwards = new Vector2(Math.Clamp(low.X, -edge.X, edge.X - TextWidth) - low.X, 0);
                 low += inwards;
                 var hidden = low.Y < -edge.Y ? things.Length + 1 : things.Sum(thing => HiddenBy(low, thing));
@@ -69,7 +83,7 @@ static class HelpBubble
         root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft, hangs).Position = at;
     }
 
-    /// <summary>The share of a thing that lies behind a text, and matters.</summary>
+    /// <summary>The fraction of a thing that the text hides, apart from what may be hidden.</summary>
     static float HiddenBy(Vector2 text, (Vector2 Low, Vector2 High) thing)
     {
         var common = Vector2.Max(

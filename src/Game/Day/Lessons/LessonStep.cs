@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A step of a lesson as a designer writes it.</summary>
-/// <param name="Text">What the host says.</param>
-/// <param name="Until">What must happen before the next step.</param>
-/// <param name="Seconds">After which the next comes by itself.</param>
-/// <param name="At">What on the floor it is about, by name.</param>
-/// <param name="Offset">From the middle of that to the middle of the light.</param>
-/// <param name="Light">How large the lit place is. Without it nothing gets dark.</param>
-/// <param name="Hand">From the middle of the light to what the hand points at. Without it there is no hand.</param>
-/// <param name="Caption">The text stands there as well, for lessons without a host.</param>
-/// <param name="Gap">Of the text, for the name of a dish or a machine.</param>
+/// <summary>A step of a lesson, as written in the content files.</summary>
+/// <param name="Text">The id of the text that the host says.</param>
+/// <param name="Until">The conditions that must be fulfilled before the next step.</param>
+/// <param name="Seconds">
+/// Seconds until the next step comes by itself. 0 if it only comes when the conditions are fulfilled.
+/// </param>
+/// <param name="At">The name of the object on the floor that the step is about.</param>
+/// <param name="Offset">The offset from the middle of the object to the middle of the lit area.</param>
+/// <param name="Light">The size of the lit area. If null, nothing is darkened.</param>
+/// <param name="Hand">
+/// The offset from the middle of the lit area to what the hand points at. If null, there is no hand.
+/// </param>
+/// <param name="Caption">If true, the text is also written beside the lit area, for lessons without a host.</param>
+/// <param name="Gap">The placeholder in the text for the name of a dish or a machine.</param>
 sealed record LessonStep(
     string Text,
     string[]? Until = null,
@@ -40,7 +44,8 @@ sealed record LessonStep(
         var size = Light is null ? default : new Vector2(Light);
         if (Light is not null)
             step.holes = [Hole(root, size)];
-        // It hangs from the light's lower right corner. However long it is in some tongue, there is only floor behind it.
+        // The caption starts at the lower right corner of the lit area and extends downwards. There is only floor
+        // behind it, so it may be long in some languages.
         if (Caption)
             root.Bubble(text => text.Display(new(Text), 17), CaptionWidth, toLeft: false, hangs: true).Position =
                 size / 2 * new Vector2(1, -1);

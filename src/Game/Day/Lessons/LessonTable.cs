@@ -1,9 +1,13 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What a designer writes about lessons: content/lessons/*.json, one file for each cafe and one for what all cafes share.</summary>
-/// <param name="Stage">Whose they are. "None": they may come in any cafe.</param>
-/// <param name="Lessons">Of several that would fit a day, the first comes.</param>
-/// <param name="RecipeSteps">How each part of a recipe is shown, in whichever cafe it is.</param>
+/// <summary>
+/// A file in content/lessons. There is one for each cafe, and one for everything that all cafes share.
+/// </summary>
+/// <param name="Stage">The cafe that the lessons belong to. "None" if they may come in any cafe.</param>
+/// <param name="Lessons">The lessons. If several of them fit a day, the first one is used.</param>
+/// <param name="RecipeSteps">
+/// How each part of a recipe is shown, in all cafes. Only one of the files contains this.
+/// </param>
 sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTable.RecipePhases? RecipeSteps = null)
 {
     internal enum Kind
@@ -14,10 +18,16 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
         Recipe,
     }
 
-    /// <param name="Name">What it is remembered by. None may be part of another.</param>
-    /// <param name="Day">Its own day; 0 for none.</param>
-    /// <param name="Menu">What everybody orders meanwhile. Of a recipe, the dish that is taught.</param>
-    /// <param name="Steps">Of a recipe they follow from <paramref name="Recipe"/>.</param>
+    /// <param name="Name">
+    /// The name by which saves remember the lesson. It must not be part of another lesson's name.
+    /// </param>
+    /// <param name="Day">The day of the lesson, or 0 if it has no fixed day.</param>
+    /// <param name="Menu">
+    /// What all guests order during the lesson. In a lesson about a recipe, the dish that is taught.
+    /// </param>
+    /// <param name="Steps">
+    /// The steps of the lesson. In a lesson about a recipe, they are created from <paramref name="Recipe"/> instead.
+    /// </param>
     internal sealed record Lesson(
         string Name,
         Kind Kind,
@@ -27,8 +37,8 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
         RecipeStep[]? Recipe = null
     );
 
-    /// <param name="Spot">The machine.</param>
-    /// <param name="Dish">What it gives.</param>
+    /// <param name="Spot">The id of the machine.</param>
+    /// <param name="Dish">The dish that the machine gives.</param>
     internal sealed record RecipeStep(TutoLevelRecipe.StepId Do, string Spot, string Dish);
 
     internal sealed record RecipePhases(
@@ -55,7 +65,7 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
 
     static TutorialManager.TutooDTO Make(Lesson lesson, StageId stage, RecipePhases recipeSteps)
     {
-        // On the truck, the road's draw says where a machine stands.
+        // The kitchens of the truck are drawn at random, so the places of the machines aren't known here.
         var places = stage == StageId.FTR ? null : CafeTable.Of(stage)?.Places ?? [];
         return new(lesson.Day, lesson.Name, root => Build(root, lesson, places, recipeSteps), lesson.Menu ?? []);
     }

@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>All that lessons need in a level's scene.</summary>
+/// <summary>Builds everything that lessons need in the scene of a level.</summary>
 public static class LevelLessons
 {
     const float PanelX = -250;
 
-    /// <summary>Builds the lessons, after the HUD, which lies below the hands.</summary>
+    /// <summary>
+    /// Builds the lessons. This must happen after the HUD is built, because the hands are drawn in front of it.
+    /// </summary>
     public static void Build(SceneObject root)
     {
         var darkness = root.Child("darkness");
-        // Over the floor and its guests, below the HUD: whoever wants a pause can always have it.
+        // In front of the floor and its guests, but behind the HUD, so that the player can always pause.
         darkness.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim)) { Layer = "Ui", SortOrder = 10 });
         var steps = root.Child("steps");
         steps.Position = LevelFloor.FirstCell;
@@ -17,11 +19,10 @@ public static class LevelLessons
         var host = HostPanel.Build(panel);
         var hud = panel.Add(new HudTuto { admin_face = host.Face });
         panel.Position = new(PanelX, hud.bot_hide_pos);
-        var skip = panel.Child("skip");
-        var skipAll = root.Child("skip-all");
+        var (skip, skipAll) = (panel.Child("skip"), root.Child("skip-all"));
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
         var manager = DayKind.Today.MakeTeacher();
-        // Nobody teaches a bot.
+        // Bots don't get any lessons.
         manager.is_help_enabled = DayKind.Today.Players.Contains(OmniPlayer.Human);
         manager.tuto_cont = steps;
         manager.tuto_hud = hud;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>While it is shown, letting go of the pointer anywhere goes on with the lesson.</summary>
+/// <summary>While this is visible, releasing the pointer anywhere continues the lesson.</summary>
 public sealed class TutoButtonSkip : Component
 {
     public required TutorialManager tutorial_manager;

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Day;
 
 public sealed partial class TutoElement
 {
-    /// <summary>The name of a dish or a machine, in place of a gap in the text.</summary>
-    /// <param name="decoy">The gap, as the text has it.</param>
+    /// <summary>The name of a dish or a machine that replaces a placeholder in the text.</summary>
+    /// <param name="decoy">The placeholder, as written in the text.</param>
     public sealed record ReplaceDTO(string decoy)
     {
         const string NoProduct = "None";
@@ -15,7 +15,7 @@ public sealed partial class TutoElement
         public string ProductId => product_string_id.Length > 0 ? product_string_id : NoProduct;
         public string SpotId => spot_string_id.Length > 0 ? spot_string_id : NoSpot;
 
-        /// <summary>Empty when nobody has put a name to it.</summary>
+        /// <summary>The translated name, or empty if the dish or the machine has none.</summary>
         internal string Name
         {
             get

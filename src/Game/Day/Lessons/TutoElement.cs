@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>One step of a lesson: what the host says, what is lit and pointed at, and what must happen before the next.</summary>
+/// <summary>
+/// One step of a lesson: what the host says, what is lit, what the hand points at, and what must
+/// happen before the next step.
+/// </summary>
 public sealed partial class TutoElement : Component
 {
-    /// <summary>A hole this many times as large leaves nothing dark.</summary>
+    /// <summary>The scale of a hole that is so large that nothing is dark.</summary>
     const float WideOpen = 12;
 
     const float HoleSeconds = .5f;
@@ -14,24 +17,30 @@ public sealed partial class TutoElement : Component
 
     static readonly Vector2 usualLight = new(140, 150);
 
-    /// <summary>Which step, from 0 on.</summary>
+    /// <summary>The index of the step, from 0.</summary>
     public int order;
 
     public string text_identifier = "";
 
-    /// <summary>Seconds until the next step comes by itself; 0: it waits for its conditions.</summary>
+    /// <summary>
+    /// Seconds until the next step comes by itself. 0 if it only comes when the conditions are fulfilled.
+    /// </summary>
     public float delay_next;
 
-    /// <summary>Seconds until the player may go on before that. 0 leaves it to the lesson.</summary>
+    /// <summary>Seconds until the player may skip the step. 0 for the usual time.</summary>
     public float delay_skip;
 
-    /// <summary>What must still happen. What must happen twice stands here twice.</summary>
+    /// <summary>
+    /// The conditions that aren't fulfilled yet. If something must happen twice, it is in the list twice.
+    /// </summary>
     public List<string> conditions = [];
 
-    /// <summary>What on the floor it is about, by name. Empty: it stays where it is.</summary>
+    /// <summary>
+    /// The name of the object on the floor that the step is about. Empty if the step stays where it is.
+    /// </summary>
     public string spot_position = "";
 
-    /// <summary>The middle of the hole, seen from the middle of what it shows.</summary>
+    /// <summary>The offset from the middle of the object to the middle of the hole.</summary>
     public Vector2 spotPositionOffset;
 
     public SceneObject[] holes = [];
@@ -41,10 +50,10 @@ public sealed partial class TutoElement : Component
     Vector2[] holes_scale = [];
     bool conditional;
 
-    /// <summary>What the hand points at.</summary>
+    /// <summary>The machine that the hand points at, or null if it doesn't point at one.</summary>
     Machine? aim;
 
-    /// <summary>Where the finger's tip is when the hand rests, seen from here.</summary>
+    /// <summary>Where the fingertip is while the hand rests, relative to this object.</summary>
     Vector2 tip;
 
     float sinceLook;
@@ -58,7 +67,10 @@ public sealed partial class TutoElement : Component
         Object.Active = false;
     }
 
-    /// <summary>What is lit, or would be if this step lit its machine as the others do, with the hand. Null for one that is about nothing on the floor.</summary>
+    /// <summary>
+    /// The area of the floor that this step needs: what is lit, and the hand. If the step lights nothing, the usual
+    /// size of a lit area is assumed. Null if the step isn't about anything on the floor.
+    /// </summary>
     internal (Vector2 Low, Vector2 High)? Area
     {
         get
@@ -66,8 +78,7 @@ public sealed partial class TutoElement : Component
             if (holes is [] && spot_position.Length == 0)
                 return null;
             var half = (holes is [var hole, ..] ? hole.Size : usualLight) / 2;
-            var low = Object.WorldPosition - half;
-            var high = Object.WorldPosition + half;
+            var (low, high) = (Object.WorldPosition - half, Object.WorldPosition + half);
             foreach (var arrow in arrows)
             {
                 low = Vector2.Min(low, arrow.Bounds.Low);
@@ -100,13 +111,14 @@ public sealed partial class TutoElement : Component
     }
 
     /// <summary>
-    /// A hand must point at what can be tapped. The machine may look otherwise than when the lesson was written, looks otherwise when it is done, and
-    /// another may stand before it.
+    /// Moves the hand so that it points at a part of the machine that can be tapped. This is repeated, because
+    /// the machine can look different from when the lesson was written, it changes when the dish is done, and
+    /// another machine may cover it.
     /// </summary>
     void PointAtAim()
     {
         if (aim?.Object.Need<Silhouette>().Bounds is not var (low, high) || low == high)
-            return; // In the day's first moment it is only coming in.
+            return; // At the very start of the day, the machine isn't visible yet.
         sinceLook = 0;
         var now = Object.ToWorld(tip);
         if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(now))
@@ -124,7 +136,8 @@ public sealed partial class TutoElement : Component
                 return;
             }
 
-        // Wherever the finger is on its way, and not on the edge: the machine moves while it works.
+        // Tests every place that the fingertip passes on its way, and some distance around it, because the
+        // machine moves while it works.
         bool IsTapped(Vector2 place)
         {
             Vector2[] around = [default, new(-ArrowWay / 2, 0), new(-ArrowWay, 0), new(0, AimPace), new(0, -AimPace)];
@@ -132,12 +145,12 @@ public sealed partial class TutoElement : Component
         }
     }
 
-    /// <summary>What the finger touches at this moment. Null without a hand.</summary>
+    /// <summary>Where the fingertip is at this moment, or null if there is no hand.</summary>
     internal Vector2? Fingertip => arrows is [var hand, ..] ? PointingHand.TipOf(hand) : null;
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>Darkens all but what is to be seen. False when that is nothing.</summary>
+    /// <summary>Darkens everything except for the holes. Returns false if the step has no holes.</summary>
     public bool ShowHoles()
     {
         for (var i = 0; i < holes.Length; i++)
@@ -145,7 +158,7 @@ public sealed partial class TutoElement : Component
         return holes.Length > 0;
     }
 
-    /// <inheritdoc cref="ShowHoles"/>
+    /// <summary>Widens the holes until nothing is dark. Returns false if the step has no holes.</summary>
     public bool HideHoles()
     {
         foreach (var hole in holes)
@@ -159,7 +172,7 @@ public sealed partial class TutoElement : Component
         hole.ScaleTo(scale, HoleSeconds).Real();
     }
 
-    /// <summary>Something has happened. True when that was all that was waited for.</summary>
+    /// <summary>Reports that something has happened. Returns true if that was the last missing condition.</summary>
     public bool CheckCondition(string condition)
     {
         conditions.Remove(condition);

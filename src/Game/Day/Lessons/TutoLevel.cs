@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A lesson in a level: steps one after the other, each until what it waits for has happened, its time is over, or the player goes on. The
-/// kinds of lessons add what can be used at which step, and who comes when.
+/// A lesson in a level. It shows its steps one after the other. Each step ends when its conditions are
+/// fulfilled, when its time is over, or when the player skips it. Subclasses decide what can be used during
+/// which step, and when guests come.
 /// </summary>
 public class TutoLevel : Component
 {
@@ -11,25 +12,27 @@ public class TutoLevel : Component
 
     static readonly string[] desks = ["desk-slot0", "desk-slot1", "desk-slot2"];
 
-    /// <summary>One step goes, and the next is not there yet: what happens meanwhile has to wait.</summary>
+    /// <summary>
+    /// True from the end of a step until the next one is shown. Conditions that are reported meanwhile have to wait.
+    /// </summary>
     bool is_busy;
 
     readonly Queue<string> queue_conditions = new();
 
-    /// <summary>The lesson's steps, in their order.</summary>
+    /// <summary>The steps of the lesson, in order.</summary>
     TutoElement[] tuto_elements = [];
 
     protected int curr_order { get; private set; }
 
-    /// <summary>Knows its steps before the floor asks for the first.</summary>
+    /// <summary>Runs before the floor, which needs the steps when it starts.</summary>
     public override int Order => -200;
 
     protected static TutorialManager Manager => TutorialManager.instance;
 
-    /// <summary>Null when all are over.</summary>
+    /// <summary>The current step, or null after the last one.</summary>
     TutoElement? Element => curr_order < tuto_elements.Length ? tuto_elements[curr_order] : null;
 
-    /// <summary>The host comes in with his bubble.</summary>
+    /// <summary>True if the panel with the host is shown from the beginning.</summary>
     public virtual bool CanShowTutoHub => false;
 
     protected override void Started() => InitConfig();
@@ -116,14 +119,14 @@ public class TutoLevel : Component
             OnEndTutorial();
     }
 
-    /// <summary>The player has read enough.</summary>
+    /// <summary>Called when the player doesn't want to wait for the end of the step.</summary>
     public void SkipPhase()
     {
         if (!is_busy)
             NextPhase();
     }
 
-    /// <summary>The player knows all this.</summary>
+    /// <summary>Ends the whole lesson, for players who already know its content.</summary>
     public void SkipAllTuto()
     {
         CancelTimers();
@@ -141,23 +144,26 @@ public class TutoLevel : Component
         CancelCalls(nameof(ShowSkip));
     }
 
-    /// <summary>What the step is about stands at the bottom, where the host's panel would cover it. No robot has to do with this.</summary>
+    /// <summary>
+    /// Returns true if the host's panel must move to the top, because at the bottom it would cover what the step is
+    /// about. "Bot" is short for "bottom".
+    /// </summary>
     public bool IsBot() => Element?.Area is { } area && Manager.tuto_hud.WouldCover(area);
 
     protected static void Unlock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = true;
 
     protected static void Lock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = false;
 
-    /// <summary>One guest comes, whoever else would.</summary>
+    /// <summary>Lets one guest come. During a lesson, guests don't come by themselves.</summary>
     protected static void SendGuest() => ObjectSpawner.instance.Spawn(ObjectSpawnerId.Consumer);
 
-    /// <summary>Guests go to the desk in the middle, where the lesson shows them.</summary>
+    /// <summary>Sends guests to the desk in the middle, because that is where the lesson points.</summary>
     protected static void LeadToMiddle() =>
         CustomerManager
             .instance.GetConsumerCommander(TagConfig.CUSTOMER_CONSUMER)
             ?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.MIDDLE_SPAWN;
 
-    /// <summary>An ordinary day goes on.</summary>
+    /// <summary>Ends the lesson, so that the day continues normally.</summary>
     protected static void HandOver()
     {
         Manager.TutoModeOff();

@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Trays that were prepared with spices bring more. Comes in whichever cafe has the first of them.</summary>
+/// <summary>
+/// The lesson about trays that were prepared with spices, which earn more. It comes in the first cafe where the
+/// player has such a tray.
+/// </summary>
 public sealed class TutoLevelEmpowered() : GreetingLesson("empower"), IGlobalTutoLevel
 {
     public override bool CanShowTutoHub => true;
 
-    /// <summary>Null while nothing is prepared.</summary>
+    /// <summary>A dish of which trays have been prepared, or null if there is none.</summary>
     static ProductDTO? Prepared =>
         ProductManager
             .instance.GetItems(LevelManager.instance.Stage)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The first day on which all are in a hurry.</summary>
+/// <summary>The lesson on the first fast day, when everybody is in a hurry.</summary>
 public sealed class TutoLevelFastDay() : GreetingLesson("fast_day")
 {
     const string CoffeeMachine = "spot_maccaffe_usa";

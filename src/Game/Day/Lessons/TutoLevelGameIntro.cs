@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The very first guest wants a coffee. Nobody explains anything: a hand points, and the player does it.</summary>
+/// <summary>
+/// The lesson with the very first guest, who wants a coffee. Nothing is explained: a hand points, and
+/// the player follows it.
+/// </summary>
 public sealed class TutoLevelGameIntro : TutoLevel
 {
     const string CoffeeMachine = "spot_maccaffe_usa";
@@ -28,7 +31,7 @@ public sealed class TutoLevelGameIntro : TutoLevel
             Lock(CoffeeMachine);
     }
 
-    /// <summary>The clock stays still: with this guest the day is over.</summary>
+    /// <summary>Doesn't start the clock, because the day is over when this guest has been served.</summary>
     protected override void OnEndTutorial()
     {
         TutorialManager.UnlockAll();

@@ -1,29 +1,31 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>The steps of the lesson are put together from those of the recipe.</remarks>
+/// <remarks>Creates the steps of the lesson from those of the recipe.</remarks>
 public sealed partial class TutoLevelRecipe
 {
     public enum StepId
     {
-        /// <summary>Start the machine, wait, take it.</summary>
+        /// <summary>Start the machine, wait, and take the dish.</summary>
         Prepare,
 
-        /// <summary>The dish is ready: take it.</summary>
+        /// <summary>Take the dish, which is already there.</summary>
         GrabBuffet,
 
-        /// <summary>Start the machine and wait: it hands over by itself.</summary>
+        /// <summary>Start the machine and wait. It gives the dish to the cook by itself.</summary>
         PrepareAutoGrab,
 
-        /// <summary>The machine starts by itself: wait, take it.</summary>
+        /// <summary>Wait for the machine, which starts by itself, and take the dish.</summary>
         PrepareAutoPoke,
     }
 
-    /// <param name="SpotId">The machine that is used.</param>
-    /// <param name="ProductId">What it gives.</param>
-    /// <param name="spot_position">The machine's name on the floor.</param>
+    /// <param name="SpotId">The id of the machine that is used.</param>
+    /// <param name="ProductId">The dish that the machine gives.</param>
+    /// <param name="spot_position">The name of the machine's object on the floor.</param>
     public sealed record StepDTO(StepId step_id, string SpotId, string ProductId, string spot_position);
 
-    /// <summary>Machines that are people, and would not like to be called a machine.</summary>
+    /// <summary>
+    /// Machines that are people. The lesson uses other texts for them, which don't call them machines.
+    /// </summary>
     static readonly string[] workers =
     [
         "MacBakerGinger_XXmas",
@@ -46,7 +48,7 @@ public sealed partial class TutoLevelRecipe
 
     public List<StepDTO> steps = [];
 
-    /// <summary>How many steps of the lesson there are so far.</summary>
+    /// <summary>The number of steps that have been created so far.</summary>
     int phases;
 
     void Assemble()
@@ -108,10 +110,12 @@ public sealed partial class TutoLevelRecipe
             element.text_identifier = text;
     }
 
-    /// <summary>The next step is about something that can be used then, and only then.</summary>
+    /// <summary>Lets the player use an object during the next step, and only then.</summary>
     void Open(string place) => dict_start_phase[phases] = dict_end_phase[phases] = place;
 
-    /// <param name="place">Null: it stays where its template has put it.</param>
+    /// <param name="place">
+    /// The name of the object that the step is about. If null, the step stays where its template has put it.
+    /// </param>
     TutoElement Add(Template template, string? place = null)
     {
         var element = SceneObject.Build<TutoElement>($"step{phases}", template, Object);

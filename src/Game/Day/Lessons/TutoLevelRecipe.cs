@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A new dish is made for the first time, machine by machine, and served.</summary>
+/// <summary>The lesson about a new dish. The player makes it machine by machine, and serves it.</summary>
 public sealed partial class TutoLevelRecipe : TutoLevel
 {
     const float ArrangingSeconds = .3f;
 
-    /// <summary>What can be used from this step on, and no longer after it.</summary>
+    /// <summary>The object that can be used from the beginning of a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_start_phase = [];
+
+    /// <summary>The object that can no longer be used after a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_end_phase = [];
 
-    /// <summary>Machines that begin by themselves at this step.</summary>
+    /// <summary>The machine that starts by itself when a step begins, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_autopoke_start_phase = [];
 
     IEnumerable<Machine> SelfStarters =>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
-/// <remarks>In a day, a tap on it goes on with the lesson.</remarks>
+/// <remarks>During a day, a tap on the triangle continues the lesson.</remarks>
 public sealed partial class TutoTriSkip
 {
-    /// <summary>Null where somebody else listens to the tap.</summary>
+    /// <summary>The lesson to continue, or null if other code handles the tap.</summary>
     public TutorialManager? tutorial_manager;
 
     public void Skip()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>An arrow for those who know the recipe: it ends the whole lesson.</summary>
+/// <summary>An arrow that ends the whole lesson, for players who already know the recipe.</summary>
 public sealed class TutoTriSkipAll : Component
 {
     public required TutorialManager tutorial_manager;

@@ -1,31 +1,31 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The lessons of one cafe. Of several that would fit a day, the first comes.</summary>
+/// <summary>The lessons of one cafe. If several of them fit a day, the first one is used.</summary>
 public sealed record TutorialGroup(StageId stage_id, IReadOnlyList<TutorialManager.TutooDTO> tutoos);
 
-/// <summary>All lessons there are.</summary>
+/// <summary>All lessons of the game.</summary>
 public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, TutorialGroup? global_tutorials)
 {
     /// <summary>The lessons of each cafe.</summary>
     public readonly IReadOnlyList<TutorialGroup> tutorials = tutorials;
 
-    /// <summary>Those that may come in any cafe. Null for none.</summary>
+    /// <summary>The lessons that may come in any cafe, or null if there are none.</summary>
     public readonly TutorialGroup? global_tutorials = global_tutorials;
 
-    /// <summary>The lessons of the game, as content has them.</summary>
+    /// <summary>The lessons from the content files.</summary>
     public static TutorialGroupDict Game { get; } = LessonTable.Read();
 
-    /// <summary>Null for a cafe without lessons. Of two groups for one cafe the later counts.</summary>
+    /// <summary>Returns null for a cafe without lessons. If a cafe has two groups, the later one is used.</summary>
     public TutorialGroup? FindTutorialGroup(StageId stage) => tutorials.LastOrDefault(group => group.stage_id == stage);
 
     public TutorialGroup? GetGlobalTutorialGroup() => global_tutorials;
 }
 
-/// <summary>A lesson that may come in any cafe, when its time has come.</summary>
+/// <summary>A lesson that may come in any cafe, as soon as its condition is fulfilled.</summary>
 public interface IGlobalTutoLevel
 {
     bool CheckTutoCondition();
 
-    /// <summary>What the guests of the lesson order.</summary>
+    /// <summary>The dishes that guests order during the lesson.</summary>
     string[] GetFixedMenu();
 }

@@ -1,21 +1,25 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>Hints that come when they are needed: a hand at what can be done about a broken machine, a full pair of hands, a forgotten coin.</remarks>
+/// <remarks>
+/// Hints that appear when they are needed: a hand points at what to do about a broken machine, full
+/// hands or a forgotten coin.
+/// </remarks>
 public partial class TutorialManager
 {
-    /// <summary>A hand that points at something.</summary>
+    /// <summary>The template of a hint, which is a hand that points at something.</summary>
     public Template? fab_help = HelpBubble.Build;
 
-    /// <summary>Each is named after its code.</summary>
+    /// <summary>The hints that have been created. The name of each object is the code of its hint.</summary>
     readonly List<SceneObject> arr_helps = [];
 
-    /// <summary>Shows a help at a place on the floor.</summary>
-    /// <param name="code">Which.</param>
-    /// <param name="position">Where.</param>
-    /// <param name="check_save">Only once in the player's life.</param>
-    /// <param name="show_in_tutorials">Also while a lesson runs.</param>
-    /// <param name="show_even_if_disabled">Also where helps are switched off.</param>
-    /// <param name="pooling">For one that comes again and again.</param>
+    /// <summary>Shows a hint at a position on the floor.</summary>
+    /// <param name="code">Identifies the hint.</param>
+    /// <param name="check_save">If true, the hint is only shown once in the player's life.</param>
+    /// <param name="show_in_tutorials">If true, the hint is also shown during a lesson.</param>
+    /// <param name="show_even_if_disabled">If true, the hint is also shown while hints are disabled.</param>
+    /// <param name="pooling">
+    /// If true, the object is reused the next time. Meant for hints that appear again and again.
+    /// </param>
     public void ShowHelp(
         string code,
         Vector2 position,
@@ -37,7 +41,7 @@ public partial class TutorialManager
 
     public void HideHelp(string code) => FindHelp(code)?.Active = false;
 
-    /// <summary>The day is decided: nothing that they tell of can be done any more.</summary>
+    /// <summary>Hides all hints. Called when the day is over, because it is too late to follow them.</summary>
     internal void HideHelps() => arr_helps.ForEach(static help => help.Active = false);
 
     SceneObject? FindHelp(string code) => arr_helps.Find(help => help.Name == code);

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>The special state of a level with a lesson: no clock, no hurry, no guest who was not asked for, and nothing to be used yet.</remarks>
+/// <remarks>
+/// The special state of a level during a lesson. The clock stands still, guests don't lose patience and only come when
+/// the lesson calls them, and objects can't be used until the lesson unlocks them.
+/// </remarks>
 public partial class TutorialManager
 {
     const string Clock = "game-time";
@@ -28,7 +31,7 @@ public partial class TutorialManager
         tuto_level?.OnStartTutorial();
     }
 
-    /// <summary>The lesson is over, and an ordinary day goes on from here.</summary>
+    /// <summary>Ends the lesson. From here on, the day continues normally.</summary>
     public void TutoModeOff()
     {
         is_active = false;
@@ -59,7 +62,7 @@ public partial class TutorialManager
             thing.IsPokeable = true;
     }
 
-    /// <summary>What can be used has changed, and with it what the machines offer.</summary>
+    /// <summary>Updates the tips on the machines. Must be called when other machines can be used than before.</summary>
     internal static void RefreshTips()
     {
         if (PlayerManager.instance.Player1 is { } cook)

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>What is seen of a lesson beside the lesson itself: the host and his bubble, the darkness, and the ways to skip.</remarks>
+/// <remarks>
+/// The visible parts of a lesson besides its steps: the host and the bubble, the darkness, and the buttons to skip.
+/// </remarks>
 public partial class TutorialManager : ILessonStage
 {
     const float SkipAllAfterSeconds = 1;
@@ -10,22 +12,26 @@ public partial class TutorialManager : ILessonStage
     /// <summary>The panel with the host.</summary>
     public HudTuto tuto_hud = null!;
 
-    /// <summary>The host's bubble. It fades from one text to the next.</summary>
+    /// <summary>The text in the host's bubble.</summary>
     public Label bubble_txt = null!;
+
+    /// <summary>The host's bubble, which fades between two texts.</summary>
     public Group bubble_cg = null!;
 
-    /// <summary>The buttons that skip this step, and the whole lesson.</summary>
+    /// <summary>The button that skips the current step.</summary>
     public SceneObject btn_skip = null!;
+
+    /// <summary>The button that skips the whole lesson.</summary>
     public SceneObject btn_skip_all = null!;
 
-    /// <summary>The darkness around what is lit.</summary>
+    /// <summary>The darkness around the lit area.</summary>
     public SceneObject laca = null!;
 
     Darkness ILessonStage.Darkness => laca.Need<Darkness>();
 
     public void SetText(string text_id, IReadOnlyList<TutoElement.ReplaceDTO> replaces)
     {
-        // He comes in with his first words.
+        // The host appears together with the first text.
         if (bubble_txt.Text.Length == 0)
         {
             tuto_hud.Object.Active = true;
@@ -58,7 +64,7 @@ public partial class TutorialManager : ILessonStage
             _ => AdminFace.Expression.INFO_TALKING,
         };
 
-    /// <summary>The bubble fades, and comes back with the next step.</summary>
+    /// <summary>Fades the bubble out. The next step follows, and fades it in again.</summary>
     public void NextText() => FadeBubble(0).Then(() => After(SilenceSeconds, OnFade));
 
     void OnFade()
@@ -93,7 +99,7 @@ public partial class TutorialManager : ILessonStage
 
     public void HideSkipAll() => btn_skip_all.Active = false;
 
-    /// <summary>The host comes in, and the day's own signs make room.</summary>
+    /// <summary>Shows the host, and hides the guests and the clock of the HUD to make room.</summary>
     public void ShowTutoHud()
     {
         HudManager.Current?.HideBot();
@@ -107,10 +113,10 @@ public partial class TutorialManager : ILessonStage
         tuto_hud.Hide();
     }
 
-    /// <summary>A popup has gone: the lesson is seen again.</summary>
+    /// <summary>Called when a popup has closed, to show the lesson again.</summary>
     public void ShowHoles() => SetLayer(isShown: true);
 
-    /// <summary>A popup lies over the level, and the lesson would shine through.</summary>
+    /// <summary>Called when a popup opens. Otherwise the lesson would be visible through it.</summary>
     public void HideHoles() => SetLayer(isShown: false);
 
     void SetLayer(bool isShown)
@@ -118,7 +124,7 @@ public partial class TutorialManager : ILessonStage
         if (tuto_level is null)
             return;
         tuto_level.Object.Active = isShown;
-        // Without its holes it would all be dark.
+        // Without the holes, the whole level would be dark.
         laca.Need<Darkness>().IsOn = isShown;
     }
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What guests pay besides the price.</summary>
+/// <summary>What guests pay in addition to the price.</summary>
 public static partial class GameConfig
 {
-    /// <summary>No chain gets longer.</summary>
+    /// <summary>The combo stops growing at this number of guests.</summary>
     public const int MAX_COMBO = 99;
 
     public const int COINS_PER_TIP = 3;

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What the rules of a day mean for those who work in it.</summary>
+/// <summary>How the rules of a day affect the cook, and the offer of more time.</summary>
 public static partial class GameConfig
 {
-    /// <summary>Nobody dances while a rule of the fame road ties one hand.</summary>
+    /// <summary>Returns false on days whose rules allow only one hand, because the cook can't dance then.</summary>
     public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking(DayRules.OneHand) != true;
 
-    /// <summary>More time for a day must respect the day's rules.</summary>
+    /// <summary>Returns true if the day has rules that must be respected when it is prolonged.</summary>
     public static bool SceneHasMoreTimeRules() => DayKind.Today.Challenge is not null;
 
     public static IReadOnlyList<string> GetSceneMoreTimeRules() => DayKind.Today.Rules;

@@ -1,15 +1,21 @@
 namespace Kettlorum.Game.Day;
 
 /// <remarks>
-/// From the open curtain to the first guest: the day's gift, "ready", "go". Each step is a run condition of the level, and the last one
-/// starts it.
+/// From the opening of the curtain to the first guest: the gift of the day, "ready" and "go". Each of these is a run
+/// condition of the level, which starts when the last one is fulfilled.
 /// </remarks>
 public partial class GameLogic
 {
     const float IntroSeconds = .3f;
 
-    /// <summary>What the player gets this morning; "MacNone" and "None" when there is nothing, or he has seen it.</summary>
+    /// <summary>
+    /// The machine that the player gets today. "MacNone" if there is none, or if it has already been shown.
+    /// </summary>
     public string gift_spot = "MacNone";
+
+    /// <summary>
+    /// The recipe that the player gets today. "None" if there is none, or if it has already been shown.
+    /// </summary>
     public string gift_product = "None";
 
     protected override void Open()
@@ -23,7 +29,7 @@ public partial class GameLogic
         gift_spot = "MacNone";
         gift_product = "None";
         SoundManager.instance.PlayFx("game-ui-gift");
-        // Nothing to look at, nothing to close: the day would wait for ever.
+        // Without a window that can be closed, the day would never start.
         if (!HudManager.instance.IsGiftShowing())
             OnHideGift();
     }
@@ -41,7 +47,7 @@ public partial class GameLogic
         After(IntroSeconds, Go);
     }
 
-    /// <summary>Guests come again, even when all of this day had been served.</summary>
+    /// <summary>Lets guests come again, even if all guests of the day had already been served.</summary>
     protected override void ReRunLetsGo()
     {
         ObjectSpawner.Current?.GetSpawn(ObjectSpawnerId.Consumer)?.can_resume = true;

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>The offer of more time, and how a day that was over goes on.</remarks>
+/// <remarks>The offer of more time, and how the day continues if the player accepts it.</remarks>
 public abstract partial class GameLogicExtraTime
 {
-    /// <summary>Who is further from the first star than this gets no offer.</summary>
+    /// <summary>If more than this fraction of the money for the first star is missing, there is no offer.</summary>
     const double FurthestFromStar = .15;
 
     const int LastDayWithoutOffer = 9;
 
-    /// <summary>With so many guests, only the clock ends the day.</summary>
+    /// <summary>A number of guests that is never reached, so that only the clock ends the day.</summary>
     internal const float EndlessCustomers = 999;
 
     const float ShortestExtraTime = 20;
@@ -16,17 +16,20 @@ public abstract partial class GameLogicExtraTime
     const float GoAfter = 1.5f;
     const float RunAfter = 3;
 
-    /// <summary>What the first star takes.</summary>
+    /// <summary>The money that the first star needs.</summary>
     protected virtual int GetTargetScore() => 0;
 
-    /// <summary>What was earned, of what the first star takes.</summary>
+    /// <summary>The money that has been earned, and the money that the first star needs, as text.</summary>
     internal string WayToStar => $"{Numbers.Say(Seat.MoneyGame)} / {Numbers.Say(GetTargetScore())}";
 
-    /// <summary>Whether this day may be prolonged at all.</summary>
+    /// <summary>Returns true if this kind of day can be prolonged at all.</summary>
     protected virtual bool LevelConditional() => DayKind.Today is { HasPowerUps: false, Day: > LastDayWithoutOffer };
 
-    /// <summary>Whether the player came close enough, and how much longer he would need at the pace of this day.</summary>
-    /// <remarks>It is paid with gems now. The name is from the time of adverts.</remarks>
+    /// <summary>
+    /// Returns true if the player came close enough to the target to be offered more time. Also calculates how much
+    /// more they need at the pace of this day.
+    /// </summary>
+    /// <remarks>The time is paid with gems. The name dates from when it was paid with adverts.</remarks>
     protected virtual bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
     {
         extra_Customers = 0;
@@ -58,7 +61,7 @@ public abstract partial class GameLogicExtraTime
             PopupId.TimeByGems,
             popup =>
             {
-                // Without the offer the day would never end.
+                // If the offer can't be shown, the day has to end here. Otherwise it never would.
                 if (popup?.Get<PopupDayTimeByGems>() is { } offer)
                     offer.SetOfferExtraTime(
                         customers,
@@ -72,7 +75,7 @@ public abstract partial class GameLogicExtraTime
         );
     }
 
-    /// <summary>The player has accepted: the day goes on.</summary>
+    /// <summary>Called when the player has accepted the offer. Continues the day.</summary>
     public void GiftExtraTimeAndCustomers(float time_add, float customers_add)
     {
         ComfortCook();
@@ -96,7 +99,7 @@ public abstract partial class GameLogicExtraTime
 
     void Prolong(float seconds, float customers)
     {
-        const float aHair = .1f; // The clock may stand exactly at its end.
+        const float aHair = .1f; // In case the clock is exactly at its end.
         AddTrackTarget("game-time", seconds + aHair);
         AddTrackTarget("attend-customers", customers);
         AddTrackTarget("spawn-customers", customers);

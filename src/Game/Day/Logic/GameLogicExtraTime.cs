@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A day that asks for something. Whoever fails by a hair may be offered more time; then the day that was over goes on.
+/// A day that has a target. If the player only just misses it, they may be offered more time, and the day continues.
 /// </summary>
 public abstract partial class GameLogicExtraTime : GameLogicSeats
 {
     const float OfferSeconds = 1;
     const float DefeatSeconds = 2;
 
-    /// <summary>The human's seat.</summary>
+    /// <summary>The seat of the human player.</summary>
     protected GameLogicPlayer Seat => logicPlayers[0];
 
     public override bool MayI(MayIId id) => id == MayIId.MachineBroken;
 
-    /// <summary>The bell has rung, but more time may still save the day, or has done so.</summary>
+    /// <summary>
+    /// True from the moment when the day ends but can still be saved by buying more time, until the day is decided.
+    /// </summary>
     bool canBeSaved;
 
     internal override bool IsAtStake => base.IsAtStake || canBeSaved;
@@ -33,7 +35,10 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
         CrisisStop();
     }
 
-    /// <summary>Whoever has been served, sits on a couch, or whose coin lies on a desk or flies, has paid before the day is judged.</summary>
+    /// <summary>
+    /// Collects all money that is still due before the day is judged. It comes from guests who have been served, from
+    /// guests on couches, and from coins on desks or in flight.
+    /// </summary>
     void TakeWhatIsDue()
     {
         foreach (var desk in Scenes.FindAll<SlotDesk>().Where(desk => desk.omni_player == Seat.omniPlayer).ToList())
@@ -46,9 +51,9 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
 
     protected virtual bool IsVictory() => false;
 
-    /// <summary>The day is decided.</summary>
+    /// <summary>Called when the day is finally won or lost.</summary>
     public virtual void OnGameOver() => canBeSaved = false;
 
-    /// <summary>Popups of the result have the screen to themselves.</summary>
+    /// <summary>Fades the HUD in or out. It is hidden while a popup shows the result.</summary>
     protected static void ShowHud(bool value) => HudManager.instance.Object.FadeTo(value ? 1 : 0, .3f);
 }

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>Each player's earnings go to his seat. After the end of the day nobody earns any more.</remarks>
+/// <remarks>Adds each player's earnings to their seat. After the end of the day, nobody earns anything.</remarks>
 public abstract partial class GameLogicSeats
 {
-    /// <summary>Null for a player who has no seat here.</summary>
+    /// <summary>Returns null if the player has no seat here.</summary>
     public override GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) =>
         logicPlayers.Find(seat => seat.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
 
     public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
     {
         var amounts = GetLogicPlayer(omniPlayer)?.CollectDesk(id, completion_list, pars) ?? [0, 0, 0];
-        // Nobody reads of coins that he will not get.
+        // After the end of the day no amounts are shown, because the player doesn't get them.
         return is_game_over ? [] : amounts;
     }
 
@@ -25,11 +25,11 @@ public abstract partial class GameLogicSeats
     public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer) =>
         OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
 
-    /// <summary>What a recording still has to get, it gets also after the end.</summary>
+    /// <summary>A recording still gets its recorded money after the end of the day.</summary>
     public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) =>
         GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
 
-    /// <summary>Null when the day is over.</summary>
+    /// <summary>Returns null if the day is over.</summary>
     GameLogicPlayer? OpenSeat(OmniPlayer omniPlayer) => is_game_over ? null : GetLogicPlayer(omniPlayer);
 
     protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) =>
@@ -37,7 +37,7 @@ public abstract partial class GameLogicSeats
 
     protected override void OnUpdateComboTime(ComboId id, float ntime)
     {
-        // Asked in every frame, so it leaves no garbage.
+        // Called in every frame, so a loop is used instead of a lambda, which would create garbage.
         foreach (var seat in logicPlayers)
             seat.OnUpdateComboTime(id, ntime);
     }

@@ -1,26 +1,27 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A day against the clock, on which each player has a seat that counts his money: alone (<see cref="GameLogic"/>) or in a duel
-/// (<see cref="DuelLogic"/>). What is earned here and how it begins are the same in both; how it ends is not.
+/// A day against the clock, in which each player has a seat that counts their money. It can be played alone
+/// (<see cref="GameLogic"/>) or as a duel (<see cref="DuelLogic"/>). Both begin and earn money in the same way,
+/// but they end differently.
 /// </summary>
 public abstract partial class GameLogicSeats : GenericLogic
 {
     const float ReadySeconds = 1.5f;
 
-    /// <summary>Seconds from the closing bell to what comes after it.</summary>
+    /// <summary>Seconds from the end of the day until its result is shown.</summary>
     protected const float ApplauseSeconds = 3;
 
-    /// <summary>The day is over: what is earned now comes too late.</summary>
+    /// <summary>True once the day is over and nothing can be earned any more.</summary>
     public bool is_game_over;
 
-    /// <summary>The human's seat comes first.</summary>
+    /// <summary>The seats of all players. That of the human player comes first.</summary>
     public List<GameLogicPlayer> logicPlayers = [];
 
-    /// <summary>The human's cook as he is seen. Null until he has come.</summary>
+    /// <summary>The body of the human player's cook. Null until the cook exists.</summary>
     public PlayerFaceBase? player;
 
-    /// <summary>The clock ticks audibly towards its end. Null while it does not.</summary>
+    /// <summary>The ticking sound of the last seconds, or null while it isn't playing.</summary>
     SoundSource? sound_crisis;
 
     internal override bool HasEarned => logicPlayers is [{ MoneyGame: > 0 }, ..];
@@ -64,10 +65,13 @@ public abstract partial class GameLogicSeats : GenericLogic
         Open();
     }
 
-    /// <summary>The player can see: each run condition is checked in its turn, and the last one starts the day.</summary>
+    /// <summary>
+    /// Called when the curtain has opened. The run conditions are then fulfilled one after the other, and the
+    /// last one starts the day.
+    /// </summary>
     protected virtual void Open() => GetReady();
 
-    /// <summary>"Ready?"</summary>
+    /// <summary>Shows "ready" and, a moment later, "go".</summary>
     private protected void GetReady()
     {
         CheckRunCondition("fast-level");
@@ -111,7 +115,8 @@ public abstract partial class GameLogicSeats : GenericLogic
 
     protected override void OnTrackComplete(TrackerLogic tracker)
     {
-        // Whoever hears of the end finds the guests still at the door: they are sent away after it.
+        // Stop the day first. Code that reacts to this runs while guests can still come, because only the seats stop
+        // that, at the end of this method.
         if (tracker.trigger_id == "stop-game-timeout")
             GameStop("timeout");
         else if (tracker.trigger_id == "stop-game-complete")
@@ -132,7 +137,10 @@ public abstract partial class GameLogicSeats : GenericLogic
         sound_crisis = SoundManager.instance.PlayFx("time-crisis", loop: true);
     }
 
-    /// <summary>The clock is no longer about to run out.</summary>
+    /// <summary>
+    /// Stops the ticking and the shaking clock. Called when the last seconds are over, or when
+    /// there is more time again.
+    /// </summary>
     protected void CrisisStop()
     {
         HudManager.Current?.CrisisStop();
@@ -140,7 +148,7 @@ public abstract partial class GameLogicSeats : GenericLogic
         sound_crisis = null;
     }
 
-    /// <summary>The cook drops everything, and dances or mopes.</summary>
+    /// <summary>Makes the cook stop working, and dance or mope.</summary>
     protected static void ExcuteCelebration(bool isVictory)
     {
         if (Cook is not { } cook)

@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>Guests served one soon after the other make a chain. Who lets too much time pass begins again.</remarks>
+/// <remarks>
+/// Guests who are served in quick succession form a combo. If the player lets too much time pass, it starts again.
+/// </remarks>
 public abstract partial class GenericLogic
 {
     public sealed class ComboDTO
     {
         public ComboId id;
 
-        /// <summary>Seconds in which the next guest must be served.</summary>
+        /// <summary>Seconds within which the next guest must be served.</summary>
         public float time;
 
-        /// <summary>Seconds since the last one was.</summary>
+        /// <summary>Seconds since the last guest was served.</summary>
         public float Acum;
 
-        /// <summary>Guests in the chain; 0 while there is none.</summary>
+        /// <summary>The number of guests in the combo, or 0 if there is none.</summary>
         public int Combo;
     }
 
@@ -27,12 +29,12 @@ public abstract partial class GenericLogic
             dict_combos.Add(combo.id, combo);
     }
 
-    /// <summary>Null where the level has none for this player.</summary>
+    /// <summary>Returns null if the level has no combo for this player.</summary>
     public ComboDTO? FindCombo(ComboId id) => dict_combos.GetValueOrDefault(id);
 
     public void SetComboTime(ComboId id, float time) => FindCombo(id)?.time = time;
 
-    /// <summary>An order is complete.</summary>
+    /// <summary>Called when a guest has received everything, which continues the combo.</summary>
     public void ChainCombo(ComboId id, Vector2 poke_position)
     {
         if (FindCombo(id) is not { } combo)
@@ -62,10 +64,10 @@ public abstract partial class GenericLogic
         OnUpdateCombo(combo.id, 0, default);
     }
 
-    /// <param name="ntime">The share of its time that has passed.</param>
+    /// <param name="ntime">The fraction of the time for the next guest that has passed.</param>
     protected virtual void OnUpdateComboTime(ComboId id, float ntime) { }
 
-    /// <param name="combo">Guests in the chain; 0 when it is broken.</param>
-    /// <param name="poke_position">Where the last one was served.</param>
+    /// <param name="combo">The number of guests in the combo, or 0 if it has been broken.</param>
+    /// <param name="poke_position">Where the last guest was served.</param>
     protected virtual void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) { }
 }

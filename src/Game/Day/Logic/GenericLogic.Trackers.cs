@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>What is counted: seconds, guests who came, guests who were served. Whoever asks for something that the level does not count is ignored.</remarks>
+/// <remarks>
+/// Counters, for example for seconds, for guests who came and for guests who were served. If the level doesn't have the
+/// requested counter, nothing happens.
+/// </remarks>
 public abstract partial class GenericLogic
 {
     public TrackerLogic[] trackers = [];
@@ -16,7 +19,7 @@ public abstract partial class GenericLogic
         }
     }
 
-    /// <summary>Null where the level does not count it.</summary>
+    /// <summary>Returns null if the level doesn't have this counter.</summary>
     public TrackerLogic? FindTracker(string id) => dict_trackers.GetValueOrDefault(id);
 
     public bool CheckTrack(string id) => FindTracker(id) is { IsComplete: true };
@@ -27,7 +30,7 @@ public abstract partial class GenericLogic
 
     public void ResetTrack(string id) => FindTracker(id)?.Reset();
 
-    /// <summary>What has reached its target counts no further.</summary>
+    /// <summary>Adds to a counter, unless it has already reached its target.</summary>
     public void AddTrackCurrent(string id, float value)
     {
         if (FindTracker(id) is not { is_active: true, IsComplete: false } tracker)
@@ -63,6 +66,6 @@ public abstract partial class GenericLogic
 
     protected virtual void OnTrackComplete(TrackerLogic tracker) { }
 
-    /// <summary>A count is nearly at its target.</summary>
+    /// <summary>Called when a counter has nearly reached its target.</summary>
     protected virtual void OnTrackCrisis(TrackerLogic tracker) { }
 }

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What runs a level, whatever is played in it. It knows when the level begins and ends (here), what is counted on the way
-/// (<see cref="TrackerLogic"/>), and how long a chain of served guests holds (<see cref="ComboDTO"/>). What is earned, and what it is worth,
-/// is decided by the kind of day: <see cref="GameLogic"/> is the usual one.
+/// Runs a level, whatever is played in it. This class decides when the level begins and ends, counts what happens in it
+/// (<see cref="TrackerLogic"/>), and measures how long a combo lasts (<see cref="ComboDTO"/>). Subclasses decide what
+/// is earned and what it is worth. <see cref="GameLogic"/> is the subclass for normal days.
 /// </summary>
 public abstract partial class GenericLogic : OnePerScene<GenericLogic>
 {
-    /// <summary>What others ask before they do it.</summary>
+    /// <summary>Events that may only happen if <see cref="MayI"/> allows them.</summary>
     public enum MayIId
     {
         MachineBroken,
@@ -20,40 +20,48 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         public bool is_checked;
     }
 
-    /// <summary>The day begins.</summary>
+    /// <summary>Raised when the day begins.</summary>
     public static event Action? onGameRun;
 
-    /// <summary>A day that was over goes on.</summary>
+    /// <summary>Raised when a day that was over continues.</summary>
     public static event Action? onGameReRun;
 
-    /// <summary>The day is over: "timeout", "complete", or the rule that was broken.</summary>
+    /// <summary>
+    /// Raised when the day is over. The argument is "timeout", "complete", or the rule that was broken.
+    /// </summary>
     public static event Action<string>? onGameStop;
 
-    /// <summary>The level begins when all of them are checked.</summary>
+    /// <summary>The level begins once all of these are fulfilled.</summary>
     public GameRunConditionDTO[] run_conditions = [];
 
     readonly Dictionary<string, GameRunConditionDTO> dict_run_conditions = [];
 
     public bool is_game_running;
 
-    /// <summary>The player has left: nothing begins or ends any more.</summary>
+    /// <summary>True once the player has left the level. After that, it can't begin or end any more.</summary>
     public bool is_game_aborted;
 
     public bool IsGameRunning => is_game_running;
 
-    /// <summary>All that takes time in a level waits for this. A cafe in a picture has no clock that could stand still.</summary>
+    /// <summary>
+    /// True while time passes in the level. Everything that takes time must check this. In the picture book there may
+    /// be no managers that could pause the game.
+    /// </summary>
     public bool IsRunning =>
         is_game_running
         && (!GameManager.Exists || GameManager.instance.IsRunning)
         && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
 
-    /// <summary>The doors are closed: nobody wants to hear through the day's result what still simmers, or how the cook hops for joy.</summary>
+    /// <summary>
+    /// True while the level isn't running. Machines and steps are then silent, because nobody wants to hear them during
+    /// the result of the day.
+    /// </summary>
     internal static bool IsKitchenQuiet => Current is { IsRunning: false };
 
-    /// <summary>The pause has its usual popup; duels have another.</summary>
+    /// <summary>True if the usual pause menu can be opened. Duels have a menu of their own.</summary>
     public virtual bool CanPause => true;
 
-    /// <summary>To be called first when the level is created.</summary>
+    /// <summary>Must be called first when the level is created.</summary>
     public void Init()
     {
         is_game_running = false;
@@ -80,7 +88,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         CheckRunCondition("curtain");
     }
 
-    /// <summary>One more thing is over. With the last of them the level begins.</summary>
+    /// <summary>Marks a run condition as fulfilled. When the last one is, the level begins.</summary>
     public void CheckRunCondition(string id)
     {
         if (!dict_run_conditions.TryGetValue(id, out var condition))
@@ -117,26 +125,26 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         MyLogger.Log($"GAME STOP = {code}");
     }
 
-    /// <summary>A player has broken a rule.</summary>
+    /// <summary>Called when a player has broken a rule, which ends the day.</summary>
     public void ManualGameStop(string code) => GameStop(code);
 
-    /// <summary>The player leaves in the middle.</summary>
+    /// <summary>Called when the player leaves in the middle of the day.</summary>
     public virtual void GameAbort()
     {
         is_game_aborted = true;
         MyLogger.Log("GAME ABORT");
     }
 
-    /// <summary>Whoever closes the whole game now loses something.</summary>
+    /// <summary>True if the player would lose something by closing the game now.</summary>
     internal virtual bool IsAtStake => is_game_running;
 
-    /// <summary>There is something to lose by leaving the level.</summary>
+    /// <summary>True if the player has earned money that would be lost by leaving the level.</summary>
     internal virtual bool HasEarned => false;
 
-    /// <summary>What it costs the player to close the whole game now.</summary>
+    /// <summary>The text that says what the player loses by closing the game now.</summary>
     internal virtual Words GoHomeCaption => "exit_day";
 
-    /// <summary>The player closes the window in the middle of the level.</summary>
+    /// <summary>Called when the player closes the window in the middle of the level.</summary>
     internal virtual void GoHome() { }
 
     bool IsAborted(string request)
@@ -148,6 +156,6 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
 
     public virtual bool MayI(MayIId id) => true;
 
-    /// <summary>The gift of the day has been admired.</summary>
+    /// <summary>Called when the player has closed the window with the gift of the day.</summary>
     public virtual void OnHideGift() { }
 }

@@ -1,25 +1,25 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Counts something up to a target.</summary>
+/// <summary>A counter with a target.</summary>
 public sealed class TrackerLogic
 {
     public const float NoCrisis = -1;
 
     public string id = "";
 
-    /// <summary>What it means that the target is reached. Empty when that means nothing.</summary>
+    /// <summary>Identifies what happens when the target is reached. Empty if nothing does.</summary>
     public string trigger_id = "";
 
-    /// <summary>How long before the target everybody is warned.</summary>
+    /// <summary>How far before the target the warning comes, or <see cref="NoCrisis"/> for no warning.</summary>
     public float trigger_crisis = NoCrisis;
 
     public float current;
     public float target;
 
-    /// <summary>The warning is still to come.</summary>
+    /// <summary>True until the warning has been given.</summary>
     public bool flag_crisis = true;
 
-    /// <summary>Whether it counts. A lesson may stop the clock.</summary>
+    /// <summary>True if the counter is running. A lesson can stop the clock.</summary>
     public bool is_active = true;
 
     public float Progress => current / target;
@@ -30,7 +30,7 @@ public sealed class TrackerLogic
 
     float o_current;
 
-    /// <summary>Remembers where it begins.</summary>
+    /// <summary>Remembers the initial value for <see cref="Reset"/>.</summary>
     internal void Init() => o_current = current;
 
     public void Reset()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A balloon that rises through the cafe until it is popped, or gone.</summary>
+/// <summary>A balloon that rises through the cafe until the player pops it, or until it has left the screen.</summary>
 public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
 {
     const float AboveTheEdge = 100;
@@ -24,7 +24,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     readonly SortGroup place = new() { Layer = "Ui" };
     readonly Collider b_collider = new CircleCollider { Offset = new(0, 30), Radius = 44 };
 
-    /// <summary>Null until it has been given its look.</summary>
+    /// <summary>The animations of the balloon's look. Null until it has one.</summary>
     Animator? anim;
 
     public int SortOrder
@@ -41,7 +41,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
         root.Add(balloon);
     }
 
-    /// <summary>A look by the state of its drawing.</summary>
+    /// <summary>Returns the template of a look, which is one of the states of the balloon's drawing.</summary>
     internal static Template Model(string state) =>
         root =>
         {
@@ -49,9 +49,9 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
             root.Add(new Animator(moves));
         };
 
-    /// <param name="model">Its look, unless it still has one.</param>
-    /// <param name="parent">What it belongs to from now on.</param>
-    /// <param name="pos">Where it rises from; null for where it is.</param>
+    /// <param name="model">The look of the balloon. Ignored if it still has one.</param>
+    /// <param name="parent">The new parent, or null to keep the current one.</param>
+    /// <param name="pos">Where the balloon starts to rise, or null for where it is.</param>
     public void Init(Template model, SceneObject? parent, Vector2? pos = null)
     {
         if (parent is not null)
@@ -73,7 +73,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
             .Then(() => Pop(animated: false));
     }
 
-    /// <summary>A tap on it is not meant for the floor behind.</summary>
+    /// <summary>Pops the balloon. The tap is consumed, so that the cook doesn't walk to the floor behind.</summary>
     public void OnMouseDown_IRC()
     {
         PlayerManager.TakeTap();

@@ -3,11 +3,12 @@ using static Kettlorum.Game.Core.DayRules;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Which pranks come along into a day. One that could not be felt there, or would leave the cook stuck, waits for another day: it is neither shown nor used up.
+/// Decides which pranks work on a day. A prank that the player wouldn't notice there, or that would leave the cook
+/// stuck, waits for another day. Until then it is neither shown nor used up.
 /// </summary>
 static class DayPranks
 {
-    /// <summary>What is felt in a day. The other modifiers work on maps, in shops and on the carousel.</summary>
+    /// <summary>The modifiers that work during a day. The others work on maps, in shops and on the carousel.</summary>
     internal static IReadOnlyList<string> All { get; } =
     [
         AllAngry,
@@ -25,7 +26,10 @@ static class DayPranks
         Balloons,
     ];
 
-    /// <summary>Never on one day. A burnt dish has to go somewhere, and so has the wrong one when there is no second hand.</summary>
+    /// <summary>
+    /// Pairs that never come on the same day. For example, the cook must be able to get rid of a burnt dish, and of a
+    /// wrong one if there is no second hand.
+    /// </summary>
     static readonly (string Strict, string Other)[] quarrels =
     [
         (Trashless, BurnedDishes),
@@ -33,8 +37,9 @@ static class DayPranks
         (EverybodyServed, OneHand),
     ];
 
-    /// <param name="on">All modifiers that are on.</param>
-    /// <param name="day">Its own rules come first.</param>
+    /// <summary>Returns true if a prank has to wait for another day.</summary>
+    /// <param name="on">The ids of all active modifiers.</param>
+    /// <param name="day">The day in question. If its own rules conflict with the prank, the prank waits.</param>
     internal static bool Waits(string id, IReadOnlyCollection<string> on, DayKind day) =>
         day.Rules.Contains(id)
         || !day.Feels(id)

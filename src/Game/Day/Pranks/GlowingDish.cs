@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A dish that has grown too large, and glows. Where it is pressed, it is as small as ever.</summary>
+/// <summary>The look of an oversized dish, which glows. The area that can be tapped doesn't grow with it.</summary>
 public sealed class GlowingDish : Component
 {
     const int Above = 1000;

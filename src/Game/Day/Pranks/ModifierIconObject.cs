@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>One modifier: its picture on a plate, and around it what is left of it. Pranks have a frill.</summary>
+/// <summary>
+/// The icon of a modifier on a round plate, with a ring that shows how much of it is left. Pranks have a frilled plate.
+/// </summary>
 public sealed class ModifierIconObject : Component
 {
     internal const float Size = 80;
@@ -14,7 +16,7 @@ public sealed class ModifierIconObject : Component
 
     public string id { get; }
 
-    /// <summary>Each second, when it shows what is left.</summary>
+    /// <summary>Raised every second, after the ring has been updated.</summary>
     public event Action? onTick;
 
     internal ModifierIconObject(SceneObject home, string id, float size = Size)
@@ -27,10 +29,12 @@ public sealed class ModifierIconObject : Component
         home.Picture($"interface/icons/modifier/{SlotOf(id).Replace('_', '-')}", size * .5f, y: size * .025f);
     }
 
-    /// <summary>The place on the wheel that gives it, whose text is its own.</summary>
+    /// <summary>
+    /// Returns the id of the wheel's slot that gives the modifier. The texts and pictures of the modifier use this id.
+    /// </summary>
     internal static string SlotOf(string id) => id.ToLowerInvariant();
 
-    /// <summary>Begins to follow what is left.</summary>
+    /// <summary>Starts to show how much of the modifier is left.</summary>
     public void Init()
     {
         RealTimer.instance.onTick += OnRealTick;
@@ -57,7 +61,7 @@ public sealed class ModifierIconObject : Component
         onTick.TellEach();
     }
 
-    /// <summary>Glows, for the prank lasts longer than before.</summary>
+    /// <summary>Makes the ring glow, because the modifier now lasts longer.</summary>
     public void UpdateGlow()
     {
         Tweens.Kill(this);

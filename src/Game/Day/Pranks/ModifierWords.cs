@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What a modifier is called, what it does, and how long that lasts.</summary>
+/// <summary>Texts about a modifier: its name, what it does, and how long it lasts.</summary>
 static class ModifierWords
 {
     internal static Words Name(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}");
 
     internal static Words Deed(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}_desc");
 
-    /// <summary>What one wins of it at a time. Empty for what is no modifier, or is used up at once.</summary>
+    /// <summary>
+    /// How long the modifier lasts when it has just been won. Empty if the id isn't a modifier, or if
+    /// it is used up at once.
+    /// </summary>
     internal static string Lasts(string id) =>
         ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
         {
@@ -16,13 +19,13 @@ static class ModifierWords
             { count: var uses } => Uses(id, $"{uses}"),
         };
 
-    /// <summary>What is left of one that is on.</summary>
+    /// <summary>How much is left of an active modifier.</summary>
     internal static string Left(ActiveModifierDTO mod) =>
         mod.IsStocked
             ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}")
             : LocalizationManager.instance.GetTimeShort(mod.GetETA());
 
-    /// <summary>Seen from the day that is using one up.</summary>
+    /// <summary>How many days are left after the current one.</summary>
     internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();
 
     static string Uses(string id, string uses) =>

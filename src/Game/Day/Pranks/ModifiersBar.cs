@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The modifiers that are on, side by side over a map. A press tells what one does and how long it will. Not seen while there are none.</summary>
+/// <summary>
+/// Shows the active modifiers side by side on a map. A tap on one explains what it does and how long it lasts.
+/// Hidden while there are none.
+/// </summary>
 public sealed class ModifiersBar : OnePerScene<ModifiersBar>
 {
     const float IconSize = 52;
@@ -8,17 +11,17 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     const float Padding = 8;
     const float ArrowsFrom = 15;
 
-    /// <summary>How many icons are seen at once. For more of them the bar scrolls.</summary>
+    /// <summary>How many icons are visible at once. If there are more, the bar scrolls.</summary>
     public int minimum_items = 4;
 
     readonly List<ModifierIconObject> icon_list = [];
     readonly SceneObject[] arrows = new SceneObject[2];
 
-    /// <summary>How far the row can be pushed to the left.</summary>
+    /// <summary>The x position of the row when it is scrolled to its end.</summary>
     float scroll_offset;
 
     SceneObject face = null!;
-    SceneObject plate = null!; // These from Created on.
+    SceneObject plate = null!; // Set in Created, like the fields around it.
     ScrollView myScroll = null!;
     UiInfoButton tooltip = null!;
     Label tooltip_name = null!;
@@ -132,10 +135,10 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
     void Refresh()
     {
         face.Active = icon_list.Count > 0;
-        // As wide as what is on it.
+        // The plate is only as wide as its icons need.
         var width = Math.Min(Object.Size.X, icon_list.Count * Pitch + 2 * Padding);
         (plate.Size, plate.X) = (new(width, Object.Size.Y), (width - Object.Size.X) / 2);
-        // Beside a full row, the arrows have their own room.
+        // A full row is centred, so that there is room for an arrow on each side.
         var isFull = icon_list.Count > minimum_items;
         myScroll.Object.X = isFull ? 0 : Padding - (Object.Size.X - myScroll.Object.Size.X) / 2;
         ToggleArrowsVisibility(isFull);
@@ -155,7 +158,7 @@ public sealed class ModifiersBar : OnePerScene<ModifiersBar>
             CheckScrollPosition();
     }
 
-    /// <summary>An arrow shows where there are more.</summary>
+    /// <summary>Shows an arrow on each side that has more icons.</summary>
     void CheckScrollPosition()
     {
         var x = -myScroll.Place.X;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Tells before the day which pranks and rules are in force, and keeps a sign of each at the edge while it lasts. A press there explains it.</summary>
+/// <summary>
+/// Shows which pranks and rules are active before the day begins. During the day, a small icon of each prank stays at
+/// the edge of the screen, and explains it when tapped.
+/// </summary>
 public sealed class ModifiersInGameBar : Component
 {
     const float Pop = .5f;
@@ -18,12 +21,12 @@ public sealed class ModifiersInGameBar : Component
     Group cg = new();
     SceneObject bar = null!;
     SceneObject row = null!;
-    SceneObject corner = null!; // From Created on.
+    SceneObject corner = null!; // Set in Created, like the fields above.
 
-    /// <summary>Whether there is a prank to show.</summary>
+    /// <summary>True if there is a prank to show.</summary>
     public bool valid { get; private set; }
 
-    /// <summary>Many must be smaller.</summary>
+    /// <summary>The scale of the icons before the day. If there are many, they are smaller.</summary>
     float FullSize => Math.Min(1, MostWidth / (ids.Count * CellWidth));
 
     internal static void Build(SceneObject root) => root.Add(new ModifiersInGameBar());
@@ -54,7 +57,7 @@ public sealed class ModifiersInGameBar : Component
 
     protected override void Destroyed() => GenericLogic.onGameStop -= OnGameStop;
 
-    /// <summary>Whoever has ended the day by a rule that he forgot reads it once more.</summary>
+    /// <summary>If the day has ended because the player forgot a rule, explains that rule once more.</summary>
     void OnGameStop(string code)
     {
         if (!infos.TryGetValue(code, out var info))
@@ -72,12 +75,15 @@ public sealed class ModifiersInGameBar : Component
         cell.Size = new(CellWidth, ModifierIconObject.Size + 26);
         Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
         cell.Read(ModifierWords.Name(id), 15, y: -37).Fill(new(CellWidth - 2, 37));
-        // Rules hang on a rail of their own.
+        // The rules of the day have a rail of their own.
         if (!DayKind.Today.Rules.Contains(id))
             Explain(Sign(corner.Child(id), id, SmallSize));
     }
 
-    /// <summary>What is left of it, today included. A rule has no end.</summary>
+    /// <summary>
+    /// Creates an icon that shows how much of the modifier is left, including today. Rules don't run out, so
+    /// their ring stays empty.
+    /// </summary>
     static ModifierIconObject Sign(SceneObject place, string id, float size)
     {
         var sign = place.Add(new ModifierIconObject(place, id, size));

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Balloons, which rise over the whole cafe and want to be popped.</summary>
+/// <summary>Balloons, which rise over the whole cafe until they are popped.</summary>
 public sealed partial class ModifiersInGameManager
 {
     const int Looks = 8;
 
-    /// <summary>How far below the lower edge a balloon begins, so that it comes into sight by itself.</summary>
+    /// <summary>How far below the lower edge of the screen a balloon starts, so that it floats into view.</summary>
     const float Depth = 120;
 
     DelayedCall? continuous_balloons;
 
     public Template balloon_fab = BalloonPrank.Build;
 
-    /// <summary>What a balloon may look like, by its key.</summary>
+    /// <summary>The looks of the balloons, by key.</summary>
     public readonly Dictionary<string, Template> balloon_dict = Enumerable
         .Range(1, Looks)
         .ToDictionary(static look => $"balloon_{look:00}", static look => BalloonPrank.Model($"{look:00}"));
@@ -27,14 +27,17 @@ public sealed partial class ModifiersInGameManager
         return balloon;
     }
 
-    /// <summary>Some at once, one behind the other. How many is drawn anew before each.</summary>
+    /// <summary>
+    /// Creates several balloons at once, one behind the other. Their number is random, and the limit is drawn
+    /// again for each balloon.
+    /// </summary>
     public void SpawnBalloonBatch(int baseNumber)
     {
         for (var i = 0; i <= baseNumber + Chance.Shared.Next(5, 11); i++)
             SpawnBalloon().SortOrder = i - 15;
     }
 
-    /// <summary>One after the other, until the day is left.</summary>
+    /// <summary>Creates one balloon after the other until the player leaves the day.</summary>
     public void SpawnBalloonContinuous()
     {
         SpawnBalloon().SortOrder = Object.SiblingIndex - 20;

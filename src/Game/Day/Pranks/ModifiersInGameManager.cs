@@ -1,30 +1,35 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What pranks and presents do within a day: how small a small cook is, what shines over a giant dish, who follows whom. A day that has begun
-/// uses up one of each that works in it.
+/// What pranks and other modifiers need during a day, such as the size of a tiny cook, the glow over an oversized dish,
+/// and the storm that follows the cook. When a day begins, it uses up one of each modifier that works in it.
 /// </summary>
 public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGameManager>
 {
-    /// <summary>The player whose day has these pranks.</summary>
+    /// <summary>The player whose day has these modifiers.</summary>
     public required OmniPlayer omniPlayer;
 
-    /// <summary>The signs of the pranks. Null where there are none.</summary>
+    /// <summary>The icons of the pranks, or null if there are none.</summary>
     public ModifiersInGameBar? InGameBar;
 
-    /// <summary>The size of a cook who has shrunk.</summary>
+    /// <summary>The scale of a cook who has shrunk.</summary>
     public float size_player = .6f;
 
-    /// <summary>What is seen over a dish that has grown.</summary>
+    /// <summary>The template of the glow over an oversized dish.</summary>
     public Template? radioactive_fx = GlowingDish.Build;
 
-    /// <summary>Follows the cook.</summary>
+    /// <summary>The template of the storm that follows the cook.</summary>
     public Template storm_fab = StormPrank.Build;
 
-    /// <summary>What the cook has in the hand that he cannot use, or around it.</summary>
+    /// <summary>
+    /// What covers the hand that the cook can't use. This is a plaster cast, unless the cafe has a picture of its own.
+    /// </summary>
     public Picture fab_cast = Pictures.Get(CafeTable.Of(LevelManager.instance.Stage)?.Hand ?? "interface/season/cast");
 
-    /// <summary>The first of many machines that broke at once was heard.</summary>
+    /// <summary>
+    /// True once the sound of a breaking machine has been played. If many machines break at once, only
+    /// the first one is heard.
+    /// </summary>
     public bool sound_played;
 
     internal static void Build(SceneObject root)
@@ -40,7 +45,10 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     protected override void Created() => GenericLogic.onGameRun += OnGameRun;
 
-    /// <summary>A road tells its rules, a house has customs.</summary>
+    /// <summary>
+    /// Shows the icons of the day's pranks. The rules of a challenge are shown as well, but not the rules that
+    /// always apply in a cafe.
+    /// </summary>
     protected override void Started()
     {
         var customs = DayKind.Today is { Challenge: null, Rules: var rules } ? rules : [];
@@ -54,7 +62,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
             Lock(door);
     }
 
-    /// <summary>Nobody may leave today before he has eaten.</summary>
+    /// <summary>Hangs a padlock on the door, because every guest must be served today.</summary>
     static void Lock(RoomSprite door)
     {
         var padlock = door.Object.Picture(Pieces.Kit + "lock", 38, -36, 30).Need<Sprite>();
@@ -67,7 +75,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     void OnGameRun()
     {
         var used = DayPranks.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
-        // Whoever closes the game now has begun the day all the same.
+        // Save at once, so that the pranks are used up even if the player closes the game now.
         if (used.Count > 0)
             SaveManager.instance.Save(saveCloud: false, "pranks");
         if (!omniPlayer.HasModifier(DayRules.Balloons))
@@ -76,7 +84,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         SpawnBalloonContinuous();
     }
 
-    /// <summary>Uses one up. False when the cook has none of it.</summary>
+    /// <summary>Uses up one day or one use of a modifier. Returns false if the player doesn't have it.</summary>
     public bool ConsumeModifier(string id)
     {
         if (!omniPlayer.HasModifier(id))
@@ -87,7 +95,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     public Template GetStorm() => storm_fab;
 
-    /// <summary>The clothes of a cook who has turned into a zombie.</summary>
+    /// <summary>Returns the id of the suit for a cook who has turned into a zombie.</summary>
     /// <param name="gender">"boy" or "girl".</param>
     public static string ZombieSuitId(string gender) => $"suit_{gender}_zombie";
 }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A bomb hops onto the three SUPER prizes and blows them away: there are new ones. Whoever opened it hears of its end.</summary>
+/// <summary>
+/// A prank that interrupts the wheel: a bomb hops onto the three SUPER prizes and replaces them with new ones. The
+/// wheel only goes on when the popup has closed.
+/// </summary>
 public sealed class PopupBombPrank : UiPopup
 {
     const string Bomb = "bomb-prank";
@@ -35,12 +38,12 @@ public sealed class PopupBombPrank : UiPopup
             .Call(EndAt, Tell("exit"))
     );
 
-    SceneObject bomb = null!; // From Started on.
+    SceneObject bomb = null!; // Set in Started.
 
     public PopupBombPrank()
     {
         exit_id = "";
-        Register = false; // What it does to the roulette must be seen.
+        Register = false; // The wheel must stay visible, because the prank changes it.
     }
 
     protected override void Started()

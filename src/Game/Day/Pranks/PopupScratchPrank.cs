@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Somebody throws a cake at the screen. It has to be wiped off before anything else can be done.</summary>
+/// <summary>
+/// A prank that throws a cake at the screen. The player has to wipe off the cream before doing anything else.
+/// </summary>
 public sealed class PopupScratchPrank : UiPopup
 {
     const string Cake = "distract_cake";
@@ -18,7 +20,7 @@ public sealed class PopupScratchPrank : UiPopup
     );
 
     SceneObject flying_cake = null!;
-    SceneObject scratch = null!; // From Started on.
+    SceneObject scratch = null!; // Set in Started, like the fields around it.
     Group ccg = null!;
     Group vignette = null!;
     bool isWiped;
@@ -26,7 +28,7 @@ public sealed class PopupScratchPrank : UiPopup
     public PopupScratchPrank()
     {
         exit_id = "";
-        Register = false; // What lies below the cream comes back with each wipe.
+        Register = false; // The popup below must stay visible, because it shows through where the cream is wiped off.
     }
 
     protected override void Started()
@@ -81,7 +83,7 @@ public sealed class PopupScratchPrank : UiPopup
             SoundManager.instance.PlayFx("af22-pie");
     }
 
-    /// <summary>The last crumbs go by themselves.</summary>
+    /// <summary>Removes the rest of the cream when most of it has been wiped off.</summary>
     void OnEraseProgress(float progress)
     {
         if (progress < Enough || isWiped)

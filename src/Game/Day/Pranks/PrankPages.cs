@@ -2,10 +2,10 @@ using static Kettlorum.Game.Core.DayRules;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>What pranks look like: those that befall a day, and those that interrupt the wheel.</summary>
+/// <summary>Picture book pages of the pranks: those that affect a day, and those that interrupt the wheel.</summary>
 sealed class PrankPages : Pages
 {
-    /// <summary>When one sees best what a prank does.</summary>
+    /// <summary>For some pranks, the moment when their effect is best visible.</summary>
     static readonly Dictionary<string, Func<bool>> moments = new()
     {
         [MachineBreak] = static () => Seconds > 2,
@@ -86,14 +86,17 @@ sealed class PrankPages : Pages
     {
         TestCafe.Reach(StageId.Usa, 25);
         HudBalanceMesh.instance.Init();
-        GlobalEventManager.instance.TurnThePage(); // Pranks have their season.
+        GlobalEventManager.instance.TurnThePage(); // Pranks only work during the season.
         foreach (var prank in pranks)
             ModifiersManager.instance.ActivateModifier(prank);
         Scenes.Load("GameLoader");
     }
 
-    /// <summary>Somebody works until something is so, and gets on as well as he can.</summary>
-    /// <param name="idle">Seconds for which he then does nothing.</param>
+    /// <summary>
+    /// Adds a page of a day with some pranks. A beginner works as well as the pranks allow, until a
+    /// condition is fulfilled.
+    /// </summary>
+    /// <param name="idle">Seconds that then pass without any taps.</param>
     void Day(string page, Func<bool> until, float idle, params string[] pranks) =>
         Page(
             page,

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A small storm over the cook's head. It is never quite as fast as he is.</summary>
+/// <summary>A small storm over the cook's head. It follows the cook with a slight delay.</summary>
 public sealed class StormPrank : Component
 {
     static readonly Controller weather = new Controller("storm").State(
@@ -15,15 +15,18 @@ public sealed class StormPrank : Component
             .At(2.95f, opacity: 0)
     );
 
-    /// <summary>Where the cloud hangs, seen from the cook's feet.</summary>
+    /// <summary>Where the cloud is, relative to the cook's feet.</summary>
     public Vector2 offset = new(0, 138);
 
-    /// <summary>The share of the way that it makes up in a second.</summary>
+    /// <summary>
+    /// How quickly the cloud follows. In each frame, it moves by this fraction of the distance, times the
+    /// seconds since the last frame.
+    /// </summary>
     public float speed = 10;
 
     SceneObject targetTransform = null!;
     SortGroup targetSortingGroup = null!;
-    SortGroup sg = null!; // From Init on.
+    SortGroup sg = null!; // Set in Init, like the fields above.
     Vector2 stormTargetPos;
 
     internal static void Build(SceneObject root)
@@ -36,7 +39,9 @@ public sealed class StormPrank : Component
         root.Add(new StormPrank());
     }
 
-    /// <summary>Leaves the cook on whom it was made, to follow him.</summary>
+    /// <summary>
+    /// Detaches the storm from the cook, whose child it is at first, so that it can follow with a delay.
+    /// </summary>
     public void Init()
     {
         targetTransform = Object.Parent ?? throw new InvalidOperationException("A storm needs somebody to follow.");

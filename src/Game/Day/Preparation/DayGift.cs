@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What a day brings: a machine, a recipe, or neither.</summary>
-/// <param name="Spot">"MacNone" for none.</param>
-/// <param name="Product">"None" for none.</param>
+/// <summary>The gift of a day: a machine, a recipe, or neither.</summary>
+/// <param name="Spot">The id of the machine, or "MacNone".</param>
+/// <param name="Product">The id of the dish, or "None".</param>
 readonly record struct DayGift(string Spot, string Product)
 {
     internal static readonly DayGift Nothing = new("MacNone", "None");

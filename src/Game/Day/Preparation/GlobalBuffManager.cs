@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The buffs that each player has in the day to come. They are collected while it is prepared; the things of the day then put them on.
+/// The buffs that each player has on the coming day. They are collected while the day is prepared. In the level, each
+/// <see cref="GlobalBuffPlacer"/> applies them to its object.
 /// </summary>
 public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
 {
@@ -11,7 +12,7 @@ public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
         public List<BuffId> active_buffs { get; } = [];
     }
 
-    /// <summary>Whoever is not here has none.</summary>
+    /// <summary>Players who aren't in this list have no buffs.</summary>
     readonly List<GlobalBuffDTO> globalBuffs = [];
 
     public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => globalBuffs.Find(one => one.omniPlayer == player);

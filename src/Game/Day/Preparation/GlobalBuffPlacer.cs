@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Stands on a thing in a level and gives it the buffs of its player.</summary>
+/// <summary>Applies the buffs of a player to the object that this component is on.</summary>
 public sealed class GlobalBuffPlacer : Component
 {
-    /// <param name="player">Whose thing it is.</param>
-    /// <param name="clean">Ends those that it has.</param>
+    /// <param name="player">The player who owns the object.</param>
+    /// <param name="clean">If true, the buffs that the object already has are removed first.</param>
     public void Init(OmniPlayer player, bool clean)
     {
         if (clean)

@@ -2,17 +2,19 @@ namespace Kettlorum.Game.Day;
 
 public sealed partial class ProductChartManager
 {
-    /// <summary>One way to make a dish, from the first step to the last. The lists go side by side.</summary>
+    /// <summary>
+    /// One way to make a dish, from the first step to the last. Each list has one entry for every step.
+    /// </summary>
     public sealed class ProductBranch(string name = "")
     {
-        /// <summary>The dish.</summary>
+        /// <summary>The id of the dish.</summary>
         public string name = name;
 
         public List<string> inputs = [];
         public List<string> products = [];
         public List<string> machines = [];
 
-        /// <summary>What the machine must have ready. Empty for most.</summary>
+        /// <summary>What the machine must have ready for the step. Empty for most steps.</summary>
         public List<string> buffet_req = [];
 
         public List<bool> grab_serve = [];
@@ -36,7 +38,7 @@ public sealed partial class ProductChartManager
         internal ProductBranch Add(string machine, MachineSpotData.MachineProductionDTO step) =>
             Add(step.Input, step.Output, machine, step.buffet_requirement, step.is_grab_and_serve);
 
-        /// <summary>Puts a step before all others.</summary>
+        /// <summary>Inserts a step before all others.</summary>
         internal void Insert(ProductionDTO step) =>
             Insert(
                 0,

@@ -1,29 +1,32 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Knows how every dish is made with what the player owns: which machine makes it of what, which makes that, and so on back to a machine
-/// that needs nothing. From this follows what guests may order and what the kitchen may make. It is worked out anew for each day.
+/// Works out how every dish can be made with the machines that the player owns: which machine makes it and from what,
+/// which machine makes that, and so on, back to a machine that needs nothing. This decides what guests may order and
+/// what the kitchen may make. It is calculated again for each day.
 /// </summary>
 public sealed partial class ProductChartManager : OnePerGame<ProductChartManager>
 {
-    /// <summary>More steps than any recipe has: what is made of itself would go on for ever.</summary>
+    /// <summary>
+    /// More steps than any recipe has. Without this limit, a dish that is made from itself would cause an endless loop.
+    /// </summary>
     const int MostSteps = 500;
 
-    /// <summary>A machine, and what it makes there.</summary>
+    /// <summary>A machine, and one thing that it makes.</summary>
     public sealed record ProductionDTO(string mac_id, MachineSpotData.MachineProductionDTO prod);
 
-    /// <summary>Those that stand in the cafe, in the player's order.</summary>
+    /// <summary>The machines that stand in the cafe, in the order in which the player's list has them.</summary>
     public List<SpotDTO> available_machines = [];
 
-    /// <summary>The recipes of the player who was asked for last.</summary>
+    /// <summary>The recipes of the player for whom <see cref="CreateBranches"/> was last called.</summary>
     public List<ProductBranch> chart_simple = [];
 
     public List<ProductBranch> GetChartSimple() => chart_simple;
 
-    /// <summary>0 without a menu.</summary>
+    /// <summary>The average price of the dishes that guests can order, or 0 if there are none.</summary>
     public float MenuForSaleAvgPrice { get; private set; }
 
-    /// <summary>Works out the recipes and menus of one player in the present cafe.</summary>
+    /// <summary>Calculates the recipes and the menus of a player in the current cafe.</summary>
     public void CreateBranches(OmniPlayer player)
     {
         var stage = LevelManager.instance.Stage;
@@ -38,7 +41,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
         WriteMenuForKitchen(player);
     }
 
-    /// <summary>Adds all ways in which a dish can be made.</summary>
+    /// <summary>Adds all ways to make a dish.</summary>
     public void CreateBranch(string final_product) => CreateBranch(final_product, available_machines, chart_simple);
 
     public static void CreateBranch(string final_product, List<SpotDTO> machines, List<ProductBranch> branches)
@@ -52,7 +55,9 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
                 branches.Add(branch);
     }
 
-    /// <summary>Goes back from the last step to one that needs nothing. Null when something cannot be made.</summary>
+    /// <summary>
+    /// Inserts earlier steps until one of them needs nothing. Returns null if something can't be made.
+    /// </summary>
     static ProductBranch? Complete(ProductBranch branch, List<SpotDTO> machines)
     {
         for (var steps = 0; steps < MostSteps; steps++)
@@ -71,14 +76,17 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
         return null;
     }
 
-    /// <summary>Who makes what the first machine must be loaded with, before a dish can be brought there.</summary>
+    /// <summary>
+    /// Finds out what makes the thing that the first machine must be loaded with before a dish can be brought there.
+    /// Returns null if there is no such thing.
+    /// </summary>
     static ProductionDTO? FindBuffet(ProductBranch branch, List<SpotDTO> machines) =>
         branch.buffet_req[0] is { Length: > 0 } buffet
         && FindProduction(branch.machines[0], buffet, machines) is { } load
             ? FindProduction(load.prod.Input, machines)
             : null;
 
-    /// <summary>The first machine that makes it.</summary>
+    /// <summary>Returns the first machine that makes a product, or null if there is none.</summary>
     public static ProductionDTO? FindProduction(string output, List<SpotDTO> machines)
     {
         foreach (var machine in machines)
@@ -105,8 +113,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
 
     void WriteMenuForSale(OmniPlayer player, StageId stage)
     {
-        var menu = player.menu_for_sale;
-        var sum = 0;
+        var (menu, sum) = (player.menu_for_sale, 0);
         menu.Clear();
         foreach (var dish in chart_simple.Select(static branch => branch.LastProduct).Distinct())
         {
@@ -127,14 +134,14 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
         player.menu_for_kitchen.AddRange(chart_simple.Select(static branch => branch.LastProduct).Distinct());
     }
 
-    /// <summary>The first way to make a dish.</summary>
+    /// <summary>Returns the first way to make a dish, or null if it can't be made.</summary>
     public ProductBranch? GetBranchByProduct(string product_id) =>
         chart_simple.Find(branch => branch.LastProduct == product_id);
 
     public List<ProductBranch> GetBranchesByProduct(string product_id) =>
         chart_simple.FindAll(branch => branch.LastProduct == product_id);
 
-    /// <summary>The first dish that is finished on a machine.</summary>
+    /// <summary>Returns the recipe of the first dish that is finished on a machine, or null if there is none.</summary>
     public ProductBranch? GetBranchByMachine(string mac_id) =>
         chart_simple.Find(branch => branch.LastMachine == mac_id);
 }

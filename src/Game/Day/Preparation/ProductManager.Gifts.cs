@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Some days begin with a new recipe.</summary>
+/// <summary>The recipes that the player learns at the beginning of some days.</summary>
 public sealed partial class ProductManager
 {
-    /// <summary>The recipe learned today; "None" for none.</summary>
+    /// <summary>The recipe that was learned today, or "None".</summary>
     public string GiftProduct { get; private set; } = "None";
 
-    /// <summary>The recipe that today brings.</summary>
+    /// <summary>Returns the recipe that belongs to today, even if the player already knows it.</summary>
     public string GetGiftProduct() => DayGift.OfToday.Product;
 
     public void EvalGift()
@@ -15,7 +15,7 @@ public sealed partial class ProductManager
         GiftProduct = Teach(gift) ? gift : "None";
     }
 
-    /// <summary>Whoever skipped days learns what they brought.</summary>
+    /// <summary>Teaches the recipes of earlier days, in case the player has skipped some.</summary>
     public void EvalPreviousGifts()
     {
         foreach (var day in DayGift.OfEarlierDays)
@@ -24,7 +24,7 @@ public sealed partial class ProductManager
 
     public void EvalPeviousGift(string product_id) => Teach(product_id);
 
-    /// <summary>False for what is known already, and for none.</summary>
+    /// <summary>Teaches a recipe. Returns false if the player already knows it, or if there is none.</summary>
     bool Teach(string product_id)
     {
         var stage = LevelManager.instance.Stage;

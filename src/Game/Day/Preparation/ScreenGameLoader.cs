@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Between a map and a day, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. On the way in,
-/// the day's gifts are handed out and everybody who plays is made ready.
+/// The loading screen between a map and a day, in both directions. It works while the curtain is closed.
+/// <see cref="Enter"/> and <see cref="Leave"/> lead here, after setting where the player goes. On the way into a day,
+/// it hands out the gifts of the day and prepares all players.
 /// </summary>
 public sealed class ScreenGameLoader : Component
 {
@@ -26,35 +27,35 @@ public sealed class ScreenGameLoader : Component
 
     static readonly PerGame<Ticket> ticket = new(static () => new());
 
-    /// <summary>The way leads out of a day, not into one.</summary>
+    /// <summary>True if the player is leaving a day, not entering one.</summary>
     public static bool FLAG_UNLOAD
     {
         get => ticket.Value.Unload;
         set => ticket.Value.Unload = value;
     }
 
-    /// <summary>The coffee game comes first.</summary>
+    /// <summary>True if the coffee game comes before the day.</summary>
     public static bool FLAG_MINIGAME
     {
         get => ticket.Value.MiniGame;
         set => ticket.Value.MiniGame = value;
     }
 
-    /// <summary>The player is in a day, or on the way into one.</summary>
+    /// <summary>True while the player is in a day, or on the way into one.</summary>
     public static bool IN_GAME
     {
         get => ticket.Value.InGame;
         private set => ticket.Value.InGame = value;
     }
 
-    /// <summary>What kind of day: see <see cref="DayKind"/>.</summary>
+    /// <summary>The kind of the day, see <see cref="DayKind"/>.</summary>
     public static Destination destination
     {
         get => DayKind.Today.Destination;
         set => DayKind.Today = DayKind.Of(value);
     }
 
-    /// <summary>Takes the player into a day of this kind.</summary>
+    /// <summary>Takes the player into a day of the given kind.</summary>
     public static void Enter(Destination day)
     {
         destination = day;
@@ -73,10 +74,10 @@ public sealed class ScreenGameLoader : Component
     public IReadOnlyList<OmniPlayer> omni_players_ai => DayKind.Of(Destination.AI).Players;
     public IReadOnlyList<OmniPlayer> omni_players_ai_endless => DayKind.Of(Destination.AI_Endless).Players;
 
-    /// <summary>Who plays this time.</summary>
+    /// <summary>The players of the coming day.</summary>
     public IReadOnlyList<OmniPlayer> omni_players => DayKind.Today.Players;
 
-    /// <summary>What will flash over the level, still to be prepared.</summary>
+    /// <summary>The messages of the day whose pictures still have to be drawn.</summary>
     readonly Queue<string> messages = [];
     bool messagesReady;
 
@@ -106,14 +107,14 @@ public sealed class ScreenGameLoader : Component
         GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : DayKind.Today.Scene);
     }
 
-    /// <summary>What the last scene kept for later is not needed in the next.</summary>
+    /// <summary>Clears all pools, because the next scene doesn't need the objects of the last one.</summary>
     static IEnumerator<object?> IClean()
     {
         Pool.ClearAll();
         yield return null;
     }
 
-    /// <summary>Hands out the day's gifts, then makes every player ready.</summary>
+    /// <summary>Hands out the gifts of the day, then prepares every player.</summary>
     IEnumerator<object?> IProcessBranches()
     {
         if (DayKind.Today.IsWorkingDay)
@@ -130,7 +131,7 @@ public sealed class ScreenGameLoader : Component
         yield return null;
     }
 
-    /// <summary>Makes a player ready: his luck, his skills, his recipes.</summary>
+    /// <summary>Prepares a player for the day: random numbers, skills and recipes.</summary>
     static void Prepare(OmniPlayer player)
     {
         var stage = LevelManager.instance.Stage;
@@ -153,7 +154,7 @@ public sealed class ScreenGameLoader : Component
         Load();
     }
 
-    /// <summary>Null on a day without a gift.</summary>
+    /// <summary>The message that announces the gift of the day, or null if there is none.</summary>
     static string? GiftMessage()
     {
         var (spot, product) = DayGift.OfToday;
@@ -164,7 +165,7 @@ public sealed class ScreenGameLoader : Component
         return DayKind.Today.RecipeMessage;
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Loads the next message. The one after it follows in <see cref="OnLoad"/>.</summary>
     public void Load() => BitmapFactory.instance.Load(messages.Dequeue(), OnLoad);
 
     public void OnLoad()

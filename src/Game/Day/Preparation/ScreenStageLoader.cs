@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Between the map of cafes and a cafe, both ways, behind the closed curtain. Whoever sends the player here says first where he goes. If the
-/// cafe cannot be loaded, he finds himself on the map again.
+/// The loading screen between the map of cafes and a cafe, in both directions. It works while the curtain is closed.
+/// The caller must first set where the player goes, with the static properties below. If the cafe can't be loaded, the
+/// player returns to the map.
 /// </summary>
 public sealed class ScreenStageLoader : Component
 {
@@ -34,14 +35,17 @@ public sealed class ScreenStageLoader : Component
 
     static readonly PerGame<Ticket> ticket = new(static () => new());
 
-    /// <summary>Into the cafe, out of it, or in once more. Afterwards it is in again.</summary>
+    /// <summary>
+    /// Says whether the player enters a cafe, leaves it, or enters it again. After each use, this returns to
+    /// <see cref="LOAD_MODE.LOAD"/>.
+    /// </summary>
     public static LOAD_MODE FLAG_LOAD_MODE
     {
         get => ticket.Value.Mode;
         set => ticket.Value.Mode = value;
     }
 
-    /// <summary>Into a cafe, or onto the truck.</summary>
+    /// <summary>Says whether the player goes into a cafe or onto the truck.</summary>
     public static LEVEL_STAGE LEVEL_STAGE_SELECTION
     {
         get => FoodtruckManager.instance.IsFoodtruck ? LEVEL_STAGE.FOODTRUCK : LEVEL_STAGE.NORMAL;
@@ -77,7 +81,7 @@ public sealed class ScreenStageLoader : Component
             OnLoadCacheFailed();
     }
 
-    /// <summary>Whether there is anything to load.</summary>
+    /// <summary>Returns true if the player may enter. Otherwise, reports the reason as an error.</summary>
     public static bool CheckSecurityValidations()
     {
         if (DayKind.Today.WhyClosed is not { } fault)
@@ -86,7 +90,7 @@ public sealed class ScreenStageLoader : Component
         return false;
     }
 
-    /// <summary>The days are tuned first, then the cafe's things come.</summary>
+    /// <summary>Updates the settings of the days, then loads the content of the cafe.</summary>
     static IEnumerator<object?> ILoad()
     {
         yield return IClean();
@@ -99,7 +103,7 @@ public sealed class ScreenStageLoader : Component
         DLCManager.instance.Load(DayKind.Today.Stage, DLCManager.ResourceId.All, OnLoadCacheSucceed, OnLoadCacheFailed);
     }
 
-    /// <summary>A new player goes on into his first day.</summary>
+    /// <summary>Called when the content has been loaded. A new player goes straight on into the first day.</summary>
     public static void OnLoadCacheSucceed()
     {
         if (!GameManager.FLAG_PLAY_FT)
@@ -132,7 +136,7 @@ public sealed class ScreenStageLoader : Component
         Load();
     }
 
-    /// <summary>What the last scene kept for later is not needed in the next.</summary>
+    /// <summary>Clears all pools, because the next scene doesn't need the objects of the last one.</summary>
     static IEnumerator<object?> IClean()
     {
         SimplePoolManager.Current?.Clear();

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What skills do in a day: each level has its buffs.</summary>
+/// <summary>The effects of skills in a day. Each level of a skill has buffs of its own.</summary>
 public sealed partial class SkillManager
 {
-    /// <summary>Beyond the last level that can be learned there is room for a VIP pass and for clothes.</summary>
+    /// <summary>
+    /// The highest level that has a buff. It is above the last level that can be learned, because a VIP pass and
+    /// clothes can add more levels.
+    /// </summary>
     const int HighestBuff = 22;
 
     static readonly Dictionary<SkillId, string[]> BuffNames = new()
@@ -24,11 +27,13 @@ public sealed partial class SkillManager
                 buffs.Add((skill, level), [.. names.Select(name => Enum.Parse<BuffId>($"{name}{level}"))]);
     }
 
-    /// <summary>The one that the shop tells of.</summary>
+    /// <summary>Returns the buff that the shop describes.</summary>
     public BuffId GetBuffs(SkillId skill_id, int level) =>
         buffs.TryGetValue((skill_id, level), out var found) ? found[0] : BuffId.None;
 
-    /// <summary>Gives a player what the cook can do, and what the cook's clothes add to it.</summary>
+    /// <summary>
+    /// Gives a player the buffs for all skills of the cook, including the levels that the cook's clothes add.
+    /// </summary>
     public void SetBuffs(StageId stage_id, OmniPlayer player)
     {
         var clothes = player.GetOutfitSkillValues();

@@ -1,31 +1,35 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Some days begin with a new machine. Whoever has a machine also learns the first dish that it makes of nothing.</summary>
+/// <summary>
+/// The machines that the player gets at the beginning of some days. With each machine, the player learns the first dish
+/// that it makes without any ingredient.
+/// </summary>
 public sealed partial class SpotManager
 {
-    /// <summary>The first places of a cafe are those of its base machines.</summary>
+    /// <summary>The place of the last base machine, in the order of a cafe's machines.</summary>
     const int LastBasePlace = 2;
 
-    /// <summary>The machine given today; "MacNone" for none.</summary>
+    /// <summary>The machine that the player was given today, or "MacNone".</summary>
     public string GiftSpot { get; private set; } = "MacNone";
 
-    /// <summary>The dish that the last such machine came with.</summary>
+    /// <summary>The dish that the player learned with the last machine that was a gift, or "None".</summary>
     public string GiftDefaultRecipe { get; private set; } = "None";
 
-    /// <summary>The machine that today brings.</summary>
+    /// <summary>Returns the machine that belongs to today, even if the player already has it.</summary>
     public string GetGiftSpot() => DayGift.OfToday.Spot;
 
-    /// <summary>Gives today's machine, with the first dish that it makes of nothing.</summary>
+    /// <summary>
+    /// Gives the player today's machine, and teaches the first dish that it makes without any ingredient.
+    /// </summary>
     public void EvalGift()
     {
-        var stage = LevelManager.instance.Stage;
-        var gift = GetGiftSpot();
+        var (stage, gift) = (LevelManager.instance.Stage, GetGiftSpot());
         GiftSpot = Give(gift) ? gift : "MacNone";
         if (GetItem(gift) is { } machine && Teach(machine, stage) is { } dish)
             GiftDefaultRecipe = dish.Id;
     }
 
-    /// <summary>Whoever skipped days gets what they brought.</summary>
+    /// <summary>Gives the player the machines of earlier days, in case some of them were skipped.</summary>
     public void EvalPreviousGifts()
     {
         foreach (var day in DayGift.OfEarlierDays)
@@ -34,25 +38,28 @@ public sealed partial class SpotManager
 
     public void EvalPeviousGift(string spot_id) => Give(spot_id);
 
-    /// <summary>False for what is owned already, and for none.</summary>
+    /// <summary>Gives the player a machine. Returns false if they already have it, or if there is none.</summary>
     bool Give(string spot_id)
     {
         var stage = LevelManager.instance.Stage;
         return GetItem(spot_id) is { } spot && spot.GetLevel(stage) == 0 && spot.Upgrade(stage, saveOnDisk: true);
     }
 
-    /// <summary>Each machine that is owned teaches its next dish, if it was a gift or belongs to the cafe's base.</summary>
+    /// <summary>
+    /// For each machine that the player owns, teaches the next dish that it makes without any ingredient. Only machines
+    /// that are gifts or belong to the cafe's base machines count.
+    /// </summary>
     public void EvalDefaultRecipes()
     {
         foreach (var day in DayGift.OfAllDays)
             EvalDefaultRecipe(day.Spot);
-        // The first entry of all is no machine.
+        // The first entry isn't a machine.
         foreach (var spot in items.Skip(1))
             if (spot.order <= LastBasePlace && spot.IsAvailableInStage(LevelManager.instance.Stage))
                 EvalDefaultRecipe(spot.Id);
     }
 
-    /// <summary>A machine that is owned teaches its next dish.</summary>
+    /// <summary>If the player owns the machine, teaches the next dish that it makes without any ingredient.</summary>
     public void EvalDefaultRecipe(string spot_id)
     {
         var stage = LevelManager.instance.Stage;
@@ -60,7 +67,10 @@ public sealed partial class SpotManager
             Teach(spot, stage);
     }
 
-    /// <summary>The first dish that it makes of nothing and the player has not learned. Null when there is none.</summary>
+    /// <summary>
+    /// Teaches the first dish that the machine makes without any ingredient and the player doesn't know yet. Returns
+    /// null if there is none.
+    /// </summary>
     static ProductDTO? Teach(SpotDTO spot, StageId stage_id)
     {
         var dish = DishesOfNothing(spot).FirstOrDefault(dish => dish.GetLevel(stage_id) == 0);
@@ -68,7 +78,10 @@ public sealed partial class SpotManager
         return dish;
     }
 
-    /// <summary>What a machine is tried with. Null for one that only changes what is brought to it.</summary>
+    /// <summary>
+    /// Returns the dish with which the player can try out a machine. Null if the machine only changes
+    /// what is brought to it.
+    /// </summary>
     internal ProductDTO? GetFirstDish(string spot_id) =>
         GetItem(spot_id) is { } spot ? DishesOfNothing(spot).FirstOrDefault() : null;
 
@@ -79,7 +92,7 @@ public sealed partial class SpotManager
         where dish is not null
         select dish;
 
-    /// <summary>The machines that a new player has in a cafe, each with a dish to try.</summary>
+    /// <summary>Returns the machines that a new player has in a cafe, each with a dish to try.</summary>
     public List<(string Spot, string Product)> GetLevel1Helps(StageId stage_id) =>
         [
             .. from spot in GetItems(stage_id)
@@ -89,7 +102,7 @@ public sealed partial class SpotManager
             select (spot.Id, dish.Id),
         ];
 
-    /// <summary>Gives a player the buff that the level of a spot is worth.</summary>
+    /// <summary>Gives a player the buff of a spot, which depends on the level of the spot.</summary>
     public void SetBuff(StageId stage_id, string spot_id, OmniPlayer player)
     {
         if (

@@ -1,10 +1,16 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How a record is played again: taps by their time, and each use of a thing when the cook comes to it.</summary>
+/// <summary>
+/// The playback of a recording. Taps are repeated at their time. The state in which the cook finds an object is
+/// repeated when the cook gets there.
+/// </summary>
 public sealed partial class GameplayStorage
 {
-    /// <summary>Hands out all taps whose time has come, in their order.</summary>
-    /// <param name="action">Told the name, whether it is a tap, and the tap's numbers.</param>
+    /// <summary>Passes on all taps that are due, in order.</summary>
+    /// <param name="action">
+    /// Called with the name of the object, with true for a tap or false for a collected coin, and with the
+    /// two values of the tap.
+    /// </param>
     public void TryPlayNextEvent(Action<string, bool, int, float> action)
     {
         if (Passed is not { } time)
@@ -13,7 +19,10 @@ public sealed partial class GameplayStorage
             action(tap.Name, tap.IsClick, tap.IntValue, tap.FloatValue);
     }
 
-    /// <summary>One that cannot be done yet, since its guest is late, holds up all after it.</summary>
+    /// <summary>
+    /// Takes the next tap out of the queue if it is due. A tap that isn't possible yet, because its guest is late,
+    /// holds up all taps after it.
+    /// </summary>
     public bool TryGetNextEvent(
         float time,
         [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out GameplayEvent? tap
@@ -29,18 +38,23 @@ public sealed partial class GameplayStorage
             return true;
         if (!tap.IsClick)
             return desk.HasCoin;
-        // Whoever has been served stands there a moment longer: it is the next who was asked.
+        // A guest who has just been served stays for a moment. The tap was meant for the next
+        // guest, who wants to order.
         return tap.IntValue != 1
             || desk.Customer
                 is { Is_Complete: false, Is_rage: false, TakeOrder: { IsGone: false, CanTakeOrder: true } };
     }
 
-    /// <summary>Null after the last.</summary>
+    /// <summary>Returns the next object that the cook used, or null after the last one.</summary>
     public GameplayPoke? PeekNextPoke() => gameplay_pokes_queue.TryPeek(out var poke) ? poke : null;
 
-    /// <summary>The one that comes after so many others.</summary>
+    /// <summary>
+    /// Returns the object that the cook used after the given number of others, or null if there were fewer.
+    /// </summary>
     internal GameplayPoke? PeekPoke(int after) => gameplay_pokes_queue.ElementAtOrDefault(after);
 
-    /// <inheritdoc cref="PeekNextPoke"/>
+    /// <summary>
+    /// Removes the next object that the cook used from the queue and returns it. Returns null after the last one.
+    /// </summary>
     public GameplayPoke? DequeueNextPoke() => gameplay_pokes_queue.TryDequeue(out var poke) ? poke : null;
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What the player had.</summary>
+/// <summary>Stores what the player owned and wore, and how the day ended.</summary>
 public sealed partial class GameplayStorage
 {
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";
@@ -26,14 +26,14 @@ public sealed partial class GameplayStorage
             skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id))
         );
 
-    /// <summary>A bot's: nothing helps him beyond them.</summary>
+    /// <summary>Stores the skills of a bot. Nothing adds to these.</summary>
     public void StoreSkills(List<SkillDTO> skills) =>
         (skill_ids, skill_levels) = (
             skills.ConvertAll(static skill => skill.Id),
             skills.ConvertAll(static skill => skill.GetLevel())
         );
 
-    /// <summary>What clothes add to skills.</summary>
+    /// <summary>Stores the levels that clothes add to skills.</summary>
     public void StoreOutfitSkillValues(Dictionary<SkillId, int> values)
     {
         foreach (var (skill, value) in values)

@@ -2,15 +2,18 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>What others read in a record. It may come from anywhere, so nothing in it is taken for granted.</summary>
+/// <summary>Reads a recording. It may come from any source, so nothing in it is taken for granted.</summary>
 public sealed partial class GameplayStorage
 {
-    /// <summary>Null when the text is no record. How somebody looks is one, too, though without a day.</summary>
+    /// <summary>
+    /// Returns null if the text isn't a recording. A serialised outfit is accepted as well, as a
+    /// recording without a day.
+    /// </summary>
     public static GameplayStorage? Deserialize(string text) => Records.Read<GameplayStorage>(text);
 
     public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
 
-    /// <summary>Kinds of clothes, and what is worn of each.</summary>
+    /// <summary>The kinds of clothes, and what is worn of each.</summary>
     public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
 
     public List<(string Id, int Level)> GetSpots() => Records.Zip(spot_ids, spot_levels);
@@ -27,7 +30,7 @@ public sealed partial class GameplayStorage
         return [.. levels.Select((dish, i) => (dish.Item1, dish.Item2, portions[i].Item2))];
     }
 
-    /// <summary>Three, "none" where there is nothing.</summary>
+    /// <summary>Three ids, with "none" for each empty place.</summary>
     public string[] GetPowerUpsSelection()
     {
         Array.Resize(ref powerup_selection, 3);
@@ -41,7 +44,10 @@ public sealed partial class GameplayStorage
 
     public string GetDanceSelection() => dance_selection;
 
-    /// <summary>How much of the cafe is built, its decoration aside.</summary>
+    /// <summary>
+    /// The sum of the levels of all machines and other spots, which shows how far the cafe is built.
+    /// Decorations don't count.
+    /// </summary>
     public int GetUpgradePoints() =>
         GetSpots()
             .Where(static spot => !spot.Id.StartsWith("Beauty", StringComparison.Ordinal))
@@ -49,7 +55,7 @@ public sealed partial class GameplayStorage
 
     public int GetSkillPoints() => GetSkills().Sum(static skill => skill.Level);
 
-    /// <summary>Empty when none is noted.</summary>
+    /// <summary>The name of the suit, or empty if none is stored.</summary>
     public string GetOutfitSuit() =>
         GetOutfitSelection()
             .Find(worn =>
@@ -72,7 +78,7 @@ public sealed partial class GameplayStorage
     }
 }
 
-/// <summary>What all records have in common when they are read.</summary>
+/// <summary>Helpers for reading all kinds of stored records.</summary>
 static class Records
 {
     internal static T? Read<T>(string text)
@@ -102,7 +108,9 @@ static class Records
         return [.. ids.Zip(values)];
     }
 
-    /// <summary>The shorter list is filled up.</summary>
+    /// <summary>
+    /// Pairs the entries of two lists. If one of them is shorter, it is filled up with empty entries.
+    /// </summary>
     internal static List<(string, string)> Pairs(List<string> kinds, List<string> names)
     {
         while (kinds.Count < names.Count)

@@ -3,14 +3,18 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A duel as one player played it: what he had, all his taps, and what his cook found each time. Others can play against it.
+/// The recording of a duel by one of its players: what the player had, all taps, and in which state the cook found each
+/// object. Others can play against it.
 /// </summary>
 public sealed partial class GameplayStorage
 {
-    /// <summary>A tap (or else a coin that is taken) so many seconds after the start.</summary>
+    /// <summary>
+    /// A tap, and the seconds since the start of the day. If <paramref name="IsClick"/> is false, a coin
+    /// was collected instead.
+    /// </summary>
     public sealed record GameplayEvent(float Timestamp, string Name, bool IsClick, int IntValue, float FloatValue);
 
-    /// <summary>The cook uses something, with this in his hands, and finds it so.</summary>
+    /// <summary>The use of an object by the cook: what the cook carried, and in which state the machine was.</summary>
     public sealed record GameplayPoke(
         string ObjectPoke,
         string[] PlayerCarry,
@@ -19,27 +23,27 @@ public sealed partial class GameplayStorage
         float MacProdDT
     )
     {
-        // A machine that is further than it was then puts its record right.
+        // These can change during playback, if a machine has already got further than in the recording.
         public string MacState { get; set; } = MacState;
         public bool MacLock { get; set; } = MacLock;
         public float MacProdDT { get; set; } = MacProdDT;
 
-        /// <summary>His hands need not hold the same as then.</summary>
+        /// <summary>True if the cook doesn't need to carry the same dishes as in the recording.</summary>
         [JsonIgnore]
         public bool IgnoreCarry { get; set; }
     }
 
-    /// <summary>What one guest paid. When the recording plays, each sum is paid once: then it is 0.</summary>
+    /// <summary>What one guest paid. During playback, each amount is paid once and then set to 0.</summary>
     public sealed record GameplayCollect(int CustomerId, int TakeOrderMoney, int OrderMoney)
     {
         public int TakeOrderMoney { get; set; } = TakeOrderMoney;
         public int OrderMoney { get; set; } = OrderMoney;
     }
 
-    /// <summary>Game time; -1 before the day runs.</summary>
+    /// <summary>The game time when the day started, or -1 before that.</summary>
     double start = -1;
 
-    // From here on in the order in which it is written.
+    // The fields below are serialised in this order.
     public int seed;
     public string gender = "";
     public List<string> spot_ids = [];
@@ -59,7 +63,7 @@ public sealed partial class GameplayStorage
     public Queue<GameplayEvent> gameplay_events_queue = [];
     public Queue<GameplayPoke> gameplay_pokes_queue = [];
 
-    /// <summary>One for each guest who has paid.</summary>
+    /// <summary>One entry for each guest who has paid.</summary>
     public List<GameplayCollect> gameplay_collects_dict = [];
 
     public int cust_attended;
@@ -67,7 +71,10 @@ public sealed partial class GameplayStorage
     public int coin_combo;
     public int coin_tip;
 
-    /// <summary>In which line each guest stood, by his number; -1 for one who found no place. Empty in old records.</summary>
+    /// <summary>
+    /// The line in which each guest stood, by the number of the guest. -1 if the guest found no place.
+    /// Empty in old recordings.
+    /// </summary>
     public List<int> guest_lines = [];
 
     public void StoreSeed(int seed) => this.seed = seed;
@@ -76,13 +83,15 @@ public sealed partial class GameplayStorage
 
     public void OnGameRun() => start = Time.Now;
 
-    /// <summary>Seconds of the day so far. Null before it runs.</summary>
+    /// <summary>Seconds since the day started, or null before that.</summary>
     float? Passed => start < 0 ? null : (float)(Time.Now - start);
 
     public void StoreEvent(string name, bool isClick, int intValue, float floatValue) =>
         gameplay_events_queue.Enqueue(new((float)(Time.Now - start), name, isClick, intValue, floatValue));
 
-    /// <summary>Takes out the tap that sent the cook to a thing, the last but so many.</summary>
+    /// <summary>Removes a tap that sent the cook to an object.</summary>
+    /// <param name="name">The name of the object.</param>
+    /// <param name="later">How many taps on the same object came later. These stay.</param>
     internal void RemoveErrand(string name, int later)
     {
         List<GameplayEvent> taps = [.. gameplay_events_queue];
@@ -102,7 +111,7 @@ public sealed partial class GameplayStorage
         guest_lines[customerId] = line;
     }
 
-    /// <summary>Null where the record does not tell.</summary>
+    /// <summary>Returns null if the recording doesn't contain the line.</summary>
     public int? GetGuestLine(int customerId) =>
         customerId < guest_lines.Count && guest_lines[customerId] is >= 0 and var line ? line : null;
 

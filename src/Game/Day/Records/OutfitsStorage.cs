@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How a cook looks and dances, for others to see.</summary>
+/// <summary>The outfit and the dances of a cook, for others to see.</summary>
 public sealed class OutfitsStorage
 {
     public string gender = "";
@@ -27,7 +27,7 @@ public sealed class OutfitsStorage
 
     public string Serialize() => JsonHelper.Write(this);
 
-    /// <summary>Null when the text is none.</summary>
+    /// <summary>Returns null if the text can't be read.</summary>
     public static OutfitsStorage? Deserialize(string text) => Records.Read<OutfitsStorage>(text);
 
     public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
@@ -37,7 +37,7 @@ public sealed class OutfitsStorage
     public List<(string Kind, string Name)> GetDanceSelection() => Records.Pairs(dance_ids, dance_selections);
 }
 
-/// <summary>How a cook looks on the fame road, where one dance is enough.</summary>
+/// <summary>The outfit of a cook on the fame road, where a single dance is enough.</summary>
 public sealed class GameplayStorageRTF
 {
     public string gender = "";

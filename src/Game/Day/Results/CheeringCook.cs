@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The player's own cook, dressed as in the day, who celebrates its result.</summary>
+/// <summary>The player's own cook, who celebrates the result of the day in the same clothes.</summary>
 sealed class CheeringCook : PlayerFaceBase
 {
     internal float Size { get; init; } = 2.6f;
@@ -10,7 +10,7 @@ sealed class CheeringCook : PlayerFaceBase
     protected override void Started()
     {
         Object.Scale = new(Size);
-        // Where nobody works, he wears what he has chosen.
+        // Outside a level there is no working cook, so the suit that the player has chosen is used.
         var suit =
             PlayerManager.Current?.Player1?.face.outfit_id
             ?? OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()?.name;

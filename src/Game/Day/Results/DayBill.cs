@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Where a day's money came from, line by line. The lines add up to the day's money.</summary>
+/// <summary>Shows where the money of the day came from. The lines add up to the total.</summary>
 static class DayBill
 {
     const float TextWidth = 300;
 
-    /// <summary>Nobody tips a cook who has never learned to ask for it. Who could not pay for the lesson yet need not hear of it every evening.</summary>
+    /// <summary>
+    /// True if the cook gets no tips because the player has never learned the skill for them, but can afford it now.
+    /// Players who can't aren't reminded of it every day.
+    /// </summary>
     static bool MayLearnToBeTipped =>
         GameConfig.ThresholdCanOpenSkillShop()
         && SkillManager.instance.GetItem("Negotiation") is { } talking
@@ -20,9 +23,11 @@ static class DayBill
         return box.Column(
             lines =>
             {
-                var sales = player.GetStat("coin_sale");
-                var tips = player.GetStat("coin_tip");
-                var combos = player.GetStat("coin_combo");
+                var (sales, tips, combos) = (
+                    player.GetStat("coin_sale"),
+                    player.GetStat("coin_tip"),
+                    player.GetStat("coin_combo")
+                );
                 Line("customer", guests, sales);
                 Line(
                     "heart",
@@ -32,8 +37,9 @@ static class DayBill
                     tips
                 );
                 Line("lightning", "day_combos", combos);
-                // Couches and attractions count in their statistics what they take after the day's end, but nobody is paid for it.
-                // Only cafes that have such things speak of them.
+                // Money from couches and attractions. Their statistics can't be used, because they include money from
+                // after the end of the day, which isn't paid. Without such money there is no line, because not every
+                // cafe has couches or attractions.
                 if (player.MoneyGame - sales - tips - combos is > 0 and var extras)
                     Line("ticket", "day_extras", extras);
 

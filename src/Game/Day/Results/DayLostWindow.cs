@@ -1,17 +1,21 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A day was lost: what went wrong, what was found all the same, and another try.</summary>
+/// <summary>
+/// The window for a lost day. It shows what went wrong and what the player found nevertheless, and offers another try.
+/// </summary>
 public abstract class DayLostWindow : DayWindow
 {
     Winnings found = null!;
 
     private protected static OmniPlayer Loser => OmniPlayer.Human;
 
-    /// <summary>Hardly ever is there anything, and then the player keeps it.</summary>
+    /// <summary>
+    /// The gems and supplies that were found during the day. There are hardly ever any, but the player keeps them.
+    /// </summary>
     private protected static CurrencySTO[] Found =>
         [new(CurrencyId.Gems, Loser.MoneyGemsGame), new(CurrencyId.Ingredients, Loser.MoneySuppliesGame)];
 
-    /// <summary>Null for a day without rules.</summary>
+    /// <summary>The rules of the day, or null if it has none.</summary>
     RTFRulesPanelPostgame? brief_targets;
 
     protected DayLostWindow() => exit_id = "back";

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What a won day brings, kept when the bell rings, before anybody applauds. Stars and coins that the player sees after that only show what he has:
-/// he may close the game in the middle, and loses nothing.
+/// The result of a won day, and everything that it pays. It is created as soon as the day ends, and saves and
+/// pays everything before the celebration. Whatever is shown later is already the player's, so they lose
+/// nothing by closing the game.
 /// </summary>
 sealed class DayResult
 {
@@ -12,48 +13,54 @@ sealed class DayResult
     internal int Score => Player.MoneyGame;
     internal int Stars { get; }
 
-    /// <summary>Somebody has left in a rage where that costs a star. The last one stays.</summary>
+    /// <summary>True if a guest left in a rage on a day where that costs a star. The last star can't be lost.</summary>
     internal bool HasLostStar { get; }
 
-    /// <summary>The star would be lost, if somebody else had not been served so well.</summary>
+    /// <summary>
+    /// True if a star would have been lost, but enough guests were served the dish that makes up for it.
+    /// </summary>
     internal bool HasSavedStar { get; }
 
-    /// <summary>Stars that the day had before, and those that goals were already paid for.</summary>
+    /// <summary>The number of stars that the player already had for this day.</summary>
     internal int StarsBefore { get; }
 
-    /// <inheritdoc cref="StarsBefore"/>
+    /// <summary>The number of stars whose prizes have already been paid.</summary>
     internal int StarsPaid { get; }
 
     internal bool IsNewScore { get; }
 
-    /// <summary>The score is new, and there was an older one to beat.</summary>
+    /// <summary>True if the score is a new record, and there was an older one to beat.</summary>
     internal bool IsNewBest { get; }
 
     internal LevelData.LevelTargetDTO[] Targets { get; }
 
-    /// <summary>What the work pays, whatever goals were reached.</summary>
+    /// <summary>What the work pays, whatever targets were reached.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
-    /// <summary>The prizes for the goals that were reached for the first time, in their order.</summary>
+    /// <summary>The prizes for the targets that were reached for the first time, in order.</summary>
     internal IReadOnlyList<Prize> Goals { get; }
 
-    /// <summary>All that the day pays: wage, goals and tokens.</summary>
+    /// <summary>Everything that the day pays: the wage, the prizes for targets, and the tokens.</summary>
     internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
-    /// <summary>The tokens for the game that is open, when the day has three stars.</summary>
+    /// <summary>The tokens for the mini-game that is currently open. Null unless the day has three stars.</summary>
     internal Prize? Tokens { get; }
 
-    /// <summary>The third star was new, or was won again.</summary>
+    /// <summary>
+    /// Says whether the third star was won for the first time or again, which earns a different number of tokens.
+    /// </summary>
     internal RewardMinigameCD TokensFor =>
         StarsBefore < 3 && StarsPaid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain;
 
-    /// <summary>What the season pays for the stars, however often they are won. Null when it pays nothing.</summary>
+    /// <summary>
+    /// The tokens that the season pays for the stars, no matter how often they are won. Null if it pays nothing.
+    /// </summary>
     internal Prize? SeasonTokens { get; }
 
-    /// <summary>How many those are.</summary>
+    /// <summary>The number of <see cref="SeasonTokens"/>.</summary>
     internal int SeasonTokensCount { get; }
 
-    /// <summary>Keeps the day's result, pays it, opens the next day, and saves all of that at once.</summary>
+    /// <summary>Determines the result of the day, pays it, opens the next day, and saves everything at once.</summary>
     internal DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
     {
         Cafe = cafe;
@@ -93,7 +100,7 @@ sealed class DayResult
             prize.Give();
         cafe.Day = Day + 1;
         cafe.ComputeHardLevel(Day, player.TimeGame);
-        // The player is still in this day until he has seen what it brought.
+        // The player stays in this day until they have seen its result.
         cafe.Day = Day;
         SaveManager.instance.Save(saveCloud: true, "day-complete");
     }

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How a day went. Its buttons lead out of the cafe, and come when the player has seen what he needs to know.</summary>
+/// <summary>
+/// A window that shows how a day went. Its buttons leave the cafe, so they only appear when the player
+/// has seen what matters.
+/// </summary>
 public abstract class DayWindow : UiDialog
 {
     Button[] ways = [];
 
-    /// <summary>Neither seen nor used until <see cref="ShowWays"/>.</summary>
-    /// <param name="names">Of buttons.</param>
+    /// <summary>Hides and disables buttons until <see cref="ShowWays"/> is called.</summary>
+    /// <param name="names">The names of the buttons.</param>
     private protected void HideWays(params string[] names)
     {
         ways = [.. Object.All<Button>().Where(button => names.Contains(button.Object.Name))];
@@ -35,16 +38,16 @@ public abstract class DayWindow : UiDialog
             Run(Present());
     }
 
-    /// <summary>Tells it bit by bit.</summary>
+    /// <summary>Presents the result step by step.</summary>
     private protected abstract IEnumerator<object?> Present();
 }
 
-/// <summary>A day was won. The next one waits.</summary>
+/// <summary>The window for a won day, which leads on to the next one.</summary>
 public abstract class DayWonWindow : DayWindow
 {
     private protected const float CountSeconds = 1;
 
-    /// <summary>Heard while money is counted.</summary>
+    /// <summary>The sound that is played while money is counted.</summary>
     SoundSource? audio_counter;
 
     protected DayWonWindow() => exit_id = "next";

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>What is seen, in its order. Nothing here decides anything.</remarks>
+/// <remarks>The presentation of the result, in its order. Nothing is decided here.</remarks>
 public sealed partial class PopupDayCompleted
 {
     const float NextStarSeconds = .5f;
@@ -8,7 +8,7 @@ public sealed partial class PopupDayCompleted
 
     static readonly string[] sound_stars = ["ui-star-1", "ui-star-2", "ui-star-3"];
 
-    /// <summary>A press has asked for the end.</summary>
+    /// <summary>True once the player has pressed anywhere to skip the presentation.</summary>
     bool isHurried;
 
     bool isPresenting;
@@ -20,7 +20,10 @@ public sealed partial class PopupDayCompleted
             isHurried = true;
     }
 
-    /// <summary>The way on stands there while stars still fall. Whoever takes it sees them at once, and goes.</summary>
+    /// <summary>
+    /// The button for the next day already works while the stars are dropping. If the player presses it, everything
+    /// else is shown at once, and the window closes.
+    /// </summary>
     public override void OnClick(string id)
     {
         if (isPresenting)
@@ -81,7 +84,7 @@ public sealed partial class PopupDayCompleted
         yield return Pause(1.5f);
     }
 
-    /// <summary>Those that were reached for the first time.</summary>
+    /// <summary>Shows the prizes for the targets that were reached for the first time.</summary>
     IEnumerator<object?> PayGoals()
     {
         for (var i = result.StarsPaid; i < result.Stars; i++)
@@ -96,14 +99,16 @@ public sealed partial class PopupDayCompleted
         yield return Pause(.5f);
     }
 
-    /// <summary>Seconds of game time; none for who is in a hurry.</summary>
+    /// <summary>Waits for some seconds of game time. Doesn't wait if the player has skipped the presentation.</summary>
     Wait Pause(float seconds)
     {
         var end = Time.Now + seconds;
         return Wait.Until(() => isHurried || Time.Now >= end);
     }
 
-    /// <summary>What comes all at once must not shout all at once.</summary>
+    /// <summary>
+    /// Plays a sound, unless the player has skipped the presentation. Otherwise many sounds would be heard at once.
+    /// </summary>
     void Say(string sound)
     {
         if (!isHurried)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The result of a day that was won, told bit by bit: money that is counted, stars that drop, goals that pay. Any press brings all of it to its
-/// end.
+/// Presents the result of a won day step by step: the money is counted, the stars drop, and the prizes for targets are
+/// paid out. Any press skips to the end.
 /// </summary>
 public sealed partial class PopupDayCompleted : DayWonWindow
 {
@@ -24,7 +24,9 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         base.Created();
     }
 
-    /// <param name="result">The player has it already. From here on he is in the next day.</param>
+    /// <param name="result">
+    /// The result, which has already been saved and paid. From here on, the player is in the next day.
+    /// </param>
     internal void SetData(DayResult result)
     {
         this.result = result;
@@ -42,7 +44,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         Enter();
     }
 
-    /// <summary>Friends, rivals and the map.</summary>
+    /// <summary>Passes the result on to everything outside this window: sharing, the ranking and the map.</summary>
     void TellOthers()
     {
         SocialManager.instance.SetReferer();
@@ -95,9 +97,9 @@ public sealed partial class PopupDayCompleted : DayWonWindow
                 new(425, -218)
             )
             .Need<RewardMinigame>();
-        ico_token_reward.Object.Scale = new(.85f); // It fits below the last tag.
+        ico_token_reward.Object.Scale = new(.85f); // Small enough to fit below the last tag.
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
-        // Behind the tags, which she would hide when she cheers.
+        // Created before the rewards on the same side, so that the cheering cook doesn't cover them.
         Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDay, new(-383, 196));
         season_reward = Object

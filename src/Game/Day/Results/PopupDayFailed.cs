@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The result of a day in the cafe that was lost: how far the player came.</summary>
+/// <summary>Shows the result of a lost day in a cafe, and how far the player came.</summary>
 public sealed class PopupDayFailed : DayLostWindow
 {
     SceneObject prize_panel = null!;
 
     private protected override Vector2 PlaceOfFound => prize_panel.WorldPosition;
 
-    /// <summary>More time is offered before, by <see cref="PopupDayTimeByGems"/>: here it changes nothing.</summary>
+    /// <summary>Does nothing, because <see cref="PopupDayTimeByGems"/> has already offered more time.</summary>
     public void SetOfferExtraTime(int offer_extra_time, Action<float, float>? on_continue) { }
 
     private protected override void Build()

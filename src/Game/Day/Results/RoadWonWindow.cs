@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A day was won that asked for money under rules: the money is counted, a star drops, and each rule gets its stamp.</summary>
+/// <summary>
+/// The window for a won day that had rules and a sum of money to reach. The money is counted, a star drops,
+/// and each rule is stamped.
+/// </summary>
 public abstract class RoadWonWindow : DayWonWindow
 {
     const float NextRuleSeconds = .75f;
@@ -11,10 +14,10 @@ public abstract class RoadWonWindow : DayWonWindow
     private protected abstract int Day { get; }
     private protected abstract int Score { get; }
 
-    /// <summary>What the books call it.</summary>
+    /// <summary>The number of stars that is reported to analytics.</summary>
     private protected abstract int Stars { get; }
 
-    /// <summary>What shows <see cref="Score"/>, the day's money first.</summary>
+    /// <summary>The counters that show <see cref="Score"/>. The one for the day's money comes first.</summary>
     private protected Counter[] Totals { get; set; } = [];
 
     protected override void Started()
@@ -53,7 +56,7 @@ public abstract class RoadWonWindow : DayWonWindow
         DayKind.Today.TellResult(Day, Score, Stars);
     }
 
-    /// <summary>Shows what was won. It is the player's already.</summary>
+    /// <summary>Shows the prizes, which the player already has.</summary>
     private protected abstract IEnumerator<object?> PresentPrizes();
 
     IEnumerator<object?> PresentRules()

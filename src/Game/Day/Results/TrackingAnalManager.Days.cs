@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <remarks>What is told of a day.</remarks>
+/// <remarks>The analytics events about a day.</remarks>
 public sealed partial class TrackingAnalManager
 {
     static readonly string[] powers = ["fast_forward", "deus_ex_machina", "happy_bomb", "combo_freeze"];
 
     readonly Dictionary<string, int> power_counts = powers.ToDictionary(static id => id, static _ => 0);
 
-    /// <summary>The day's coins by where they came from. The day fills this in before it tells its result.</summary>
+    /// <summary>
+    /// The coins that came from tips. The day sets this and the fields below before it reports its result.
+    /// </summary>
     public int moneyTip;
     public int moneyCombo;
     public int moneyWifi;
@@ -18,20 +20,24 @@ public sealed partial class TrackingAnalManager
 
     public int bestCombo;
 
-    /// <summary>Seconds played, and seconds given; 0 when the day has no clock.</summary>
+    /// <summary>Seconds that were played.</summary>
     public float timeNeeded;
+
+    /// <summary>Seconds that were available, or 0 if the day has no clock.</summary>
     public float timeSet;
 
-    /// <summary>Still to be served at the end; -1 when the day does not count them.</summary>
+    /// <summary>
+    /// The number of guests who were still to be served at the end, or -1 if the day doesn't count them.
+    /// </summary>
     public float remainCustomers;
 
-    /// <summary>The player got more time and customers in this day.</summary>
+    /// <summary>True if the player got more time for this day.</summary>
     public bool POST_SCORE_FLAG_CONTINUE;
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
     static int Skills => SkillManager.instance.GetSkillPoints();
 
-    /// <summary>A power-up was used. Others than the four of a day do not count.</summary>
+    /// <summary>Counts the use of a power-up. Only the four that can be used during a day are counted.</summary>
     public void RegisterPowerCount(string id)
     {
         if (power_counts.TryGetValue(id, out var count))
@@ -47,11 +53,11 @@ public sealed partial class TrackingAnalManager
                 .AddInt("total_stars", Stars)
         );
 
-    /// <param name="score">The day's money.</param>
-    /// <param name="level">The day.</param>
-    /// <param name="stars">0 when it was lost, less when the player gave up.</param>
+    /// <param name="score">The money earned on the day.</param>
+    /// <param name="level">The number of the day.</param>
+    /// <param name="stars">The stars that were won. 0 if the day was lost, and negative if the player gave up.</param>
     /// <param name="stage_id">The cafe.</param>
-    /// <param name="is_rtf">On the road to fame.</param>
+    /// <param name="is_rtf">If true, the day was on the fame road.</param>
     public void RegisterPostScore(int score, int level, int stars, StageId stage_id, bool is_rtf)
     {
         var stage = LevelManager.instance.GetStage();
@@ -79,7 +85,7 @@ public sealed partial class TrackingAnalManager
 
     static string Mode(bool is_rtf) => is_rtf ? "rtf" : "normal";
 
-    /// <summary>What every kind of day tells.</summary>
+    /// <summary>The parameters that every kind of day reports.</summary>
     Parameters DayStatistics() =>
         new Parameters()
             .AddString("isContinue", POST_SCORE_FLAG_CONTINUE ? "1" : "0")
@@ -109,7 +115,7 @@ public sealed partial class TrackingAnalManager
         SpendPowers(SINK_SINGLE);
     }
 
-    /// <summary>Power-ups used in a day go out like money.</summary>
+    /// <summary>Reports the power-ups that were used during the day as spent, like money.</summary>
     void SpendPowers(string tag)
     {
         var count = power_counts.Values.Sum();

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The day's rules on a small rail of the HUD, under the money. Reached targets and broken rules get a mark there.</summary>
+/// <summary>
+/// Shows the rules of the day on a small rail below the money in the HUD. Reached targets and broken
+/// rules are marked there.
+/// </summary>
 public sealed class RTFInGameBar : Component
 {
     const float Slip = 58;
@@ -26,7 +29,7 @@ public sealed class RTFInGameBar : Component
         bar.Add<RTFInGameBar>();
     }
 
-    /// <summary>One rule on it.</summary>
+    /// <summary>A rule on the rail.</summary>
     sealed class RTFInGameBarIcon : Component
     {
         const float FadeSeconds = .25f;
@@ -35,7 +38,10 @@ public sealed class RTFInGameBar : Component
         readonly Group check;
         readonly Group cross;
 
-        /// <summary>A mark was heard: the others come in silence.</summary>
+        /// <summary>
+        /// True once this icon has played the sound of its mark. The mark is reported again every second, but
+        /// must only be heard once.
+        /// </summary>
         bool sound_triggered;
 
         internal RTFInGameBarIcon(SceneObject on, string id, int combo)
@@ -95,7 +101,7 @@ public sealed class RTFInGameBar : Component
                 Fade(cross, 0);
         }
 
-        /// <summary>What is there already need not come again.</summary>
+        /// <summary>Fades a mark in or out, unless that has already happened.</summary>
         static void Fade(Group mark, float opacity)
         {
             if (mark.Opacity == opacity || Tweens.IsMoving(mark))

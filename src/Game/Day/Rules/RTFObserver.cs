@@ -1,20 +1,24 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Looks once a second how the rules and targets of the running day stand. Days without rules have none.</summary>
+/// <summary>
+/// Checks the rules and targets of the running day once a second. If the day has none, nothing is checked.
+/// </summary>
 public sealed class RTFObserver : OnePerScene<RTFObserver>
 {
-    /// <summary>Watches one of them.</summary>
+    /// <summary>Watches one rule or target.</summary>
     public abstract class Tracker(string id)
     {
-        /// <summary>A rule is broken or a target reached. Told again with every look, as long as it is so.</summary>
+        /// <summary>
+        /// Raised when a rule is broken or a target is reached, and again with every check as long as that remains so.
+        /// </summary>
         public static event Action<string>? onValidationSwitch;
 
-        /// <summary>A broken rule is forgiven.</summary>
+        /// <summary>Raised when a broken rule is forgiven.</summary>
         public static event Action<string>? onRevertFailSwitch;
 
         public string Id => id;
 
-        /// <summary>All is well: the rule is kept, the target reached.</summary>
+        /// <summary>Returns true if the rule has been kept, or the target has been reached.</summary>
         public abstract bool Validation();
 
         public abstract void UpdateTrack(OmniPlayer omni);
@@ -91,12 +95,12 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
     void TrackRules() => trackers.ForEach(static tracker => tracker.UpdateTrack(OmniPlayer.Human));
 
-    /// <summary>Whether this rule is one of the day's.</summary>
+    /// <summary>Returns true if this is one of the day's rules or targets.</summary>
     public bool HasTracking(string id) => trackers.Exists(tracker => tracker.Id == id);
 
     public bool GetValidationTrackerValue(string id) =>
         trackers.Find(tracker => tracker.Id == id)?.Validation() == true;
 
-    /// <summary>A broken rule is forgiven, and is watched again.</summary>
+    /// <summary>Forgives a broken rule. From now on, it is watched again.</summary>
     public void RevertFailRule(string id) => trackers.ForEach(tracker => tracker.RevertTrackFail(id));
 }

@@ -1,23 +1,29 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The kitchen's rail with an order slip for each rule of a day, and at last one for the money that it asks for.</summary>
+/// <summary>
+/// The kitchen's rail, with an order slip for each rule of a day and a last one for the money to earn.
+/// </summary>
 public class RTFRulesPanel : Component
 {
     const float RailHeight = 34;
     const float Overlap = RTFTargetIcon.Tuck;
 
-    /// <summary>A text says "[0]" for the money. Whoever explains a day that is over does so in its own words.</summary>
+    /// <summary>
+    /// The text that explains how much money to earn, with "[0]" for the sum. After the day, other texts are used.
+    /// </summary>
     private protected const string CoinText = "target_1_road";
+
+    /// <summary>The text that explains which combo to reach, with "[0]" for the number of guests.</summary>
     private protected const string ComboText = "target_3_road";
 
     readonly SceneObject targets_container;
     readonly float size;
 
-    /// <summary>The slips, in their order.</summary>
+    /// <summary>The slips, from left to right.</summary>
     public List<RTFTargetIcon> icon_list { get; } = [];
 
-    /// <param name="on">As wide as the rail.</param>
-    /// <param name="size">Of the slips, beside the largest.</param>
+    /// <param name="on">The object to build the rail on, which must be as wide as the rail.</param>
+    /// <param name="size">The scale of the slips, where 1 is the largest.</param>
     internal RTFRulesPanel(SceneObject on, float size)
     {
         this.size = size;
@@ -31,7 +37,7 @@ public class RTFRulesPanel : Component
     /// <summary>The height of rail and slips together.</summary>
     internal static float HeightOf(float size) => RailHeight - Overlap + RTFTargetIcon.Height * size;
 
-    /// <summary>What the day will ask for.</summary>
+    /// <summary>Shows what the day is going to ask for.</summary>
     public void SetData(IReadOnlyList<string> rules_list, int target_coin, int target_combo)
     {
         foreach (var rule in rules_list)
@@ -43,7 +49,10 @@ public class RTFRulesPanel : Component
         Hang("COINS").SetTarget(target_coin, CoinText);
     }
 
-    /// <summary>Before the day, the button that begins it stands close below: nothing may lie over it.</summary>
+    /// <summary>
+    /// True if explanations open below the slips. Before the day they open above, because the button that starts
+    /// the day is right below.
+    /// </summary>
     private protected virtual bool ExplainsBelow => false;
 
     private protected RTFTargetIcon Hang(string id)
@@ -56,11 +65,12 @@ public class RTFRulesPanel : Component
         return icon;
     }
 
-    /// <summary>Hangs the slips up with equal gaps between them, and more at both ends.</summary>
+    /// <summary>
+    /// Distributes the slips along the rail with equal gaps between them, and more space at both ends.
+    /// </summary>
     public void ArrangeItems()
     {
-        var rail = Object.Size.X;
-        var slip = RTFTargetIcon.Width * size;
+        var (rail, slip) = (Object.Size.X, RTFTargetIcon.Width * size);
         var step = slip + (rail - slip * icon_list.Count) / (icon_list.Count + 2);
         foreach (var (i, icon) in icon_list.Index())
             icon.Object.X = (i - (icon_list.Count - 1) / 2f) * step;
@@ -69,10 +79,10 @@ public class RTFRulesPanel : Component
     public RTFTargetIcon GetFirstIcon() => icon_list[0];
 }
 
-/// <summary>The rules of a day on the fame road when it is over: each slip is stamped.</summary>
+/// <summary>The rules of a day that is over. Each slip is stamped with the result.</summary>
 public sealed class RTFRulesPanelPostgame : RTFRulesPanel
 {
-    /// <summary>The first that was not kept.</summary>
+    /// <summary>The slip of the first rule that was broken or target that was missed. Null if there is none.</summary>
     RTFTargetIcon? icon_shows_tooltip;
 
     internal RTFRulesPanelPostgame(SceneObject on, float size)
@@ -104,13 +114,13 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
             icon_shows_tooltip ??= icon;
     }
 
-    /// <summary>Explains what went wrong first. Nothing happens when all went well.</summary>
+    /// <summary>Explains what went wrong first. Does nothing if all went well.</summary>
     public void ShowTooltip() => icon_shows_tooltip?.Explain();
 }
 
 static class RuleBoxes
 {
-    /// <summary>What a day asks for, before it begins.</summary>
+    /// <summary>Adds the rules and targets of a day to a window, before the day begins.</summary>
     internal static Box Rules(this Box box, RTFLevelData.RTFLevelDTO day, float width, float size = 1) =>
         box.Piece(
             "rules",
@@ -124,7 +134,10 @@ static class RuleBoxes
             }
         );
 
-    /// <summary>How it went. Keep its <see cref="RTFRulesPanelPostgame"/>.</summary>
+    /// <summary>
+    /// Adds the rules and targets of a day to a window after the day, with the results. They are only stamped when the
+    /// caller asks the <see cref="RTFRulesPanelPostgame"/> for it.
+    /// </summary>
     internal static Box RulesAfter(
         this Box box,
         RTFLevelData.RTFLevelDTO day,

@@ -1,14 +1,15 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// An order slip that stands for a rule or a target of the day. A press opens a cloud that explains it; after the day it is stamped with how that went.
+/// An order slip that stands for a rule or a target of the day. A tap on it opens an explanation. After the day, the
+/// slip is stamped with the result.
 /// </summary>
 public sealed class RTFTargetIcon : Component
 {
     internal const float Width = 112;
     internal const float Height = 134;
 
-    /// <summary>What the rail hides of it.</summary>
+    /// <summary>The height of the part that the rail hides.</summary>
     internal const float Tuck = 12;
 
     const float StampSeconds = .25f;
@@ -18,7 +19,7 @@ public sealed class RTFTargetIcon : Component
     readonly Group cross;
     readonly SceneObject info_btn_dummy;
 
-    /// <summary>The number on the slip. Null where there is none to tell.</summary>
+    /// <summary>The number on the slip, or null if there is none.</summary>
     readonly Label? icon_text;
 
     readonly UiInfoButton info_btn;
@@ -26,15 +27,15 @@ public sealed class RTFTargetIcon : Component
 
     public string Id { get; }
 
-    /// <summary>The day has kept it, or not. Neither before it is over.</summary>
+    /// <summary>True if the rule was kept or the target was reached. False until the day is over.</summary>
     public bool check_v { get; private set; }
 
-    /// <inheritdoc cref="check_v"/>
+    /// <summary>True if the rule was broken or the target was missed. False until the day is over.</summary>
     public bool cross_v { get; private set; }
 
-    /// <param name="on">As large as a slip.</param>
-    /// <param name="size">Beside the largest.</param>
-    /// <param name="hangs">Its cloud opens below it, where nobody needs the room.</param>
+    /// <param name="on">The object to build the slip on, which must have the size of the slip.</param>
+    /// <param name="size">The scale of the slip, where 1 is the largest.</param>
+    /// <param name="hangs">If true, the explanation opens below the slip, otherwise above it.</param>
     internal RTFTargetIcon(SceneObject on, string id, float size, bool hangs)
     {
         Id = id;
@@ -63,7 +64,7 @@ public sealed class RTFTargetIcon : Component
         on.Add<Button>().Clicked += info_btn.OnClick;
     }
 
-    /// <summary>A slip's picture has the rule's name.</summary>
+    /// <summary>Returns the picture for a rule, which has the name of the rule.</summary>
     internal static string PictureOf(string rule) => $"interface/rules/{rule.ToLowerInvariant().Replace('_', '-')}";
 
     Group Stamp(string mark)
@@ -72,8 +73,8 @@ public sealed class RTFTargetIcon : Component
         return stamp.Add(new Group { Opacity = 0 });
     }
 
-    /// <param name="q">How many.</param>
-    /// <param name="localize_id">What it means; empty leaves the cloud as it is.</param>
+    /// <param name="q">The number that the rule or target asks for.</param>
+    /// <param name="localize_id">The id of the text that explains it. If empty, the explanation doesn't change.</param>
     public void SetTarget(int q, string localize_id)
     {
         icon_text?.Text = Id == DayRules.ComboTarget ? $"{Numbers.Say(q)}x" : Numbers.Say(q);
@@ -81,7 +82,9 @@ public sealed class RTFTargetIcon : Component
             cloud_text.Text = new Words(localize_id, ("[0]", $"{q}")).ToString();
     }
 
-    /// <summary>Notes how the day went for it. It is shown by <see cref="ShowTicks"/>.</summary>
+    /// <summary>
+    /// Records the result for this slip and returns it. It isn't visible until <see cref="ShowTicks"/> is called.
+    /// </summary>
     public bool SetTick(bool success)
     {
         if (success)
@@ -91,7 +94,10 @@ public sealed class RTFTargetIcon : Component
         return success;
     }
 
-    /// <summary>Stamps it. In a won day one follows the other; in a lost one the crosses fall all at once, and are heard.</summary>
+    /// <summary>
+    /// Stamps the slip with its result. After a won day, the slips are stamped one after the other. After a lost one,
+    /// all are stamped at once, and only the crosses are animated and heard.
+    /// </summary>
     public void ShowTicks(bool immediate, bool sound)
     {
         if (check_v)
@@ -114,13 +120,13 @@ public sealed class RTFTargetIcon : Component
             AfterReal(.05f, () => SoundManager.instance.PlayFx(sound));
     }
 
-    /// <summary>The player has never met this rule.</summary>
+    /// <summary>Shows or hides the info sign, which marks a rule that is new to the player.</summary>
     public void ShowInfoBtn(bool show) => info_btn_dummy.Active = show;
 
-    /// <summary>Opens its cloud without being asked.</summary>
+    /// <summary>Opens the explanation without a tap.</summary>
     internal void Explain() => info_btn.OnClick();
 
-    /// <summary>The slip swings a little when it is hung up.</summary>
+    /// <summary>Lets the slip swing a little, as if it had just been hung up.</summary>
     protected override void Started()
     {
         face.Turn = 2;

@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>From the preparation of a day to its end.</summary>
+/// <summary>What happens to a player from the preparation of a day to its end.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>Money, gems, supplies and seconds of the last day, known when it has ended.</summary>
+    /// <summary>
+    /// The money earned on the last day. Like the fields below, it is only set once the day has ended.
+    /// </summary>
     protected int money_game;
     protected int money_gems_game;
     protected int money_supplies_game;
 
-    /// <inheritdoc cref="money_game"/>
+    /// <summary>The seconds that were played on the last day.</summary>
     protected float time_game;
 
     public int MoneyGame => money_game;
@@ -16,17 +18,22 @@ public partial class OmniPlayer
     public int MoneySuppliesGame => money_supplies_game;
     public float TimeGame => time_game;
 
-    /// <summary>Each decides one thing about the guests, so that a recorded day brings the same ones. Prepared with each day.</summary>
+    /// <summary>
+    /// Draws how many guests come at a time. Each of these generators decides one thing about the guests, so that a
+    /// recorded day brings the same guests again. They are set up when the day is prepared.
+    /// </summary>
     public Random random_spawn = new(0);
     public Random random_patience = new(0);
     public Random random_menu = new(0);
     public Random random_menu_size = new(0);
     public Random random_tips = new(0);
 
-    /// <summary>How fast the guests lose patience, against the usual.</summary>
+    /// <summary>A factor for how quickly the guests lose patience. 1 is usual.</summary>
     public float CustomerPatienceDecayRate { get; set; } = 1;
 
-    /// <summary>Makes ready for a new day: new luck, new rules, an empty record.</summary>
+    /// <summary>
+    /// Prepares the player for a new day, with new random numbers, the rules of the day and an empty recording.
+    /// </summary>
     public virtual void PrepareData()
     {
         gameplayStorage = new();
@@ -48,10 +55,10 @@ public partial class OmniPlayer
         ClearStats();
     }
 
-    /// <summary>How many guests the day brings, and how they are.</summary>
+    /// <summary>Returns the number of guests who come, and how they behave.</summary>
     public virtual LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => DayKind.Today.GuestsOf(this);
 
-    /// <summary>Tells the level what this player has to do.</summary>
+    /// <summary>Sets how many guests this player has to serve.</summary>
     public virtual void InitLogic()
     {
         var config = GetLevelGameplayConfig();
@@ -74,6 +81,9 @@ public partial class OmniPlayer
         gameplayStorage.OnGameRun();
     }
 
-    /// <summary>Every fixed step. The human acts by himself; a bot and a recording do it here.</summary>
+    /// <summary>
+    /// Called in every fixed step. Bots and recordings play here. The human player acts by tapping, so
+    /// there is nothing to do.
+    /// </summary>
     public virtual void GameUpdate(float dt) { }
 }

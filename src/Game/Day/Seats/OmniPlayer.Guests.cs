@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What guests, desks and machines report.</summary>
+/// <summary>The reports from guests, desks and machines.</summary>
 public partial class OmniPlayer
 {
     public virtual void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent("spawn-customers", 1);
 
-    /// <summary>A guest has paid and counts.</summary>
+    /// <summary>Called when a guest has paid. From now on, the guest counts as served.</summary>
     public virtual void AttendCustomer()
     {
         GenericLogic.instance.AddTrackCurrent("attend-customers", 1);
@@ -22,10 +22,10 @@ public partial class OmniPlayer
         AddToStat("orders_received", customer.OrderList.Count);
     }
 
-    /// <summary>The cook has taken a dish from a machine.</summary>
+    /// <summary>Called when the cook has taken a dish from a machine.</summary>
     public virtual void OnGrabProduct(string product, ObjectPoke spot) { }
 
-    /// <summary>A dish has left the cook's hands.</summary>
+    /// <summary>Called when a dish has left the cook's hands.</summary>
     public virtual void OnUngrabProduct(string product, ObjectPoke spot)
     {
         if (spot is SlotDesk desk)
@@ -48,7 +48,7 @@ public partial class OmniPlayer
         OnClientLost();
     }
 
-    /// <summary>A coin lies on the desk.</summary>
+    /// <summary>Called when a guest has left a coin on the desk.</summary>
     public virtual void OnCoinAvailable(SlotDesk desk)
     {
         AddToStat("cust_attended", 1);
@@ -56,7 +56,10 @@ public partial class OmniPlayer
             AddToStat("angry_cust_attended", 1);
     }
 
-    /// <summary>Nobody comes any more when time is up, or all have been served.</summary>
+    /// <summary>
+    /// Called when a counter has reached its target. Stops new guests from coming when the time is up, or when enough
+    /// guests have come or have been served.
+    /// </summary>
     public virtual void OnTrackComplete(TrackerLogic tracker)
     {
         ReadOnlySpan<ObjectSpawnerId> all =

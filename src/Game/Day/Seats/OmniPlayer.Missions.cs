@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What missions count.</summary>
+/// <summary>Counts everything that missions need to know.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>False for whoever only keeps the player company.</summary>
+    /// <summary>
+    /// True if what this player does counts for missions. False for players who are only there to keep
+    /// the human player company.
+    /// </summary>
     protected virtual bool CountsForMissions => true;
 
     public void TrackServeProduct(string productId)
@@ -42,7 +45,9 @@ public partial class OmniPlayer
             MissionTrackerInGame.best_combo = Math.Max(MissionTrackerInGame.best_combo, combo);
     }
 
-    /// <summary>A guest who came in a bad mood was served before he had lost half of his patience.</summary>
+    /// <summary>
+    /// Counts guests who came in a bad mood, and were served before they had lost half of their patience.
+    /// </summary>
     public void TrackAttendCustomer(int paticenceLevel, float patienceLeftNormalized)
     {
         if (CountsForMissions && paticenceLevel <= 1 && patienceLeftNormalized >= .5f)

@@ -1,20 +1,24 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Money on its way from the desks to the player, and what he sees of it.</summary>
+/// <summary>The money on its way from the desks to the player, and how the HUD shows it.</summary>
 public partial class OmniPlayer
 {
     const float CoinFlightSeconds = .5f;
 
-    /// <summary>Those in the air, the oldest first.</summary>
+    /// <summary>The coins in flight, the oldest first.</summary>
     public readonly Queue<SceneObject> coins = [];
 
-    /// <summary>Sends a desk's coin to the money at the top. The guest has paid when it is there.</summary>
+    /// <summary>
+    /// Lets the coin from a desk fly to the money at the top of the screen. The guest's money counts
+    /// when the coin has arrived.
+    /// </summary>
     public virtual void CoinCollect(SceneObject coin, Sprite coin_sr)
     {
         coins.Enqueue(coin);
         coin_sr.Layer = "Ui";
         coin_sr.SortOrder = 1;
-        // On the money's side: a coin that is lost on the way must still be paid.
+        // The HUD owns this animation, and not the coin, because the money must also be paid if the coin
+        // is destroyed on the way.
         coin.MoveToWorld(HudManager.instance.coin_position, CoinFlightSeconds)
             .OwnedBy(HudManager.instance)
             .Then(OnCoinMove);
@@ -40,7 +44,7 @@ public partial class OmniPlayer
         (HudManager.Current as HudManagerVS)?.SetLeadScore(money_game, this);
     }
 
-    /// <summary>How many guests are still to be served.</summary>
+    /// <summary>Shows how many guests are still to be served.</summary>
     public virtual void UpdateCustomers()
     {
         if (GenericLogic.instance.FindTracker("attend-customers") is { } guests)

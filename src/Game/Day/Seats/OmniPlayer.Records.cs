@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Writes down a duel as it is played, so that others can play against it. There it sits in the second seat, where all names end in "_p2".
+/// Records a duel while it is played, so that others can play against it. In their duels, this player is in the second
+/// seat, where the names of all objects end in "_p2".
 /// </summary>
 public partial class OmniPlayer
 {
-    /// <summary>The record of this day.</summary>
+    /// <summary>The recording of this day.</summary>
     public GameplayStorage gameplayStorage = new();
 
     public GameplayStorage GameplayStorage => gameplayStorage;
@@ -20,9 +21,12 @@ public partial class OmniPlayer
     public bool CanWriteFTR =>
         storage_mode == StorageMode.Write && DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
 
-    /// <summary>The player taps something.</summary>
-    /// <param name="name">Of the thing.</param>
-    /// <param name="papapa">Of a guest: "tko" is 1 when it was his order, "pat" the patience that he had left.</param>
+    /// <summary>Called when the player taps an object.</summary>
+    /// <param name="name">The name of the object.</param>
+    /// <param name="papapa">
+    /// Details of a tap on a guest, or null. "tko" is 1 if the tap took the order, and "pat" is the patience that the
+    /// guest had left, in seconds.
+    /// </param>
     public virtual void OnPokeClick(string name, Parameters? papapa)
     {
         if (CanWrite)
@@ -34,16 +38,19 @@ public partial class OmniPlayer
             );
     }
 
-    /// <summary>The cook was spared an errand. Whoever plays this day again cannot know that, so he is not sent there at all.</summary>
-    /// <param name="name">Of the thing.</param>
-    /// <param name="later">How often he was sent there again after that.</param>
+    /// <summary>
+    /// Called when an errand of the cook has been cancelled. The playback couldn't know this, so the tap that sent the
+    /// cook there is removed from the recording.
+    /// </summary>
+    /// <param name="name">The name of the object that the cook was sent to.</param>
+    /// <param name="later">How many taps sent the cook there again after that.</param>
     internal void OnErrandForgotten(string name, int later)
     {
         if (CanWrite)
             gameplayStorage.RemoveErrand(OnSecondSeat(name), later);
     }
 
-    /// <summary>The player takes a coin off a desk.</summary>
+    /// <summary>Called when the player collects the coin from a desk.</summary>
     public virtual void OnSlotCollect(string name)
     {
         if (CanWrite)
@@ -57,12 +64,12 @@ public partial class OmniPlayer
         TrackUsePowerup();
     }
 
-    /// <summary>The cook has used something.</summary>
-    /// <param name="objectPoke">Its name.</param>
+    /// <summary>Called when the cook has used an object.</summary>
+    /// <param name="objectPoke">The name of the object.</param>
     /// <param name="playerCarry">The cook's hands.</param>
-    /// <param name="macState">What the machine does now.</param>
-    /// <param name="macLock">The cook waits for it.</param>
-    /// <param name="macProdDT">Seconds that it still needs.</param>
+    /// <param name="macState">The state of the machine. Empty for other objects.</param>
+    /// <param name="macLock">If true, the cook waits for the machine.</param>
+    /// <param name="macProdDT">Seconds that the machine still needs.</param>
     public virtual void OnPoke(
         string objectPoke,
         ProductCarryManager playerCarry,
@@ -77,23 +84,37 @@ public partial class OmniPlayer
         gameplayStorage.StorePoke(OnSecondSeat(objectPoke), held, macState, macLock, macProdDT);
     }
 
-    /// <summary>What this guest paid in a recorded day. Null for whoever plays now.</summary>
+    /// <summary>
+    /// In a recorded day, returns what the guest paid in the recording. Null for players who are playing now.
+    /// </summary>
     public virtual GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => null;
 
-    /// <summary>Of a recording: what its cook will find when he next uses this. Null for whoever plays now.</summary>
+    /// <summary>
+    /// In a recorded day, returns the state in which the cook found the object, if it is the next one that the cook
+    /// used. Otherwise null, as for players who are playing now.
+    /// </summary>
     public virtual GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => null;
 
-    /// <summary>Of a recording: whether its cook used this next, after so many other things. False for whoever plays now.</summary>
+    /// <summary>
+    /// In a recorded day, returns true if the cook used this object after the given number of others. False for
+    /// players who are playing now.
+    /// </summary>
     internal virtual bool HasRecordedErrand(string objectPoke, int after) => false;
 
-    /// <summary>Two desks may become free in one moment. So the record tells who stood where.</summary>
+    /// <summary>
+    /// Records the line in which a guest waits. If two desks become free at the same moment, the playback couldn't tell
+    /// which one the guest chose.
+    /// </summary>
     public virtual void OnGuestInLine(int customer_id, int line)
     {
         if (CanWrite)
             gameplayStorage.StoreGuestLine(customer_id, line);
     }
 
-    /// <summary>Of a recording: the line in which this guest stood then. Null for whoever plays now.</summary>
+    /// <summary>
+    /// In a recorded day, returns the line in which the guest waited in the recording. Null for
+    /// players who are playing now.
+    /// </summary>
     public virtual int? GetRecordedLine(int customer_id) => null;
 
     public virtual void OnTakeOrderCollect(int customer_id, int takeorder_money)

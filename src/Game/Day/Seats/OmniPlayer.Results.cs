@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What becomes of a day that is over: others see how it went.</summary>
+/// <summary>Saves how a day went, for other players to see.</summary>
 public partial class OmniPlayer
 {
     public virtual void GameClose(
@@ -27,14 +27,15 @@ public partial class OmniPlayer
     internal bool HasWon(RTFLevelData.RTFLevelDTO? level) =>
         level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
 
-    /// <summary>The duel that is over, for others to play against.</summary>
+    /// <summary>Returns the duel that has just ended, so that others can play against it.</summary>
     internal VS_SaveSystem.MatchDTO Match(StageId stage_id)
     {
         gameplayStorage.StoreGender(GetGender());
         gameplayStorage.StoreSpots(GetSpots(stage_id));
         gameplayStorage.StoreProducts(GetProducts(stage_id));
         gameplayStorage.StoreSkillsBoostedPlusFashion(SkillManager.instance.GetItems(stage_id), stage_id);
-        // Levels are noted without them, and a cook who was quicker then would now be late everywhere.
+        // The skill levels above don't include what clothes add. Without this, a cook who was quicker in the duel would
+        // always be late in its playback.
         gameplayStorage.StoreOutfitSkillValues(GetOutfitSkillValues());
         gameplayStorage.StoreOutfitSelection(OutfitManager.instance.items);
         gameplayStorage.StoreDanceSelection(Dance);
@@ -61,7 +62,7 @@ public partial class OmniPlayer
 
     static string Dance => DanceManager.instance.Favourite.name;
 
-    /// <summary>What he wears and how he dances, as others will see him.</summary>
+    /// <summary>Returns what the player wears and how they dance, in the form that other players receive.</summary>
     internal string Looks()
     {
         var look = new OutfitsStorage();

@@ -1,29 +1,29 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What is counted during a day. It can be read until the next one is prepared.</summary>
+/// <summary>Counts what happens during a day. The values can be read until the next day is prepared.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>All that there is to count. Any other name is a mistake of ours.</summary>
+    /// <summary>Everything that can be counted. Any other name is a bug.</summary>
     static readonly HashSet<string> counted =
     [
-        "cust_received", // Guests who came to a desk,
-        "cust_attended", // had all they asked for,
-        "cust_raged", // or ran out of patience.
-        "angry_cust_received", // The same, of those who came in a bad mood.
+        "cust_received", // Guests whose order was taken.
+        "cust_attended", // Guests who were served.
+        "cust_raged", // Guests who ran out of patience.
+        "angry_cust_received", // This and the next are the same counts, but only for guests who came in a bad mood.
         "angry_cust_attended",
-        "orders_received", // Dishes that were asked for,
-        "orders_attended", // and that were brought.
-        "pardons", // Angry guests who are forgiven when the stars are counted.
+        "orders_received", // Dishes that were ordered.
+        "orders_attended", // Dishes that were served.
+        "pardons", // Dishes that make up for an angry guest when the stars are counted.
         "max_combo",
         // Coins, by what they were paid for.
         "coin_sale",
         "coin_tip",
         "coin_combo",
-        "coin_super_recipe", // Dishes cooked ahead.
-        "coin_take", // Orders taken early.
+        "coin_super_recipe", // The extra for dishes that were prepared with spices.
+        "coin_take", // The bonus for taking orders quickly.
         "coin_arcade",
         "coin_wifi",
-        "coin_bonus", // Tips and chains together.
+        "coin_bonus", // Tips and combos together.
     ];
 
     private protected Dictionary<string, int> dict_stats = [];

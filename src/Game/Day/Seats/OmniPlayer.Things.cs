@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What the player plays with.</summary>
+/// <summary>What the player owns and uses: machines, dishes, skills, clothes and power-ups.</summary>
 public partial class OmniPlayer
 {
     public virtual SpotDTO? GetSpot(string id) => SpotManager.instance.GetItem(id);
@@ -11,7 +11,7 @@ public partial class OmniPlayer
 
     public virtual List<ProductDTO> GetProducts(StageId stage_id) => ProductManager.instance.GetItems(stage_id);
 
-    /// <summary>Uses up a portion that was cooked with spices. Gives back the coins that it adds to the price.</summary>
+    /// <summary>Uses up a portion that was prepared with spices. Returns the coins that it adds to the price.</summary>
     public virtual int ConsumeEmpower(string product)
     {
         var coins = GetProduct(product)?.empower?.Consume() ?? 0;
@@ -25,17 +25,17 @@ public partial class OmniPlayer
     public virtual int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus) =>
         skill.GetLevelBoostedPlusFashion(stageId, out fashion_bonus);
 
-    /// <summary>What the cook's clothes add to skills.</summary>
+    /// <summary>The levels that the cook's clothes add to skills.</summary>
     public virtual Dictionary<SkillId, int> GetOutfitSkillValues() =>
         OutfitManager.instance.GetSkillValues(forPreview: false);
 
-    /// <summary>What the cook wears of a kind.</summary>
+    /// <summary>What the cook wears of a kind. Empty if there is nothing.</summary>
     public virtual string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
         OutfitManager.instance.GetItem(outfitId)?.GetSelection()?.name ?? "";
 
     public virtual string[] GetPowerUpSelection() => PowerUpManager.instance.GetSelectionValues();
 
-    /// <summary>The day that is played. Null where there is none.</summary>
+    /// <summary>The day that is being played, or null if there is none.</summary>
     public virtual LevelData.LevelDTO? GetLevel() => LevelManager.instance.GetStage()?.GetLevel(-1);
 
     public virtual Player GetPlayer() =>
@@ -60,7 +60,9 @@ public partial class OmniPlayer
                 ).Need<CustomerPoint>()
         );
 
-    /// <summary>What stands in the way of the other player is turned round for him.</summary>
+    /// <summary>
+    /// Adapts an object to the half of the floor where this player works. The human player's objects don't need this.
+    /// </summary>
     public virtual void FlipSpot(SceneObject o, bool flip_docks) { }
 
     public virtual void FlipTakeOrder(TakeOrder o)
@@ -71,16 +73,20 @@ public partial class OmniPlayer
 
     public virtual void FlipCustomerPanel(CustomerPanel p) { }
 
-    // Only the human's seat speaks to the player at the screen.
+    // The methods below return true for the human player. Other players override them, because their tips, sounds and
+    // coins don't concern the player at the screen.
     public virtual bool CanShowTip() => true;
 
     public virtual bool CanMainSounds() => true;
 
-    /// <summary>What happens in a kitchen. A rival's is not heard: else every other bell would tell of a dish that is not one's own.</summary>
+    /// <summary>
+    /// Plays a sound from the player's kitchen. A rival's kitchen is silent, because every other bell would otherwise
+    /// be about somebody else's dish.
+    /// </summary>
     internal SoundSource? PlayFx(string id, bool loop = false) =>
         CanMainSounds() ? SoundManager.instance.PlayFx(id, loop) : null;
 
-    /// <summary>Achievements count. "Chivo" is what players in Spain call one.</summary>
+    /// <summary>Returns true if achievements count. "Chivo" is what players in Spain call an achievement.</summary>
     public virtual bool CanChivos() => true;
 
     public virtual bool CanShowDeskCoin() => true;

@@ -1,10 +1,13 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// One player of a level, be it the human, a bot or a recording. All that stands in the level reports to the player it belongs to, and to
-/// nobody else: so the same cafe is run by whoever sits down. This is the human; the others change what they do otherwise.
+/// One player of a level: the human player, a bot or a recording. Every object in the level reports to the player who
+/// owns it, and to nobody else, so the same cafe works for all of them. This class is the human player. Subclasses
+/// override what the other players do differently.
 /// </summary>
-/// <remarks>It outlives scenes: it is prepared in one, plays in the next, and its results are read in a third.</remarks>
+/// <remarks>
+/// An instance outlives scenes. It is prepared in one scene, plays in the next, and its results are read in a third.
+/// </remarks>
 public partial class OmniPlayer
 {
     static readonly PerGame<OmniPlayer> human = new(static () =>
@@ -17,28 +20,32 @@ public partial class OmniPlayer
         }
     );
 
-    /// <summary>The human in a day of his own.</summary>
+    /// <summary>The player at this computer.</summary>
     public static OmniPlayer Human => human.Value;
 
-    /// <summary>Players are told apart by it.</summary>
+    /// <summary>Identifies the player.</summary>
     public string name = "";
 
-    /// <summary>The name by which others know him.</summary>
+    /// <summary>The name that other players see.</summary>
     public string user_name = "";
 
-    /// <summary>The cook wears what this pool of <see cref="PlaceholderManager2"/> holds.</summary>
+    /// <summary>The pool of <see cref="PlaceholderManager2"/> that contains the cook's clothes.</summary>
     public string outfit_pool_id = "";
 
-    /// <summary>The tag of the commander who looks after the player's guests.</summary>
+    /// <summary>The tag of the player's guests, by which their <see cref="ConsumerCommander"/> is found.</summary>
     public string consumer_tag_id = "";
 
-    /// <summary>What the names of all things of the second seat end with.</summary>
+    /// <summary>
+    /// The ending of the names of all objects that belong to the second seat. Empty for the first seat.
+    /// </summary>
     public string spot_suffix = "";
 
     public StorageMode storage_mode;
 
-    /// <summary>Product ids: what guests may order, and what the kitchen may make.</summary>
+    /// <summary>The ids of the dishes that guests may order.</summary>
     public List<string> menu_for_sale = [];
+
+    /// <summary>The ids of the dishes that the kitchen may make.</summary>
     public List<string> menu_for_kitchen = [];
 
     public List<string> MenuForSale => menu_for_sale;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How things stand on the half of the floor that is not the human's.</summary>
+/// <summary>Adapts objects to the half of the floor that doesn't belong to the human player.</summary>
 static class SecondSeat
 {
     static readonly Dictionary<string, string> layers = new()
@@ -10,7 +10,10 @@ static class SecondSeat
         ["ObjectIsoBot"] = "ObjectIsoBotter3",
     };
 
-    /// <summary>Turns the places round where a cook can stand, puts the thing behind all of the human's, and keeps taps off it.</summary>
+    /// <summary>
+    /// Draws an object behind everything of the human player, and makes it ignore taps. Also mirrors the places where a
+    /// cook can stand to use it, if <paramref name="flip_docks"/> is true.
+    /// </summary>
     internal static void Flip(SceneObject thing, bool flip_docks)
     {
         if (flip_docks && thing.Get<ObjectPoke>() is { } poke)
@@ -31,7 +34,7 @@ static class SecondSeat
     const float RiseSeconds = .5f;
     const float FadeSeconds = .2f;
 
-    /// <summary>Only lets a coin rise and fade: on that side nothing flies to a bar.</summary>
+    /// <summary>Lets a coin rise and fade. It doesn't fly to a money bar, because there is none on this side.</summary>
     internal static void CoinCollect(OmniPlayer player, SceneObject coin, Sprite coin_sr)
     {
         player.coins.Enqueue(coin);

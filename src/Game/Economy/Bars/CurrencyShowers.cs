@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What flies when something is won, and what bursts when something is paid: the currencies' own pictures.</summary>
+/// <summary>
+/// The particles of the currencies: those that fly when something is won, and those that burst when something is paid
+/// for.
+/// </summary>
 static class CurrencyShowers
 {
-    /// <summary>A pinch of everything that has a picture of its own.</summary>
+    /// <summary>The flying particles for each currency that has a picture of its own.</summary>
     internal static ParticleRewardManager.ParticleRewardDTO[] Rewards() =>
         [
             .. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(
@@ -24,7 +27,7 @@ static class CurrencyShowers
         );
     }
 
-    /// <summary>What is paid jumps out of the purse and falls off the screen.</summary>
+    /// <summary>The particles for a payment, which jump up and fall off the screen.</summary>
     internal static Particles Spent(SceneObject root, string icon) =>
         root.Add(
             new Particles

@@ -3,18 +3,21 @@ namespace Kettlorum.Game.Economy;
 using static HudBalanceOverrider.OverrideMode;
 
 /// <remarks>
-/// What the strip shows. Every open screen and popup has an opinion (<see cref="HudBalanceOverrider"/>), and on each question the one that
-/// came last decides. Where nobody has an opinion, things stay as they are.
+/// Decides what the strip shows. Each open screen and popup has a <see cref="HudBalanceOverrider"/>, which can leave
+/// any of its settings open. For each setting, the latest overrider that specifies it counts. If none does, nothing
+/// changes.
 /// </remarks>
 public sealed partial class HudBalanceMesh
 {
-    /// <summary>The strip's own opinion, below all others.</summary>
+    /// <summary>The settings of the strip itself, which every screen and popup can override.</summary>
     public required HudBalanceOverrider default_override;
 
-    /// <summary>The last is on top.</summary>
+    /// <summary>The settings of all open screens and popups, with the latest ones last.</summary>
     readonly List<HudBalanceOverrider> stack_overrides = [];
 
-    /// <summary>Those that the deciding screen has named, whether there is something in them or not.</summary>
+    /// <summary>
+    /// The bars that the deciding screen has asked for, even if they are hidden because the balance is 0.
+    /// </summary>
     readonly List<HudBalanceMeshItem> curr_bars_allowed = [];
 
     HudBalanceOverrider? pivot;
@@ -51,10 +54,12 @@ public sealed partial class HudBalanceMesh
             layout_group.Object.Pivot = aligned.local_aligment;
     }
 
-    /// <summary>The last who has an opinion, or null.</summary>
+    /// <summary>Returns the latest overrider that specifies a certain setting, or null if none does.</summary>
     HudBalanceOverrider? Top(Predicate<HudBalanceOverrider> hasOpinion) => stack_overrides.FindLast(hasOpinion);
 
-    /// <summary>Yes, unless the last who has an opinion says no.</summary>
+    /// <summary>
+    /// Returns false if something is hidden by the latest overrider that specifies this, otherwise true.
+    /// </summary>
     bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> question) =>
         Top(one => question(one) != Ignore) is not { } decides || question(decides) == Show;
 
@@ -82,7 +87,10 @@ public sealed partial class HudBalanceMesh
         AskForPurchaseButtons();
     }
 
-    /// <summary>What the strip hangs on may move: with the window, or with a popup that opens.</summary>
+    /// <summary>
+    /// Keeps the bars at the object that they are attached to. It may move when the window is resized, or when a popup
+    /// opens.
+    /// </summary>
     void FollowPivot()
     {
         if (pivot?.pivot_override is not { IsGone: false } place)

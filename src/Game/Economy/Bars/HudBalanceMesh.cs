@@ -1,26 +1,27 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The strip of bars that count what the player has, above screens and popups. It follows the wallet by itself; what it shows is decided by
-/// the screens (HudBalanceMesh.Opinions.cs). Everything that is won flies to <see cref="GetIcoPosition"/>.
+/// The strip of bars that show how much of each currency the player has. It's drawn above screens and popups, and is
+/// updated when the wallet changes. The screens decide which bars are shown: see HudBalanceMesh.Opinions.cs. Everything
+/// that the player wins flies to <see cref="GetIcoPosition"/>.
 /// </summary>
 public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 {
-    /// <summary>Seen or not, and how high the strip lies.</summary>
+    /// <summary>The visibility and the draw order of the strip.</summary>
     public required FadeGroup canvas;
 
-    /// <summary>The object below which the bars stand.</summary>
+    /// <summary>The parent of the bars.</summary>
     public required SceneObject content_parent;
 
     public required RowLayout layout_group;
 
-    /// <summary>Where a currency flies that has no bar.</summary>
+    /// <summary>Where currencies without a bar fly to.</summary>
     public required SceneObject default_ico_position;
 
-    /// <summary>One for each currency, the special two among them.</summary>
+    /// <summary>One bar for each currency, including <see cref="event_bar"/> and <see cref="minigame_bar"/>.</summary>
     public HudBalanceMeshItem[] currency_bars = [];
 
-    /// <summary>The money of the season.</summary>
+    /// <summary>The bar for the currency of the season.</summary>
     public HudBalanceMeshItem? event_bar;
 
     readonly List<HudBalanceMeshItemOverride> currency_bars_override = [];
@@ -28,14 +29,14 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     bool is_init;
 
-    /// <summary>The upper right corner is taken.</summary>
+    /// <summary>True while the strip is visible, and therefore takes up the upper right corner.</summary>
     public bool IsShown => canvas.Opacity > 0;
 
-    /// <summary>Where the first bar begins. A title ends before it, whatever its language.</summary>
+    /// <summary>The left end of the first bar. A title has to end before it, in every language.</summary>
     internal float LeftEnd =>
         IsShown ? layout_group.Object.ToWorld(layout_group.Object.Corner).X - IconOverhang : View.Size.X / 2;
 
-    /// <summary>Each bar's picture sticks out.</summary>
+    /// <summary>How far the picture of a bar sticks out on the left.</summary>
     const float IconOverhang = 18;
 
     protected override void Started()
@@ -64,7 +65,7 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
             Init();
     }
 
-    /// <summary>The wallet is known.</summary>
+    /// <summary>Called when the wallet has been loaded.</summary>
     public void Init()
     {
         is_init = true;
@@ -108,25 +109,25 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
         if (bar is null)
             return;
         bar.OnMoneyUpdate(c);
-        // The first piece, or the last.
+        // The bar may have to appear with the first coin, or disappear with the last one.
         if (bar.hide_if_zero && curr_bars_allowed.Contains(bar))
             ApplyOverride();
     }
 
-    /// <summary>Where a currency flies to and comes from, on the screen.</summary>
-    /// <param name="id">Which.</param>
-    /// <param name="force_visible">A bar that is hidden shows itself for a moment.</param>
+    /// <summary>Returns the place on the screen that a currency flies to, or comes from.</summary>
+    /// <param name="id">The currency.</param>
+    /// <param name="force_visible">If true, a hidden bar is shown for a moment.</param>
     public Vector2 GetIcoPosition(CurrencyId id, bool force_visible = false) =>
         FindOverride(id)?.GetIcoPosition(force_visible: false)
         ?? GetHudItem(id)?.GetIcoPosition(force_visible)
         ?? default_ico_position.WorldPosition;
 
-    /// <summary>Null for a currency without a bar.</summary>
+    /// <summary>Returns the bar of a currency, or null if it has none.</summary>
     public HudBalanceMeshItem? GetHudItem(CurrencyId id) => dict_currency_bars.GetValueOrDefault(id);
 
     public UiEffectBlob? GetIcoBlob(CurrencyId id) => GetHudItem(id)?.GetIcoBlob();
 
-    /// <summary>Whoever steers something to a bar asks in every frame, so this leaves no garbage.</summary>
+    /// <summary>Called in every frame while something is steered to a bar, so it doesn't allocate any memory.</summary>
     HudBalanceMeshItemOverride? FindOverride(CurrencyId id)
     {
         foreach (var bar in currency_bars_override)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// A currency that may be free to spend for a while: then no amount is shown, and a small sign that slides out below the bar tells how long it
-/// lasts.
+/// The bar of a currency that can be free for a while. In that case it shows no amount, and a small sign slides out
+/// below it and shows the time left.
 /// </summary>
 public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 {
@@ -15,26 +15,29 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     const float SlideSeconds = .3f;
 
-    /// <summary>Who has more than this to pay his days with need not be sold any.</summary>
+    /// <summary>A currency that pays for days is only offered for sale if the player has no more than this.</summary>
     const float Little = 9;
 
-    /// <summary>The sign, where it is when it is out.</summary>
+    /// <summary>The sign below the bar, in the position where it's visible.</summary>
     public required SceneObject rt_bar_refill;
 
-    /// <summary>Time left, on the sign below the bar.</summary>
+    /// <summary>The time left, which is written on the sign.</summary>
     public required Label txt_unlim_timer;
 
-    /// <summary>Is seen in place of the amount while supplies are unlimited.</summary>
+    /// <summary>Shown instead of the amount while the currency is free.</summary>
     public required SceneObject img_unlim;
 
     Vector2 pos_show;
     Vector2 pos_hide;
     bool is_show;
 
-    /// <summary>The strip offers what it has, as far as there is any need.</summary>
+    /// <summary>
+    /// True while the strip offers currencies for sale. This one may still not be offered, because the player has
+    /// enough of it.
+    /// </summary>
     bool isOffered;
 
-    /// <summary>The time that was shown last.</summary>
+    /// <summary>The seconds that were shown last.</summary>
     int t_left = int.MaxValue;
 
     protected Mode mode { get; private set; }
@@ -42,19 +45,19 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     bool PaysDays => currency is CurrencyId.Ingredients or CurrencyId.EnergyFTR;
     bool HasLittle => BalanceManager.instance.GetCurrency(currency) <= Little;
 
-    /// <summary>Whether there is anybody who sells it.</summary>
+    /// <summary>True if the currency can be bought at present.</summary>
     protected virtual bool IsForSale => true;
 
-    /// <summary>Seconds for which it is still free.</summary>
+    /// <summary>Seconds for which the currency is still free.</summary>
     private protected virtual int FreeTimeLeft =>
         BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
 
-    /// <summary>What costs nothing for a while need not be counted meanwhile.</summary>
+    /// <summary>True if the amount is hidden while the currency is free, because it doesn't matter then.</summary>
     private protected virtual bool HidesAmount => true;
 
     public override void Init()
     {
-        // Behind the bar.
+        // Hidden behind the bar.
         (pos_show, pos_hide) = (rt_bar_refill.Position, rt_bar_refill.Position with { Y = 0 });
         rt_bar_refill.Position = pos_hide;
         ToggleFillBar(false);
@@ -78,7 +81,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         ShowSign(left > 0 || IsWaiting());
     }
 
-    /// <summary>Whether there is something else that the sign could tell. It has told it then.</summary>
+    /// <summary>Returns true if there is something else to show on the sign, and shows it.</summary>
     protected virtual bool IsWaiting() => false;
 
     void TellFreeTime(int left)
@@ -116,7 +119,11 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         RefreshPlus();
     }
 
-    /// <summary>What pays for days is sold to whoever has little of it, also while some comes back. Nobody needs more of what is free.</summary>
+    /// <summary>
+    /// Shows the button to buy more if the player might need it. A currency that pays for days is offered while the
+    /// player has little of it, even if some will come back, but not while it's free. Any other currency is offered
+    /// while the sign is hidden.
+    /// </summary>
     void RefreshPlus() =>
         base.TogglePurchaseButton(
             isOffered && IsForSale && (PaysDays ? HasLittle && mode != Mode.Unlimited : !is_show)
@@ -137,5 +144,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     }
 }
 
-/// <summary>One that only lasts, and does not come back: the energy of the foodtruck.</summary>
+/// <summary>
+/// The bar of a currency that can be free for a while, but doesn't come back over time: the energy of the food truck.
+/// </summary>
 public sealed class HudBalanceMeshItemUnlimited : HudBalanceMeshItemTimed;

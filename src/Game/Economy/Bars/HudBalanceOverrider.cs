@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What one screen or popup thinks of the strip of currency bars, for as long as it is switched on. On every question the one that came
-/// last and has an opinion decides.
+/// What a screen or popup changes about the strip of currency bars, for as long as this component is switched on. If
+/// several of them specify the same setting, the latest one counts.
 /// </summary>
 public sealed class HudBalanceOverrider : Component
 {
@@ -13,29 +13,29 @@ public sealed class HudBalanceOverrider : Component
         Show,
     }
 
-    /// <summary>-1 in <see cref="sorting_order"/>: no opinion.</summary>
+    /// <summary>The value of <see cref="sorting_order"/> that leaves the draw order open.</summary>
     public const int NoOrder = -1;
 
-    /// <summary>Whether the strip is seen at all.</summary>
+    /// <summary>Whether the strip is visible at all.</summary>
     public OverrideMode canvas_visibility;
 
-    /// <summary>How high it lies.</summary>
+    /// <summary>The draw order of the strip.</summary>
     public int sorting_order = 1;
 
-    /// <summary>Where the bars should stand. Null when this does not care.</summary>
+    /// <summary>The object that the bars are attached to, or null to leave that open.</summary>
     public SceneObject? pivot_override;
 
-    /// <summary>The place as its parent sees it, not that on the screen.</summary>
+    /// <summary>True if the position of that object relative to its parent counts, not the one on the screen.</summary>
     public bool use_local_position;
 
     public bool override_aligment;
 
-    /// <summary>Where the bars stand when there is room to spare: (1, 1) is the upper right.</summary>
+    /// <summary>Where the bars are if there is room to spare: (1, 1) is the upper right.</summary>
     public Vector2 local_aligment = Vector2.One;
 
     public List<CurrencyId> currencies_to_show = [];
 
-    /// <summary>The list counts even when it is empty: no bars.</summary>
+    /// <summary>True if the list of currencies counts even if it's empty, in which case no bars are shown.</summary>
     public bool force_show;
 
     public OverrideMode event_bar_visibility;
@@ -43,10 +43,13 @@ public sealed class HudBalanceOverrider : Component
     public OverrideMode buy_buttons_visibility;
     public OverrideMode info_buttons_visibility;
 
-    /// <summary>What a press on a plus asks for, told by what it sells: "gems". Null: no opinion, and the shop opens over everything.</summary>
+    /// <summary>
+    /// Called when the player wants to buy a currency. The argument says which one, such as "gems". Null to leave this
+    /// open. If no screen or popup specifies it, the shop opens above everything.
+    /// </summary>
     internal Action<string>? Buy;
 
-    /// <summary>Bars for a popup: the player sees them over it, and cannot buy more.</summary>
+    /// <summary>Shows the bars above a popup, but without the buttons to buy more.</summary>
     internal static HudBalanceOverrider OverPopup(params List<CurrencyId> currencies) =>
         new()
         {
@@ -56,7 +59,7 @@ public sealed class HudBalanceOverrider : Component
             currencies_to_show = currencies,
         };
 
-    /// <summary>Switched on, and not yet heard.</summary>
+    /// <summary>True if this has been switched on, but the strip hasn't been notified yet.</summary>
     bool flag_on_enable;
 
     protected override void Enabled() => flag_on_enable = true;
@@ -78,7 +81,10 @@ public sealed class HudBalanceOverrider : Component
     }
 }
 
-/// <summary>Two opinions of one screen, of which one stays: the special one where it applies.</summary>
+/// <summary>
+/// Has two overriders for the same screen, and keeps one of them: the special one if it applies, otherwise the normal
+/// one.
+/// </summary>
 public class HudBalanceOverriderController : Component
 {
     public required HudBalanceOverrider normalOverrider;
@@ -92,7 +98,7 @@ public class HudBalanceOverriderController : Component
             DestroyOverrider();
     }
 
-    /// <summary>Whether the special one applies.</summary>
+    /// <summary>Returns true if the special overrider applies.</summary>
     public virtual bool CheckAviable() => false;
 
     protected virtual void ApplyOverrider() => normalOverrider.IsOn = false;

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Coins, gems and the like on their way to the bar that counts them. It counts up when the first one is there.</summary>
+/// <summary>Particles of a currency that fly to its bar. The bar counts up when the first one arrives.</summary>
 public sealed class ParticleReward : ParticleFlight
 {
     public CurrencyId reward_id;
 
-    /// <summary>What the present flight is worth.</summary>
+    /// <summary>The amount that the current flight stands for.</summary>
     public float reward_value { get; private set; }
 
     protected override void Created()
@@ -25,7 +25,7 @@ public sealed class ParticleReward : ParticleFlight
     void AddCoins() => BalanceManager.instance.UpdateCurrency(reward_id);
 }
 
-/// <summary>Things on their way that are worth no money: whoever sent them off is told when the last has arrived.</summary>
+/// <summary>Flying particles that aren't money. The sender is notified when the last one has arrived.</summary>
 public sealed class ParticleAttract : ParticleFlight
 {
     Action? EndReach;

@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Hands out rewards: the wallet has them at once, and the player sees them fly into the bar that counts them.
+/// Hands out rewards. They are in the wallet at once, while the player still sees them fly to the bar of their
+/// currency.
 /// </summary>
 public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 {
-    /// <param name="reward_id">One template each.</param>
-    /// <param name="fab_particle">Has a <see cref="ParticleReward"/>.</param>
+    /// <param name="reward_id">The currency. There is one template for each.</param>
+    /// <param name="fab_particle">The template, which has a <see cref="ParticleReward"/>.</param>
     public sealed record ParticleRewardDTO(CurrencyId reward_id, Template fab_particle);
 
     readonly Dictionary<CurrencyId, ParticleRewardDTO> dict_particle_rewards = [];
@@ -19,15 +20,17 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
             dict_particle_rewards.Add(reward.reward_id, reward);
     }
 
-    /// <summary>Null for a currency that does not fly.</summary>
+    /// <summary>Returns the particles of a currency, or null if it doesn't fly.</summary>
     public ParticleRewardDTO? FindParticleReward(CurrencyId id) => dict_particle_rewards.GetValueOrDefault(id);
 
-    /// <param name="reward_id">What is won.</param>
-    /// <param name="reward_value">How much.</param>
-    /// <param name="start">Where it comes from, on the screen.</param>
-    /// <param name="tag">For the books.</param>
-    /// <param name="pay">Also hands it to the wallet. Else somebody has done so already, and it is only shown.</param>
-    /// <param name="subTag">For the books.</param>
+    /// <param name="reward_id">The currency that the player wins.</param>
+    /// <param name="reward_value">The amount.</param>
+    /// <param name="start">Where the particles appear on the screen.</param>
+    /// <param name="tag">Where the reward comes from, for analytics.</param>
+    /// <param name="pay">
+    /// If true, the amount is added to the wallet. Otherwise it has been added before, and is only shown.
+    /// </param>
+    /// <param name="subTag">Where exactly it comes from, for analytics.</param>
     public void Emit(CurrencyId reward_id, float reward_value, Vector2 start, string tag, bool pay, string subTag = "")
     {
         if (reward_value == 0)
@@ -40,26 +43,32 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
                 update: false,
                 subTag
             );
-        // A loss has nothing that could fly. Whatever happens, the bar must not lag behind the wallet for ever.
+        // If nothing flies, as for a negative amount, the bar has to be updated here. Otherwise it would never match
+        // the wallet again.
         if (reward_value < 0 || !TryFly(reward_id, reward_value, start, end: null))
             BalanceManager.instance.UpdateCurrency(reward_id);
     }
 
-    /// <summary>How much more a prize brings than it says.</summary>
+    /// <summary>
+    /// The number by which a reward is multiplied when it's paid. The amount that is shown doesn't include it.
+    /// </summary>
     internal static float Multiplier(CurrencyId reward_id) =>
         reward_id == CurrencyId.TokenAF22 && GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true
             ? 2
             : 1;
 
-    /// <summary>One that flies only to be looked at: to its bar, or to wherever it is told.</summary>
+    /// <summary>
+    /// Shows a single particle without paying anything. It flies to the bar of its currency, or to <paramref
+    /// name="end"/>.
+    /// </summary>
     public void EmitFake(CurrencyId reward_id, Vector2 start, Vector2? end = null) => TryFly(reward_id, 1, start, end);
 
-    /// <param name="particle_obj">Has a <see cref="ParticleAttract"/>.</param>
-    /// <param name="value">How many fly; ten at most.</param>
-    /// <param name="start">On the screen.</param>
-    /// <param name="end">On the screen.</param>
-    /// <param name="delay">Seconds for which they stay in the air, besides the usual.</param>
-    /// <param name="endReach">When the last has arrived.</param>
+    /// <param name="particle_obj">The template, which has a <see cref="ParticleAttract"/>.</param>
+    /// <param name="value">The number of particles, at most ten.</param>
+    /// <param name="start">Where they appear on the screen.</param>
+    /// <param name="end">Where they fly to on the screen.</param>
+    /// <param name="delay">Additional seconds before they fly there.</param>
+    /// <param name="endReach">Called when the last one has arrived.</param>
     public void EmitFake(Template particle_obj, int value, Vector2 start, Vector2 end, float delay, Action? endReach) =>
         Pool.Of(particle_obj).Take<ParticleAttract>(Object).EmitDelay(value, start, end, delay, endReach);
 
@@ -67,7 +76,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     {
         try
         {
-            // Asked even when the way leads elsewhere: a bar that is hidden shows itself for a moment.
+            // Called even if the particles fly somewhere else, because it also shows a hidden bar for a moment.
             var bar = HudBalanceMesh.instance.GetIcoPosition(reward_id, force_visible: true);
             if (FindParticleReward(reward_id) is not { } reward)
                 return false;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Asks before something is paid, and names the price.</summary>
+/// <summary>Asks the player to confirm a payment, and shows the price.</summary>
 public sealed class PopupConfirmSpend : UiDialog
 {
     CurrencySTO price;
@@ -9,20 +9,25 @@ public sealed class PopupConfirmSpend : UiDialog
     Action<Vector2>? clickCallback;
     Label txt_price = null!;
 
-    /// <summary>Enter needs no way to the button, and may have been meant for what was there before.</summary>
+    /// <summary>
+    /// Ignores the Enter key for a moment after the popup has opened. The player may have pressed it for whatever was
+    /// there before.
+    /// </summary>
     readonly DoubleClick early = new();
 
-    /// <summary>What is bought, where the question does not name it.</summary>
+    /// <summary>The title. It says what is being bought if the question doesn't.</summary>
     public Words Title { get; set; } = "confirm_spend_title";
 
-    /// <summary>Until the player has what he pays for.</summary>
+    /// <summary>How long it takes until the player gets what they pay for.</summary>
     public TimeSpan Wait { get; set; }
 
-    /// <param name="spend_id">What is paid with.</param>
-    /// <param name="spend_value">How much.</param>
-    /// <param name="loc_caption">What is asked.</param>
-    /// <param name="exitCallback">When the player has said yes, and this has gone.</param>
-    /// <param name="clickCallback">When he says yes: with the place of the price, from which money can fly.</param>
+    /// <param name="spend_id">The currency of the price.</param>
+    /// <param name="spend_value">The price.</param>
+    /// <param name="loc_caption">The question.</param>
+    /// <param name="exitCallback">Called when the player has confirmed and the popup has closed.</param>
+    /// <param name="clickCallback">
+    /// Called as soon as the player confirms, with the position of the price, so that money can fly from there.
+    /// </param>
     public void SetData(
         CurrencyId spend_id,
         float spend_value,

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What is paid bursts out of its purse: an emitter for everything that can be paid, and for the piggy bank that is emptied.</summary>
+/// <summary>
+/// Shows payments as bursts of particles. There is an emitter for everything that can be paid with, and for the chests
+/// of the cafes.
+/// </summary>
 public static class SpentMoney
 {
-    /// <summary>More would only be slow.</summary>
+    /// <summary>More particles would only cost time.</summary>
     const int MostParticles = 30;
 
     static readonly (EffectId Id, string Icon)[] bursts =
@@ -34,7 +37,7 @@ public static class SpentMoney
             )
         );
 
-    /// <summary>Something was paid: the money bursts out, and the till rings.</summary>
+    /// <summary>Shows that something has been paid for: the money bursts out, and a cash register rings.</summary>
     public static void Chachin<T>(
         this EffectRegistry<T> effects,
         Vector2 p,
@@ -53,7 +56,10 @@ public static class SpentMoney
         SoundManager.instance.PlayFx("ui-buy");
     }
 
-    /// <summary>The emitters outlive a season, and each pays with something else. Null for money that always looks alike.</summary>
+    /// <summary>
+    /// Returns the picture of the season's currency, which changes while the emitters stay the same. Null for
+    /// currencies that always look the same.
+    /// </summary>
     static Picture? OfSeason(CurrencyId currency) =>
         currency == CurrencyId.TokenAF22 ? Pictures.Get(SeasonLook.Token) : null;
 

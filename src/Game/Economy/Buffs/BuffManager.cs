@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>All buffs, and what happens to a thing that gets the same one twice.</summary>
+/// <summary>All buffs, and what happens if an object gets the same one twice.</summary>
 public sealed class BuffManager : OnePerGame<BuffManager>
 {
     public enum BuffRule
@@ -10,9 +10,9 @@ public sealed class BuffManager : OnePerGame<BuffManager>
         Override,
     }
 
-    /// <param name="id">Which.</param>
-    /// <param name="fab_buff">Carries a <see cref="TimedEffect"/>.</param>
-    /// <param name="rule">For the second of its kind.</param>
+    /// <param name="id">The id of the buff.</param>
+    /// <param name="fab_buff">The template, which has a <see cref="TimedEffect"/>.</param>
+    /// <param name="rule">What happens if the object already has this buff.</param>
     public sealed record BuffDTO(BuffId id, Template fab_buff, BuffRule rule);
 
     readonly Dictionary<BuffId, BuffDTO> dict_buffs = [];
@@ -27,11 +27,14 @@ public sealed class BuffManager : OnePerGame<BuffManager>
 
     public BuffDTO? GetBuff(BuffId id) => dict_buffs.GetValueOrDefault(id);
 
-    /// <summary>What a buff does to a stat, to be told before it is bought. Null for one that changes none.</summary>
+    /// <summary>
+    /// Returns what a buff does to a stat, so that it can be described before the player buys it. Null if the buff
+    /// changes no stat.
+    /// </summary>
     public StatBuff? GetStatBuff(BuffId id) =>
         GetBuff(id) is { } buff ? SceneObject.Sample($"{id}", buff.fab_buff).Get<StatBuff>() : null;
 
-    /// <summary>The buff as it works on the thing now; null when it does not, or has just ended.</summary>
+    /// <summary>Returns a buff that is affecting an object. Null if there is none, or if it has just ended.</summary>
     public static SceneObject? FindBuff(BuffId id, SceneObject target) => target.Find($"{id}");
 
     public void RequestBuff(BuffId id, SceneObject target)

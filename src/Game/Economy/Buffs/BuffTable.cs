@@ -1,16 +1,23 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What buffs do: content/buffs.json. One row may stand for a whole family that grows with its number.</summary>
+/// <summary>
+/// Reads what buffs do from content/buffs.json. A row can describe several buffs with the same name and a number at the
+/// end. The higher the number, the stronger the buff.
+/// </summary>
 static class BuffTable
 {
-    /// <param name="Buff">Its name; of a family, without the number.</param>
-    /// <param name="Members">How many there are, counted from 1. 0 when it has no number.</param>
-    /// <param name="Stat">What it changes, if it changes a stat.</param>
-    /// <param name="Add">Added to the stat by the first; the second adds twice as much.</param>
-    /// <param name="Multiply">Added to the stat's factor by the first; the second adds twice as much.</param>
-    /// <param name="Status">What it lets happen, if it does.</param>
-    /// <param name="Seconds">How long it lasts; 0 for the whole day.</param>
-    /// <param name="Rule">For the second of its kind.</param>
+    /// <param name="Buff">The name of the buff, without the number if there are several.</param>
+    /// <param name="Members">
+    /// How many buffs the row describes, numbered from 1. It's 0 for a single buff without a number.
+    /// </param>
+    /// <param name="Stat">The stat that the buff changes, if any.</param>
+    /// <param name="Add">What the first buff adds to the stat. The second one adds twice as much.</param>
+    /// <param name="Multiply">
+    /// What the first buff adds to the factor of the stat. The second one adds twice as much.
+    /// </param>
+    /// <param name="Status">The condition that the buff causes, if any.</param>
+    /// <param name="Seconds">How long the buff lasts, or 0 for the whole day.</param>
+    /// <param name="Rule">What happens if the object already has this buff.</param>
     sealed record Row(
         string Buff,
         int Members = 0,

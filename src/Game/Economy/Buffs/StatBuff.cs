@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Changes a stat.</summary>
+/// <summary>A buff that changes a stat.</summary>
 public sealed class StatBuff : TimedEffect
 {
     public StatId stat_id;
 
-    /// <summary>Added to the stat; added to its factor.</summary>
+    /// <summary>Added to the stat.</summary>
     public float value_add;
+
+    /// <summary>Added to the factor of the stat.</summary>
     public float value_mult;
 
     bool isFelt;
@@ -19,7 +21,7 @@ public sealed class StatBuff : TimedEffect
 
     public override void EndEffect()
     {
-        // One that ends before it began has nothing to take back.
+        // A buff that ends before it has started has nothing to undo.
         if (isFelt)
             Change(-1);
         isFelt = false;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What buffs can change about a thing in a level: how fast a cook walks, how long a guest waits. Whoever is asked adds them up.</summary>
+/// <summary>
+/// The values of an object in a level that buffs can change, such as how fast a cook walks or how long a guest waits.
+/// </summary>
 public sealed class Stats : Component
 {
     public sealed class StatDTO(StatId id, float base_value)
@@ -21,12 +23,12 @@ public sealed class Stats : Component
 
     public StatDTO[] stats = [];
 
-    /// <summary>A buff has come or gone.</summary>
+    /// <summary>Raised when a buff has changed a stat.</summary>
     public event Action<StatDTO>? onStatChange;
 
     public Stats() { }
 
-    /// <summary>Begins with the values that these have before any buff.</summary>
+    /// <summary>Gives the object these stats, with their values before any buff.</summary>
     public Stats(params ReadOnlySpan<StatId> ids)
     {
         stats = new StatDTO[ids.Length];
@@ -40,7 +42,7 @@ public sealed class Stats : Component
             dict_stats.Add(stat.id, stat);
     }
 
-    /// <summary>Null where the thing knows no such stat.</summary>
+    /// <summary>Returns null if the object has no such stat.</summary>
     public StatDTO? GetStat(StatId id) => dict_stats.GetValueOrDefault(id);
 
     public void SetBaseStat(StatId id, float value)
@@ -49,7 +51,7 @@ public sealed class Stats : Component
             stat.base_value = value;
     }
 
-    /// <summary>Adds to what is added.</summary>
+    /// <summary>Changes the sum of what buffs add to a stat.</summary>
     public void SetModStatAdd(StatId id, float v)
     {
         if (GetStat(id) is not { } stat)
@@ -58,7 +60,7 @@ public sealed class Stats : Component
         onStatChange.TellEach(stat);
     }
 
-    /// <summary>Adds to the factor: two buffs of a tenth make a fifth.</summary>
+    /// <summary>Changes the factor of a stat. The buffs are added up, so two of 10 % make 20 %.</summary>
     public void SetModStatMult(StatId id, float v)
     {
         if (GetStat(id) is not { } stat)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Lets something befall a thing for a while.</summary>
+/// <summary>A buff that causes a condition for a while, such as being wet.</summary>
 public sealed class StatusBuff : TimedEffect
 {
     public StatusId status_id;

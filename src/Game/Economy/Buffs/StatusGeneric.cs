@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What may befall a thing in a level.</summary>
+/// <summary>The conditions that an object in a level can be in.</summary>
 public sealed class StatusGeneric : Component
 {
     public sealed class StatusDTO(StatusId id)

@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A buff at work. It is an object below the thing that it changes, and ends with it.</summary>
+/// <summary>A buff that is affecting an object. It's a child of that object, and destroyed along with it.</summary>
 public abstract class TimedEffect : Component
 {
-    /// <summary>How long it lasts, in seconds. 0 lasts until somebody ends it.</summary>
+    /// <summary>
+    /// How many seconds the effect lasts. If this is 0, it lasts until <see cref="EndEffect"/> is called.
+    /// </summary>
     public float duration;
 
-    /// <summary>Seconds before it works for the first time.</summary>
+    /// <summary>Seconds until the effect is applied for the first time.</summary>
     public float startTime;
 
-    /// <summary>0 works once.</summary>
+    /// <summary>Seconds until the effect is applied again, or 0 if that happens only once.</summary>
     public float repeatTime;
 
-    /// <summary>The object whose stats or status it changes.</summary>
+    /// <summary>The object whose stats or conditions are changed.</summary>
     public SceneObject? target;
 
     public bool IsDestroy { get; private set; }
@@ -37,7 +39,7 @@ public abstract class TimedEffect : Component
         EndInTime();
     }
 
-    /// <summary>Starts its time anew.</summary>
+    /// <summary>Starts the duration again.</summary>
     public void Reset()
     {
         CancelCalls(nameof(EndEffect));

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>All things of one kind, such as hats: which the player owns, which one he shows, and which one he only tries on.</summary>
-/// <param name="id">Which kind.</param>
-/// <param name="first">What a new player shows.</param>
+/// <summary>
+/// All items of one category, such as hats: which of them the player owns, which one is shown, and which one is only
+/// being tried on.
+/// </summary>
+/// <param name="id">The category.</param>
+/// <param name="first">The name of the item that a new player shows.</param>
 public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId id, string first)
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>
@@ -14,10 +17,13 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     public T_ItemId id { get; } = id;
     public List<T_ItemLevelDTO> collection = [];
 
-    /// <summary>Shown in place of an item that does not go with the rest.</summary>
+    /// <summary>The name of the item that replaces one which is banned by an item of another category.</summary>
     public string banned_version_name = "";
 
-    /// <summary>Shown while nothing of this kind goes with the rest. Empty for <see cref="banned_version_name"/>.</summary>
+    /// <summary>
+    /// The name of the item that is shown while the whole category is banned. If it's empty, <see
+    /// cref="banned_version_name"/> is shown.
+    /// </summary>
     public string banned_category_version_name = "";
 
     public bool IsBanned => bans.IsBanned;
@@ -47,10 +53,10 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
 
     public T_ItemLevelDTO? GetSelection(string _name) => dict_collection.GetValueOrDefault(_name);
 
-    /// <summary>What the player has chosen, be it allowed or not.</summary>
+    /// <summary>Returns the item that the player has chosen, even if it's banned.</summary>
     public T_ItemLevelDTO? GetSelectionIgnoreBan() => GetSelection(preview.Length > 0 ? preview : selection);
 
-    /// <summary>What is really shown.</summary>
+    /// <summary>Returns the item that is really shown.</summary>
     public T_ItemLevelDTO? GetSelection()
     {
         if (IsBanned)
@@ -62,7 +68,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return chosen.IsBanned || chosen.IsBlockedByExclusive() ? GetSelection(banned_version_name) : chosen;
     }
 
-    /// <summary>The player owns it from now on, and shows it.</summary>
+    /// <summary>Gives the player an item, and shows it.</summary>
     public bool Adquire(string _name)
     {
         if (GetSelection(_name) is not { } item)
@@ -72,7 +78,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return true;
     }
 
-    /// <summary>The player owns it from now on.</summary>
+    /// <summary>Gives the player an item, but doesn't show it.</summary>
     public virtual bool Collect(string _name, bool save)
     {
         if (GetSelection(_name) is not { } item)
@@ -83,9 +89,9 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return true;
     }
 
-    /// <summary>Tries it on. False when it does not go with the rest.</summary>
-    /// <param name="_name">Which.</param>
-    /// <param name="_equip_if_collected">And keeps it on, if the player owns or rents it.</param>
+    /// <summary>Tries an item on. Returns false if it's banned.</summary>
+    /// <param name="_name">The name of the item.</param>
+    /// <param name="_equip_if_collected">If true, the player keeps the item on if they own or rent it.</param>
     public bool Preview(string _name, bool _equip_if_collected)
     {
         if (GetSelection(_name) is not { IsBanned: false } item || item.IsBlockedByExclusive())
@@ -96,7 +102,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return true;
     }
 
-    /// <summary>Takes off what was only tried on. False when there was nothing.</summary>
+    /// <summary>Takes off the item that was only being tried on. Returns false if there was none.</summary>
     public bool FlushPreview()
     {
         var wasTrying = preview.Length > 0;
@@ -104,7 +110,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return wasTrying;
     }
 
-    /// <summary>Puts something on. Nothing is only tried on any more.</summary>
+    /// <summary>Shows an item for good. Nothing is being tried on any more after that.</summary>
     void Select(string name)
     {
         selection = name;
@@ -114,7 +120,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
 
     public virtual void OnResetAllData(bool success, OperationStatus status)
     {
-        // A reset that failed has changed nothing.
+        // If the reset has failed, nothing has changed.
         if (!success)
             return;
         selection = preview = first;

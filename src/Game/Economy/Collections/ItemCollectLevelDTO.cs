@@ -1,57 +1,64 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Something that the player can own, and show one at a time of its kind: a hat, a dance.</summary>
+/// <summary>
+/// An item that the player can own, such as a hat or a dance. Only one of each category is shown at a time.
+/// </summary>
 public abstract class ItemCollectLevelDTO<T_ItemId>
     where T_ItemId : struct, Enum
 {
-    /// <summary>The category that it belongs to.</summary>
+    /// <summary>The category that the item belongs to.</summary>
     public T_ItemId id;
 
-    /// <summary>The only one of its category. Saves know it.</summary>
+    /// <summary>The name of the item, which is unique in its category. Saves contain it.</summary>
     public string name = "";
 
-    /// <summary>Its place in its category.</summary>
+    /// <summary>The position of the item in its category.</summary>
     public int collection_id;
 
-    /// <summary>The player owns it. In the catalogue: a new player does.</summary>
+    /// <summary>True if the player owns the item. In the catalogue, this means that every new player owns it.</summary>
     public bool IsCollected;
 
-    /// <summary>Locked in the shop until it is owned.</summary>
+    /// <summary>True if the item is locked in the shop until the player owns it.</summary>
     public bool _isBlocked;
 
-    /// <summary>Retired, or not on offer: no draw brings it.</summary>
+    /// <summary>True if the item has been retired. It's never drawn as a prize.</summary>
     public bool is_deprecated;
+
+    /// <summary>True if the item isn't on offer. It's never drawn as a prize.</summary>
     public bool is_hidden;
 
-    /// <summary>Why it is locked: the shop has a border for each reason.</summary>
+    /// <summary>The reason why the item is locked. The shop has a different border for each reason.</summary>
     public string msg_blocked = "";
 
-    /// <summary>What cannot be shown together with it.</summary>
+    /// <summary>The categories that can't be shown together with this item.</summary>
     public List<T_ItemId> ban_categories = [];
 
-    /// <inheritdoc cref="ban_categories"/>
+    /// <summary>The items that can't be shown together with this one.</summary>
     public List<string> ban_items = [];
 
     readonly BanCount bans = new();
 
-    /// <summary>A new player owns it, so everybody does, also whoever began before it was made.</summary>
+    /// <summary>
+    /// True if a new player owns the item. Then all other players own it as well, even if they started before it was
+    /// added.
+    /// </summary>
     internal bool isCollecedInit { get; private set; }
 
-    /// <summary>Lent for a while.</summary>
+    /// <summary>True while the player has the item on loan.</summary>
     public bool IsRented { get; set; }
 
     public bool isBlocked => _isBlocked && !IsCollected;
     public bool IsBanned => bans.IsBanned;
 
-    /// <summary>True when it was free before.</summary>
+    /// <summary>Adds a ban. Returns true if it's the first one.</summary>
     public bool Ban() => bans.Ban();
 
-    /// <summary>True when it is free now.</summary>
+    /// <summary>Lifts a ban. Returns true if it was the last one.</summary>
     public bool Unban() => bans.Unban();
 
     internal void LiftBans() => bans.Clear();
 
-    /// <summary>Whether it does not go with something else that the player has on.</summary>
+    /// <summary>Returns true if the item doesn't go with something else that the player is wearing.</summary>
     public virtual bool IsBlockedByExclusive() => false;
 
     internal void Init() => isCollecedInit = IsCollected;
@@ -63,7 +70,9 @@ public abstract class ItemCollectLevelDTO<T_ItemId>
     }
 }
 
-/// <summary>Several things may ban the same one. It is free when the last of them has gone.</summary>
+/// <summary>
+/// Counts the bans, because several items may ban the same one. It's allowed again when the last of them has gone.
+/// </summary>
 sealed class BanCount
 {
     int count;

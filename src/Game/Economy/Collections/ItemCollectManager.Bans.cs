@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What does not go together.</summary>
+/// <summary>Bans what can't be shown together.</summary>
 public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 {
-    /// <summary>Releases what one item forbids, and forbids what another does. A stand-in that is seen because of it forbids nothing.</summary>
+    /// <summary>
+    /// Lifts the bans of one item, and adds those of another. If that makes a replacement appear in another category,
+    /// the replacement doesn't ban anything.
+    /// </summary>
     public void CheckBans(T_ItemLevelDTO? unban, T_ItemLevelDTO? ban)
     {
         if (unban is not null)
@@ -12,7 +15,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
             Change(ban, static category => category.Ban(), static item => item.Ban());
     }
 
-    /// <summary>Those of all that the player shows now, and no others.</summary>
+    /// <summary>Lifts all bans, and adds those of the items that the player shows now.</summary>
     void ApplyBans()
     {
         foreach (var category in items)

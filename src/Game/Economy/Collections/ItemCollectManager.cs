@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// All that the player can own and show, kind by kind: the cook's wardrobe, the dances. What he shows of one kind may forbid something of
-/// another; then a stand-in is seen there.
+/// Everything that the player can own and show, by category, such as the cook's wardrobe or the dances. The item shown
+/// in one category may ban items in another, which are then replaced.
 /// </summary>
 public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     : OnePerGame<ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
@@ -14,18 +14,21 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
 
     public T_ItemDTO[] items = [];
 
-    /// <param name="old_item_level">What was seen before.</param>
-    /// <param name="item_level">What is seen now.</param>
+    /// <param name="old_item_level">The item that was visible before.</param>
+    /// <param name="item_level">The item that is visible now.</param>
     public delegate void OnItemChange(T_ItemLevelDTO? old_item_level, T_ItemLevelDTO? item_level);
 
     public event OnItemChange? onItemChange;
 
-    /// <summary>A whole kind is forbidden, or allowed again.</summary>
+    /// <summary>Called when a whole category has been banned, or allowed again.</summary>
     public Action? onCategoryBanChange;
 
     protected override void FirstCreated() => Init();
 
-    /// <summary>Learns the catalogue. Two of the same name are a mistake in it.</summary>
+    /// <summary>
+    /// Indexes the catalogue. If a name occurs twice in a category, that is an error in the catalogue, and throws an
+    /// exception.
+    /// </summary>
     public void Init()
     {
         foreach (var category in items)
@@ -73,7 +76,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     public List<T_ItemDTO> GetItems(List<string> filter) =>
         [.. items.Where(category => filter.Contains($"{category.id}"))];
 
-    /// <summary>Looks for an item in all categories.</summary>
+    /// <summary>Finds an item in any category.</summary>
     public T_ItemLevelDTO? GetItemSelection(string s_name) =>
         items.Select(category => category.GetSelection(s_name)).FirstOrDefault(static item => item is not null);
 
@@ -88,7 +91,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         GetItem(item_id) is { IsBanned: false } category
         && Change(category, () => category.Preview(_name, _equip_if_collected));
 
-    /// <summary>Nothing is tried on any more.</summary>
+    /// <summary>Takes off everything that is only being tried on.</summary>
     public void FlushPreview()
     {
         foreach (var category in items)

@@ -2,8 +2,11 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class EmpowerManager
 {
-    /// <summary>The portions of a dish: those that are ready, and those on the stove.</summary>
-    /// <param name="key">The dish, or what it shares its portions with. Without one they are another player's, and not saved.</param>
+    /// <summary>The portions of a dish that have been cooked ahead, and those that are still being cooked.</summary>
+    /// <param name="key">
+    /// The dish, or the name under which several dishes share their portions. If it's empty, the portions belong to
+    /// another player and aren't saved.
+    /// </param>
     public sealed class EmpowerStatusDTO(string key = "")
     {
         public enum CookStatus
@@ -32,12 +35,18 @@ public sealed partial class EmpowerManager
             set => cooking.Value = value;
         }
 
-        /// <summary>When the cooking began: <see cref="Moment.Never"/> when nothing cooks, <see cref="Moment.LongAgo"/> when it was paid to be done.</summary>
+        /// <summary>
+        /// When the cooking began. It's <see cref="Moment.Never"/> if nothing is being cooked, and <see
+        /// cref="Moment.LongAgo"/> if the player has paid to finish it at once.
+        /// </summary>
         public Moment cook_lasttime { get; } = new(IdOf("clast", key));
 
         static string IdOf(string what, string key) => key.Length > 0 ? $"_emp_{what}_{key}" : "";
 
-        /// <summary>Dishes that are the same have one status, to be counted once.</summary>
+        /// <summary>
+        /// Returns the status for a key. Dishes that share their portions get the same object, so that these are
+        /// counted only once.
+        /// </summary>
         internal static EmpowerStatusDTO Of(string key)
         {
             if (!known.Value.TryGetValue(key, out var status))

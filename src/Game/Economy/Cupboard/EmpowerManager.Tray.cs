@@ -4,45 +4,50 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class EmpowerManager
 {
-    /// <summary>How a dish is cooked ahead, and its portions.</summary>
+    /// <summary>What it takes to cook a dish ahead, and how many portions there are.</summary>
     public sealed class EmpowerDTO
     {
         const int MostPortions = 99;
 
-        /// <summary>The last portion of this dish is used up.</summary>
+        /// <summary>Raised when the last portion of a dish has been used, with the id of the dish.</summary>
         public static event Action<string>? onStockDepleted;
 
-        /// <summary>Portions of this dish have been put on.</summary>
+        /// <summary>Raised when the player starts to cook portions of a dish, with the id of the dish.</summary>
         public static event Action<string>? onCook;
 
         public string product = "";
 
-        /// <summary>Dishes with the same name here share their portions. Empty for none.</summary>
+        /// <summary>Dishes with the same value share their portions. Empty if the dish doesn't share any.</summary>
         public string equivalence = "";
 
-        /// <summary>The spices for each portion. Without any, the dish cannot be cooked ahead.</summary>
+        /// <summary>The spices that each portion needs. If there are none, the dish can't be cooked ahead.</summary>
         public List<IngredientNeededDTO> ingredients = [];
 
-        /// <summary>For each portion, before <see cref="GameConfig.CUPBOARD_COOK_PRICE_MULTI"/>.</summary>
+        /// <summary>
+        /// The price of each portion, before it's multiplied by <see cref="GameConfig.CUPBOARD_COOK_PRICE_MULTI"/>.
+        /// </summary>
         public CurrencySTO cook_price;
 
         public EmpowerStatusDTO status = new();
 
         public bool IsValid() => ingredients.Count > 0;
 
-        /// <summary>More kinds of spices take longer, and are worth more.</summary>
+        /// <summary>
+        /// How many kinds of spices the dish needs, at most 3. The more there are, the longer it takes, and the more
+        /// guests pay for it.
+        /// </summary>
         int Refinement => Math.Clamp(ingredients.Count, 1, 3);
 
         /// <summary>The price of each portion.</summary>
         public CurrencySTO CookPrice =>
             new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
 
-        /// <summary>Seconds for each portion.</summary>
+        /// <summary>Seconds that each portion takes.</summary>
         public int CookTime => GameConfig.CUPBOARD_COOK_TIME[Refinement];
 
         public int ElapsedTime => status.cook_lasttime.Elapsed;
 
-        /// <summary>Seconds for all that is being cooked.</summary>
+        /// <summary>Seconds that all portions on the stove take together.</summary>
         public int CooldownTime => status.cook_stock * CookTime;
 
         public EmpowerStatusDTO.CookStatus GetStatus() =>
@@ -50,13 +55,15 @@ public sealed partial class EmpowerManager
             : CooldownTime < ElapsedTime ? EmpowerStatusDTO.CookStatus.Ready
             : EmpowerStatusDTO.CookStatus.Busy;
 
-        /// <summary>Seconds until it is done.</summary>
+        /// <summary>Returns the seconds until the portions on the stove are ready.</summary>
         public int GetETA() => status.cook_lasttime.Left(CooldownTime);
 
-        /// <summary>1 when it is done. Means something only while it cooks.</summary>
+        /// <summary>
+        /// Returns the fraction of the cooking time that has passed. It's meaningless while nothing is being cooked.
+        /// </summary>
         public float GetProgress() => (float)ElapsedTime / CooldownTime;
 
-        /// <summary>How many portions there are spices and room for.</summary>
+        /// <summary>Returns how many portions there are enough spices and enough room for.</summary>
         public int GetMaxCookStock() =>
             ingredients
                 .Select(static need => need.ing_dto.Stock / need.quantity)
@@ -65,7 +72,10 @@ public sealed partial class EmpowerManager
 
         public bool CanCook(int q) => q >= 1 && q <= GetMaxCookStock();
 
-        /// <summary>Takes the spices and puts the portions on. False when that many cannot be cooked; then nothing has changed.</summary>
+        /// <summary>
+        /// Uses up the spices, and starts to cook the portions. If it isn't possible to cook that many, it returns
+        /// false and changes nothing.
+        /// </summary>
         public bool Cook(int q)
         {
             if (!CanCook(q))
@@ -78,10 +88,10 @@ public sealed partial class EmpowerManager
             return true;
         }
 
-        /// <summary>Makes what is being cooked ready at once.</summary>
+        /// <summary>Finishes the portions on the stove at once.</summary>
         public void SpeedUp() => status.cook_lasttime.Start = Moment.LongAgo;
 
-        /// <summary>Puts away what has been cooked.</summary>
+        /// <summary>Puts the portions on the stove into the cupboard.</summary>
         public void Collect()
         {
             status.cook_lasttime.Start = Moment.Never;
@@ -89,7 +99,9 @@ public sealed partial class EmpowerManager
             status.cook_stock = 0;
         }
 
-        /// <summary>Takes one portion. Gives back the coins that it adds to the price; 0 when there is none.</summary>
+        /// <summary>
+        /// Uses up a portion. Returns the coins that it adds to the price of the dish, or 0 if there is none.
+        /// </summary>
         public int Consume()
         {
             if (status.stock < 1 || !IsValid())
@@ -106,7 +118,7 @@ public sealed partial class EmpowerManager
                 status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
         }
 
-        /// <summary>A copy for another player, who has no portions yet and saves none.</summary>
+        /// <summary>Returns a copy for another player, who has no portions yet. The copy isn't saved.</summary>
         public EmpowerDTO Clone() =>
             new()
             {

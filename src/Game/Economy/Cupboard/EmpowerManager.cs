@@ -1,16 +1,19 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Start here for the cupboard. Between two days the player cooks dishes ahead, with spices (<see cref="IngredientManager"/>). That takes
-/// its time, on the clock on the wall. In the next days such a portion is served whenever its dish is ordered, and the guest pays more.
-/// Every dish knows its own portions (<see cref="EmpowerDTO"/>); this one looks at all of them. What the player sees is in Window.
+/// Start here to understand the cupboard. Between two days, the player can cook dishes ahead with spices (<see
+/// cref="IngredientManager"/>). That takes real time. On the following days, such a portion is served whenever a guest
+/// orders the dish, and the guest pays more for it. Each dish has its own portions (<see cref="EmpowerDTO"/>), while
+/// this class looks at all of them. The popup is in Shop/Cupboard.
 /// </summary>
 public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
 {
     static IEnumerable<EmpowerDTO> Trays =>
         ProductManager.instance.items.Select(static dish => dish.empower).OfType<EmpowerDTO>();
 
-    /// <summary>In this cafe something has been cooked and waits to be put away.</summary>
+    /// <summary>
+    /// Returns true if a dish of the current cafe has been cooked ahead, but not put into the cupboard yet.
+    /// </summary>
     public bool HasNewStuff() =>
         ProductManager
             .instance.GetItems(LevelManager.instance.Stage)
@@ -21,7 +24,7 @@ public sealed partial class EmpowerManager : OnePerGame<EmpowerManager>
                 && tray.GetStatus() == EmpowerStatusDTO.CookStatus.Ready
             );
 
-    /// <summary>Portions of all cafes.</summary>
+    /// <summary>Returns how many portions of all dishes are ready, in all cafes.</summary>
     public int GetTotalEmpowerStock() =>
         Trays.Select(static tray => tray.status).Distinct().Sum(static status => status.stock);
 }

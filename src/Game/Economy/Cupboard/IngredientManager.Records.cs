@@ -2,12 +2,12 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class IngredientManager
 {
-    /// <summary>One spice, and how much of it there is.</summary>
-    /// <param name="id">Also the name of its picture.</param>
-    /// <param name="stages">The cafes that cook with it.</param>
+    /// <summary>One kind of spice, and how much of it the player has.</summary>
+    /// <param name="id">The id of the spice, which is also the name of its picture.</param>
+    /// <param name="stages">The cafes that cook with this spice.</param>
     public sealed class IngredientDTO(string id, IReadOnlyList<StageId> stages)
     {
-        /// <summary>More of one kind does not fit into the cupboard.</summary>
+        /// <summary>How much of each kind fits into the cupboard.</summary>
         public const int Stock_max = 99;
 
         public string id { get; } = id;
@@ -28,7 +28,7 @@ public sealed partial class IngredientManager
             instance.is_dirty = true;
         }
 
-        /// <summary>Uses some of it up: it goes into a dish.</summary>
+        /// <summary>Uses up some of this spice for a dish.</summary>
         public void SubstractStock(int q)
         {
             SetStock(Stock - q);
@@ -40,7 +40,7 @@ public sealed partial class IngredientManager
         }
     }
 
-    /// <summary>What one portion of a dish takes of a spice.</summary>
+    /// <summary>How much of a spice each portion of a dish needs.</summary>
     public sealed record IngredientNeededDTO(string id, int quantity)
     {
         public IngredientDTO ing_dto =>

@@ -1,18 +1,19 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The spices in the cupboard. They come as prizes and in packs, and go into dishes that are cooked ahead (<see cref="EmpowerManager"/>).
+/// The spices in the cupboard. The player wins or buys them, and uses them to cook dishes ahead (<see
+/// cref="EmpowerManager"/>).
 /// </summary>
 public sealed partial class IngredientManager : OnePerGame<IngredientManager>
 {
     readonly Dictionary<string, IngredientDTO> dict_ingredients = [];
 
-    /// <summary>Some stock has grown since the last frame.</summary>
+    /// <summary>True if there are more spices than in the last frame.</summary>
     bool is_dirty = true;
 
     public IReadOnlyList<IngredientDTO> ingredients = SpiceTable.Read();
 
-    /// <summary>Told when there are more spices, once a frame however many have come.</summary>
+    /// <summary>Raised when there are more spices, at most once per frame.</summary>
     public event Action? onIngredientsUpdate;
 
     protected override void FirstCreated()
@@ -29,6 +30,6 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
         onIngredientsUpdate.TellEach();
     }
 
-    /// <summary>Null for a spice that there is not.</summary>
+    /// <summary>Returns null if there is no such spice.</summary>
     public IngredientDTO? GetIngredient(string id) => dict_ingredients.GetValueOrDefault(id);
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What a designer writes about spices: content/spices.json.</summary>
+/// <summary>Reads the spices from content/spices.json.</summary>
 static class SpiceTable
 {
-    /// <param name="Cafes">Those that cook with it.</param>
+    /// <param name="Cafes">The cafes that cook with this spice.</param>
     sealed record Row(string Id, StageId[] Cafes);
 
     internal static IngredientManager.IngredientDTO[] Read() =>

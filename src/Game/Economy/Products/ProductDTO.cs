@@ -1,20 +1,24 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A dish or a drink, or what one is made of. At level 0 the recipe is not learned.</summary>
+/// <summary>
+/// A dish, a drink, or something that they are made of. At level 0, the player doesn't know the recipe.
+/// </summary>
 public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
 {
-    /// <summary>The achievement that counts its sales.</summary>
+    /// <summary>The achievement that counts how often this is sold.</summary>
     public AwardTrackerId award_tracker_id = AwardTrackerId.None;
 
     public string name_identifier = "";
 
-    /// <summary>Stays in its machine, where it is added to other dishes.</summary>
+    /// <summary>
+    /// True if this can't be carried, because it stays in its machine and is added to other dishes there.
+    /// </summary>
     public bool cant_grab;
 
-    /// <summary>Whoever learns a level of this one learns a level of those, too.</summary>
+    /// <summary>The ids of recipes that gain a level together with this one.</summary>
     public string[] upgradeDualityId = [];
 
-    /// <summary>Portions cooked ahead with spices. Null where that cannot be done.</summary>
+    /// <summary>The portions that are cooked ahead with spices. Null if that isn't possible.</summary>
     public EmpowerManager.EmpowerDTO? empower;
 
     public string Title => name_identifier;
@@ -39,7 +43,9 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
         return true;
     }
 
-    /// <summary>Each brings its own, and nobody twice.</summary>
+    /// <summary>
+    /// Upgrades the linked recipes, and those that are linked to them in turn. None is upgraded twice.
+    /// </summary>
     void UpgradePartners(StageId stage_id, HashSet<ProductDTO> company)
     {
         foreach (var id in upgradeDualityId)

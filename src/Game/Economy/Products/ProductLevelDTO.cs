@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Economy;
 /// <summary>One level of a recipe.</summary>
 public sealed class ProductLevelDTO : ItemUpgradeLevelDTO<ProductId>
 {
-    /// <summary>The dish as it looks. Null for a recipe that is not learned: nobody can order it.</summary>
+    /// <summary>
+    /// The template of the dish. Null if the recipe hasn't been learned, in which case nobody can order it.
+    /// </summary>
     public Template? fab_data;
 
     /// <summary>What a guest pays.</summary>

@@ -2,10 +2,10 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class RefillManager
 {
-    /// <summary>How one currency comes back. While there is enough of it, its clock stands still.</summary>
-    /// <param name="refill_id">Which.</param>
-    /// <param name="refill_value">How much at a time.</param>
-    /// <param name="refill_max_value">How much is enough. What the player has won beyond that is his.</param>
+    /// <summary>How one currency comes back over time. Its timer doesn't run while the player has enough.</summary>
+    /// <param name="refill_id">The currency.</param>
+    /// <param name="refill_value">How much comes back at a time.</param>
+    /// <param name="refill_max_value">How much is enough. If the player has won more than that, they keep it.</param>
     /// <param name="cooldown">Seconds from one time to the next.</param>
     public sealed class RefillDTO(CurrencyId refill_id, float refill_value, float refill_max_value, int cooldown)
     {
@@ -14,7 +14,7 @@ public sealed partial class RefillManager
         public float refill_max_value { get; } = refill_max_value;
         public int cooldown { get; } = (int)Positive(cooldown, refill_id);
 
-        /// <summary>Since when the next piece is on its way.</summary>
+        /// <summary>The start of the current cooldown.</summary>
         readonly Moment last_time = new($"_last_refill_{refill_id}", Moment.LongAgo);
 
         public bool is_full { get; private set; }
@@ -23,17 +23,17 @@ public sealed partial class RefillManager
 
         public bool CanClaim => LeftTime == 0;
 
-        /// <summary>Seconds until the next.</summary>
+        /// <summary>Seconds until something comes back.</summary>
         public int LeftTime => last_time.Left(cooldown);
 
-        /// <summary>How many whole pieces are missing.</summary>
+        /// <summary>How many whole units are missing until there is enough.</summary>
         public int LeftValue => (int)Missing;
 
-        /// <summary>Seconds until there is enough.</summary>
+        /// <summary>Returns the seconds until there is enough.</summary>
         public int GetFullETA() =>
             Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
 
-        /// <summary>In a new game nothing is on its way yet.</summary>
+        /// <summary>Starts the timer in a new game, where it has never run before.</summary>
         internal void OnLoadData()
         {
             if (last_time.Start == Moment.LongAgo)
@@ -41,14 +41,17 @@ public sealed partial class RefillManager
             CheckFull();
         }
 
-        /// <summary>Looks whether the player has spent or won something.</summary>
+        /// <summary>Restarts the timer when the player no longer has enough, or has enough again.</summary>
         public void Tick()
         {
             if (is_full != Missing <= 0)
                 SetFull(!is_full);
         }
 
-        /// <summary>Takes what is due. Steps follow each other however late they are taken.</summary>
+        /// <summary>
+        /// Starts the next cooldown if the current one is over, otherwise returns false. The next one starts when the
+        /// current one ended, however late this is called.
+        /// </summary>
         public bool Claim()
         {
             if (!CanClaim || is_full)
@@ -77,7 +80,7 @@ public sealed partial class RefillManager
             last_time.Begin();
         }
 
-        /// <summary>What comes in steps of nothing would never end.</summary>
+        /// <summary>Rejects amounts and times that aren't positive, because such a refill would never end.</summary>
         static float Positive(float value, CurrencyId id) =>
             value > 0 ? value : throw new InvalidDataException($"wallet.json: '{id}' comes back in steps of {value}.");
     }

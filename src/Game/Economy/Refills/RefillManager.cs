@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Currencies that come back by themselves, a little every few minutes, until there is enough. Also while the game is closed: then all of it
-/// comes with the first tick.
+/// Currencies that come back over time, a little every few minutes, until there is enough. This includes the time while
+/// the game is closed. All that has come back by then is added by the first tick.
 /// </summary>
 public sealed partial class RefillManager : OnePerGame<RefillManager>
 {
@@ -10,7 +10,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     public RefillDTO[] refills = WalletTable.Refills();
 
-    /// <summary>Told once a second, after what was due has come.</summary>
+    /// <summary>Raised once a second, after everything that is due has been added.</summary>
     public event Action? onTick;
 
     protected override void FirstCreated()
@@ -21,7 +21,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     protected override void Started()
     {
-        // The wallet has loaded by then.
+        // The wallet has been loaded by then.
         SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
     }
 
@@ -39,10 +39,10 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
             RealTimer.instance.onTick += OnRealTick;
     }
 
-    /// <summary>Null for what does not come back.</summary>
+    /// <summary>Returns null if the currency doesn't come back over time.</summary>
     public RefillDTO? GetRefill(CurrencyId currency) => dict_refills.GetValueOrDefault(currency);
 
-    /// <summary>All that is missing, now.</summary>
+    /// <summary>Adds everything that is missing at once.</summary>
     public void ForceFull(CurrencyId currency)
     {
         if (GetRefill(currency) is not { } refill)

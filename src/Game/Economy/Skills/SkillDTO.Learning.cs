@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Learning may take time: the price in coins begins it, gems end it at once.</summary>
+/// <summary>Learning may take time. In that case, the price in coins starts it, and gems finish it at once.</summary>
 public sealed partial class SkillDTO
 {
     public enum UpgradeStatus
@@ -10,13 +10,16 @@ public sealed partial class SkillDTO
         Ready,
     }
 
-    /// <summary>Nobody waits this long: a level that takes no time, or none at all, cannot become ready.</summary>
+    /// <summary>
+    /// The learning time if the next level has none, or if there is no next level. It's meant to be longer than anybody
+    /// waits, but does end after almost three hours.
+    /// </summary>
     const int Never = 9999;
 
-    /// <summary>The level that is being learned, or was last. 0 for none.</summary>
+    /// <summary>The level that is being learned, or was learned last. 0 if there is none.</summary>
     readonly Saved<int> level_in_progress;
 
-    /// <summary>When learning began. <see cref="Moment.Never"/> while nothing is learned.</summary>
+    /// <summary>When the learning began. It's <see cref="Moment.Never"/> while nothing is being learned.</summary>
     readonly Moment last_upgrade_time;
 
     SkillLevelDTO? Next => GetNextLevelData();
@@ -25,7 +28,7 @@ public sealed partial class SkillDTO
 
     public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : Never;
 
-    /// <summary>How much is learned, in tenths, for the bar.</summary>
+    /// <summary>The fraction of the learning time that has passed, in tenths, for the progress bar.</summary>
     public float ElapsedTimeProgress => MathF.Floor((float)ElapsedTime / CooldownTime * 10) / 10;
 
     public int GetETA() => last_upgrade_time.Left(CooldownTime);
@@ -35,7 +38,7 @@ public sealed partial class SkillDTO
         : ElapsedTime > CooldownTime ? UpgradeStatus.Ready
         : UpgradeStatus.Busy;
 
-    /// <summary>Begins to learn the next level. False when there is none.</summary>
+    /// <summary>Starts to learn the next level. Returns false if there is none.</summary>
     public bool PrepareUpgrade()
     {
         if (IsMaxed(stage_id))
@@ -46,7 +49,10 @@ public sealed partial class SkillDTO
         return true;
     }
 
-    /// <summary>Whether there is a next level to be paid for with gems. Who paid then upgrades, and resets the timer.</summary>
+    /// <summary>
+    /// Returns true if there is a next level that the player can pay for with gems. The caller then has to upgrade the
+    /// skill and reset the timer.
+    /// </summary>
     public bool SpeedUpUpgrade() => !IsMaxed(stage_id);
 
     public void ResetTimer() => last_upgrade_time.Start = Moment.Never;
@@ -61,7 +67,7 @@ public sealed partial class SkillDTO
                 : next.cost_gems_ori;
     }
 
-    /// <summary>Looks once a second whether the skill is learned.</summary>
+    /// <summary>Called once a second. If the learning time is over, it raises the skill to the next level.</summary>
     public void OnTick()
     {
         if (
@@ -72,7 +78,10 @@ public sealed partial class SkillDTO
             ResetTimer();
     }
 
-    /// <summary>Where learning no longer takes time, what was paid for is known at once.</summary>
+    /// <summary>
+    /// Called when remote configuration has changed whether learning takes time. If it no longer does, a level that has
+    /// been paid for is learned at once.
+    /// </summary>
     public void ChangeUpgradeSystem(bool new_timed_upgrade)
     {
         if (!new_timed_upgrade && GetLevel() < level_in_progress.Value)

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Something that the cook gets better at, in all cafes at once.</summary>
+/// <summary>A skill that the cook can improve, in all cafes at once.</summary>
 public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelDTO>
 {
     public string name_identifier = "";
 
-    /// <summary>Levels won for the next day only.</summary>
+    /// <summary>Additional levels that the player has won, for the next day only.</summary>
     Saved<int> temp_boost;
 
     public SkillDTO(SkillId id)
@@ -35,7 +35,10 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
 
     public void BustTempBoost() => temp_boost.Value = 0;
 
-    /// <summary>What the cook can do today. A boost of all skills counts in place of this one's own; the VIP pass goes beyond the last level.</summary>
+    /// <summary>
+    /// Returns the level that counts today. While all skills are boosted, this skill's own boost doesn't count. The VIP
+    /// pass adds levels even beyond the last one.
+    /// </summary>
     public int GetLevelBoosted(StageId stage_id, bool include_vipPass)
     {
         var last = levels.Count - 1;
@@ -48,15 +51,20 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
 
     public int GetLevelBoostedPlusFashion(StageId stage_id) => GetLevelBoosted(stage_id, include_vipPass: true);
 
-    /// <param name="stage_id">Any cafe.</param>
-    /// <param name="fashion_bonus">Always 0: what the cook wears is added where the day is prepared.</param>
+    /// <param name="stage_id">Makes no difference, because skills are the same in all cafes.</param>
+    /// <param name="fashion_bonus">
+    /// Always 0. What the cook's clothes add is only known when the day is prepared.
+    /// </param>
     public int GetLevelBoostedPlusFashion(StageId stage_id, out int fashion_bonus)
     {
         fashion_bonus = 0;
         return GetLevelBoostedPlusFashion(stage_id);
     }
 
-    /// <summary>Nothing more can be lent. The VIP pass does not count: what it adds comes on top of any level.</summary>
+    /// <summary>
+    /// Returns true if a boost couldn't add another level. The VIP pass isn't taken into account, because its levels
+    /// are added on top.
+    /// </summary>
     public bool IsBoostedMaxed(StageId stage_id) =>
         GetLevelBoosted(stage_id, include_vipPass: false) + 1 == levels.Count;
 }

@@ -9,10 +9,10 @@ public sealed class SkillLevelDTO : GlobalItemUpgradeLevelDTO<SkillId>
     /// <summary>The full price in gems.</summary>
     public float cost_gems_ori;
 
-    /// <summary>The price in gems now: it falls while the cook is learning this level.</summary>
+    /// <summary>The current price in gems, which falls while the cook is learning this level.</summary>
     public float cost_gems;
 
-    /// <summary>Seconds that learning takes, where it takes time.</summary>
+    /// <summary>How many seconds it takes to learn this level, if learning takes time.</summary>
     public int cost_time;
 
     public string desc_identifier = "";

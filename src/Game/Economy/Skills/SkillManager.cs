@@ -1,20 +1,20 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>All that the cook can learn, and what it does in a day.</summary>
+/// <summary>Everything that the cook can learn, and what effect it has on a day.</summary>
 public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>
 {
     public static new SkillManager instance =>
         (SkillManager)ItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>.instance;
 
-    /// <summary>Right after loading.</summary>
+    /// <summary>The progress right after the game was loaded.</summary>
     float init_progretionSkills;
 
     readonly Saved<bool> timedUpgrades = new("last_tu_skills", false);
 
-    /// <summary>Learning takes time.</summary>
+    /// <summary>True if learning takes time.</summary>
     public bool timed_upgrades => timedUpgrades.Value;
 
-    /// <summary>Told once a second, when all skills know the time.</summary>
+    /// <summary>Raised once a second, after all skills have been updated.</summary>
     public event Action? onTick;
 
     protected override void Started()
@@ -68,7 +68,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
         SaveManager.instance.Save(saveCloud: false, "timed-skills");
     }
 
-    /// <summary>The levels of all skills together, as bought.</summary>
+    /// <summary>Returns the sum of the levels of all skills, without boosts.</summary>
     public int GetSkillPoints() => items.Sum(static skill => skill.GetLevel());
 
     int AllSkillPoints => items.Sum(static skill => skill.levels.Count - 1);
@@ -78,7 +78,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
     public override float GetUpgradesProgress(StageId stage_id) =>
         AllSkillPoints == 0 ? 0 : (float)GetSkillPoints() / AllSkillPoints;
 
-    /// <summary>Whether a skill was improved since the game was loaded.</summary>
+    /// <summary>Returns true if a skill has been improved since the game was loaded.</summary>
     public bool ChangedSkillsProgress() => GetUpgradesProgress(StageId.None) != init_progretionSkills;
 
     public bool PrepareUpgrade(string item_id) => GetItem(item_id)?.PrepareUpgrade() ?? false;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What the cook can learn. Prices come with the values from afar, and what each level does with the buffs.</summary>
+/// <summary>
+/// The skills that the cook can learn. Their prices come from remote configuration, and the effects of their levels are
+/// buffs.
+/// </summary>
 static class SkillTable
 {
     const int Levels = 15;

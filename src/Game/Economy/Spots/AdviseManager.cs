@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Knows which machine is worth improving next: content/advice.json.</summary>
+/// <summary>Recommends which machine to upgrade next. The recommendations are in content/advice.json.</summary>
 public sealed class AdviseManager : OnePerGame<AdviseManager>
 {
     sealed record Row(int Day, string Machine);
 
-    /// <summary>Advice for a machine that is still as it came.</summary>
-    /// <param name="id_advise">The machine.</param>
-    /// <param name="stage">The cafe it stands in.</param>
-    /// <param name="level_advise">From this day on.</param>
+    /// <summary>Recommends a machine that hasn't been upgraded yet.</summary>
+    /// <param name="id_advise">The id of the machine.</param>
+    /// <param name="stage">The cafe that it's in.</param>
+    /// <param name="level_advise">The first day on which the recommendation applies.</param>
     public sealed record AdviseDTO(string id_advise, StageId stage, int level_advise)
     {
         public int Get_Current_Level() => SpotManager.instance.GetItem(id_advise)?.GetLevel(stage) ?? 0;
@@ -22,11 +22,11 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
     ];
 
     /// <param name="stage">The cafe.</param>
-    /// <param name="level">The best day there.</param>
-    /// <returns>The machine; empty when there is no advice.</returns>
+    /// <param name="level">The best day that the player has reached there.</param>
+    /// <returns>The id of the machine, or an empty text if there is no recommendation.</returns>
     public string Get_Machine_Advise(StageId stage, int level) => Get_Machine_Advise_DTO(stage, level)?.id_advise ?? "";
 
-    /// <summary>The latest that applies; null when all has been done.</summary>
+    /// <summary>Returns the latest recommendation that applies, or null if the player has followed them all.</summary>
     public AdviseDTO? Get_Machine_Advise_DTO(StageId stage, int level) =>
         advise_machines
             .Where(advice => advice.stage == stage && advice.level_advise <= level && advice.Get_Current_Level() == 1)

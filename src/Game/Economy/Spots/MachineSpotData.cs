@@ -1,12 +1,17 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What a machine makes of what, how fast, and how much at once. A level that has no figure of its own has the nearest.</summary>
+/// <summary>
+/// What a machine makes and from what, how long it takes, and how much it makes at once. If there is no figure for a
+/// level, that of the nearest level counts.
+/// </summary>
 public sealed class MachineSpotData : Component
 {
-    /// <summary>Cups in a pot of tea, by level. One where nobody says otherwise, and so far nobody does.</summary>
+    /// <summary>
+    /// How many cups are in a pot of tea, by level. This is empty for all machines at present, which means one cup.
+    /// </summary>
     public int[] quantities = [];
 
-    /// <summary>The first one gives the figures that the shop shows.</summary>
+    /// <summary>Everything that the machine makes. The shop shows the figures of the first dish.</summary>
     public List<MachineProductionDTO> production = [];
 
     public int GetQuantity(int level) => GenericUtils.GetAtIndexOrLastAvailable(quantities, level, 1);
@@ -17,30 +22,47 @@ public sealed class MachineSpotData : Component
         public ProductId input;
         public ProductId output;
 
-        /// <summary>Count in place of the enumeration, which does not have every dish.</summary>
+        /// <summary>
+        /// Takes precedence over <see cref="input"/>, because the enumeration doesn't contain every dish.
+        /// </summary>
         public string string_input = "";
+
+        /// <summary>Takes precedence over <see cref="output"/>.</summary>
         public string string_output = "";
 
-        /// <summary>Adds to a dish in the cook's hands, in no time, while the machine has something ready.</summary>
+        /// <summary>
+        /// True if this is added to a dish that the cook is carrying. That takes no time, but the machine must have
+        /// something ready.
+        /// </summary>
         public bool is_grab_and_serve;
 
-        /// <summary>What the machine must have ready for that. Empty when anything will do.</summary>
+        /// <summary>What the machine must have ready for that. Empty if anything will do.</summary>
         public string buffet_requirement = "";
 
         public float[] prod_times = [];
         public int[] capacities = [];
 
-        /// <summary>Empty where there is none, which for grabbing means the common one.</summary>
+        /// <summary>Played when the machine starts. Empty if there is no such sound.</summary>
         public string sound_prod = "";
+
+        /// <summary>
+        /// Played in a loop while the machine is working, unless there is a <see cref="sound_prod"/>.
+        /// </summary>
         public string sound_prod_loop = "";
+
+        /// <summary>Played when the dish is ready.</summary>
         public string sound_done = "";
+
+        /// <summary>
+        /// Played when the cook takes the dish. If this is empty, it's the same sound as for most dishes.
+        /// </summary>
         public string sound_grab = "";
 
-        /// <summary>"None" when it needs nothing.</summary>
+        /// <summary>What the dish is made of, or "None" if it needs nothing.</summary>
         public string Input => string_input.Length > 0 ? string_input : $"{input}";
         public string Output => string_output.Length > 0 ? string_output : $"{output}";
 
-        /// <summary>How long a run takes, in seconds.</summary>
+        /// <summary>Returns how many seconds the machine needs.</summary>
         public float GetProdTime(int level) => GenericUtils.GetAtIndexOrLastAvailable(prod_times, level);
 
         public int GetCapacity(int level) => GenericUtils.GetAtIndexOrLastAvailable(capacities, level, 1);

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A spot that stands nowhere and helps everywhere: its level is worth a buff.</summary>
+/// <summary>
+/// The data of something that has no place on the floor, but gives the whole cafe a buff, which depends on its level.
+/// </summary>
 public sealed class SpotBuffData2 : Component
 {
     public BuffId[] buff_ids = [];

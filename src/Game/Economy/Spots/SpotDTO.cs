@@ -1,26 +1,34 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What the player owns on the floor of a cafe: a machine, a worker, an attraction, its decoration, the wifi corner, the warranty.
+/// Something that the player owns in a cafe: a machine, a worker, an attraction, the decoration, the wifi corner or the
+/// warranty.
 /// </summary>
 public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
 {
     public string name_identifier = "";
 
-    /// <summary>What it does, level by level: one of the data parts of this folder. It is only read, never put on the floor.</summary>
+    /// <summary>
+    /// An object with the figures of each level, in one of the data components of this folder. It's only read, and
+    /// never placed in a cafe.
+    /// </summary>
     public SceneObject? fab_data;
 
-    /// <summary>Left out of the shop, and of the recipe book: in Spanish a "recetario".</summary>
+    /// <summary>True if the spot isn't shown in the shop.</summary>
     public bool hideInShop;
+
+    /// <summary>True if the spot isn't shown in the recipe book, which is called "recetario" in Spanish.</summary>
     public bool hideInRecetario;
 
-    /// <summary>Whoever buys a level of this one gets a level of those, too.</summary>
+    /// <summary>The ids of spots that gain a level together with this one.</summary>
     public string[] upgradeDualityId = [];
 
-    /// <summary>A worker, not a machine: lessons ask the player to tap him, not it.</summary>
+    /// <summary>True for a worker. Lessons then ask the player to tap a person, not a machine.</summary>
     public bool isHuman;
 
-    /// <summary>New since the last day. It makes an entrance when the next begins.</summary>
+    /// <summary>
+    /// True if the spot is new, or was upgraded, since the last day. It makes an entrance when the next day begins.
+    /// </summary>
     public bool IsEnter { get; set; }
 
     public string Title => name_identifier;
@@ -31,13 +39,17 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
 
     internal static bool IsBeauty(string id) => IsOfKind("Beauty", id);
 
-    /// <summary>Nobody buys him: he comes with the gingerbread baker.</summary>
+    /// <summary>
+    /// Returns true for a worker who can't be bought, because he comes along with the gingerbread baker.
+    /// </summary>
     public static bool ComesWithAnother(string id) => id == "MacBakerPanettone_XXmas";
 
-    /// <summary>Wifi and warranty: all cafes have them, and neither is a machine.</summary>
+    /// <summary>
+    /// Returns true for the wifi corner and the warranty. All cafes have them, and neither is a machine.
+    /// </summary>
     internal static bool IsComfort(string id) => id is "Wifi" or "Warranty";
 
-    /// <summary>The kind alone is no id.</summary>
+    /// <summary>Returns true if the id starts with the kind. The kind alone isn't an id.</summary>
     static bool IsOfKind(string kind, string id) =>
         id.Length > kind.Length && id.StartsWith(kind, StringComparison.Ordinal);
 
@@ -48,11 +60,14 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
         return copy;
     }
 
-    /// <summary>Built, and there is something to build.</summary>
+    /// <summary>Returns true if the player has the spot, and there is data for it.</summary>
     public bool IsValid(StageId stage_id) =>
         GetLevel(stage_id) > 0 && GetLevelData(stage_id) is not null && fab_data is not null;
 
-    /// <summary>The level that counts. With a VIP pass some are as good as they get, whatever was bought.</summary>
+    /// <summary>
+    /// Returns the level that counts. With a VIP pass, some spots are at their last level, whatever the player has
+    /// bought.
+    /// </summary>
     public override int GetLevel(StageId stage_id)
     {
         var level = base.GetLevel(stage_id);
@@ -72,7 +87,10 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
         return true;
     }
 
-    /// <summary>Each partner brings its own; one that came along already stays where it is, so that a pair rises by one level and not to the top.</summary>
+    /// <summary>
+    /// Upgrades the linked spots, and those that are linked to them in turn. A spot that has already been upgraded is
+    /// left out. Otherwise two spots that are linked to each other would rise to their last level.
+    /// </summary>
     void EnterWithPartners(StageId stage_id, HashSet<SpotDTO> company)
     {
         IsEnter = true;
@@ -92,7 +110,9 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     IEnumerable<string> Partners =>
         Id == "MacBakerGinger_XXmas" ? upgradeDualityId.Append("MacBakerPanettone_XXmas") : upgradeDualityId;
 
-    /// <summary>All attractions have the same steps: three levels, for gems, that let each play cost more.</summary>
+    /// <summary>
+    /// Gives all attractions the same three levels. They cost gems, and raise the price of each play.
+    /// </summary>
     internal override void Init()
     {
         if (!IsArcade(name))

@@ -11,7 +11,7 @@ public readonly record struct SpotLevelPriceDTO(
 /// <summary>One level of a spot.</summary>
 public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
 {
-    /// <summary>The price of what is not for sale: nobody will ever have that much.</summary>
+    /// <summary>The price of what isn't for sale. No player will ever have that much.</summary>
     const float NotForSale = 99999;
 
     public string name_identifier = "";
@@ -23,7 +23,10 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
 
     bool IsComfort => SpotDTO.IsComfort(id);
 
-    /// <summary>Attractions, wifi and warranty are paid for with gems alone. Only the truck takes none.</summary>
+    /// <summary>
+    /// Returns 0 for attractions, wifi and warranty, which only cost gems. The food truck is an exception, because it
+    /// doesn't accept gems.
+    /// </summary>
     public float GetCostCoins(StageId stage_id)
     {
         var costsGemsOnly = stage_id != StageId.FTR && (IsComfort || SpotDTO.IsArcade(id));
@@ -48,7 +51,7 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
         return copy;
     }
 
-    /// <summary>Takes over another level's prices.</summary>
+    /// <summary>Takes over the prices of another level.</summary>
     public void TransferData(SpotLevelDTO other) => prices = [.. other.prices];
 
     SpotLevelPriceDTO? PriceIn(StageId stage_id)

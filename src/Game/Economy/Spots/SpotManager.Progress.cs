@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>How far a cafe is built up.</summary>
+/// <summary>Measures how many upgrades of a cafe the player has bought.</summary>
 public sealed partial class SpotManager
 {
-    /// <summary>Right after loading.</summary>
+    /// <summary>The progress right after the game was loaded.</summary>
     readonly Dictionary<StageId, float> init_progretionMachine = [];
 
     public override float GetUpgradesProgress(StageId stage_id)
@@ -12,7 +12,10 @@ public sealed partial class SpotManager
         return Share(spots.Sum(spot => spot.GetLevel(stage_id)), spots.Sum(static spot => spot.levels.Count - 1));
     }
 
-    /// <summary>Of the machines that stand there, how many of the levels after the first are bought.</summary>
+    /// <summary>
+    /// Returns the fraction of upgrades that the player has bought for the machines in a cafe. The first level of each
+    /// machine doesn't count.
+    /// </summary>
     public float GetMachinesProgress(StageId stage_id)
     {
         var machines = GetItems(stage_id).FindAll(spot => !spot.GetIgnorePoint() && spot.GetLevel(stage_id) > 0);
@@ -22,7 +25,7 @@ public sealed partial class SpotManager
         );
     }
 
-    /// <summary>Whether a machine was improved since the game was loaded.</summary>
+    /// <summary>Returns true if a machine has been improved since the game was loaded.</summary>
     public bool ChangedMachinesProgress(StageId stage_id) =>
         init_progretionMachine.GetValueOrDefault(stage_id) != GetMachinesProgress(stage_id);
 
@@ -33,6 +36,6 @@ public sealed partial class SpotManager
                 init_progretionMachine[stage] = GetMachinesProgress(stage);
     }
 
-    /// <summary>How much is done, from 0 to 1. Where there is nothing to do, nothing is done.</summary>
+    /// <summary>Returns the progress from 0 to 1. If there is nothing to do, it's 0.</summary>
     static float Share(int done, int all) => all == 0 ? 0 : (float)done / all;
 }

@@ -7,10 +7,10 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
 
     readonly Dictionary<string, SpotDTO> dict_old_items = [];
 
-    /// <summary>Spots as they were before their cafe was rebuilt, to know what the player had paid for.</summary>
+    /// <summary>Spots from before their cafe was rebuilt. They tell how much the player had paid for them.</summary>
     public List<SpotDTO> old_items = [];
 
-    /// <summary>Objects with more of those. They are copied in.</summary>
+    /// <summary>Objects that contain more of these spots, which are copied from there.</summary>
     public List<SceneObject> old_extension = [];
 
     protected override void FirstCreated()
@@ -24,7 +24,7 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
 
     public List<SpotDTO> GetOldItems(StageId stage_id) => old_items.FindAll(item => item.IsAvailableInStage(stage_id));
 
-    /// <summary>Takes over prices, level by level.</summary>
+    /// <summary>Takes over the prices of another manager, level by level.</summary>
     public override void TransferData(ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO> other)
     {
         foreach (var better in other.items)

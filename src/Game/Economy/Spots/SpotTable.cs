@@ -1,21 +1,29 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What a designer writes about spots: content/spots/*.json, one file for each cafe and one for what all cafes have.</summary>
+/// <summary>
+/// Reads the spots from content/spots, which contains a file for each cafe, and one for what all cafes have.
+/// </summary>
 static class SpotTable
 {
-    /// <param name="Stages">Each has its own level of all that follows.</param>
-    /// <param name="Spots">In the order in which they are shown and given.</param>
-    /// <param name="FirstPlace">The place of the first in that order, for what comes after a cafe's own.</param>
+    /// <param name="Stages">The cafes that have these spots. Each of them has its own level of every spot.</param>
+    /// <param name="Spots">The spots, in the order in which they are shown and given to the player.</param>
+    /// <param name="FirstPlace">
+    /// The position of the first spot in that order. It's greater than 0 for spots that come after a cafe's own.
+    /// </param>
     sealed record File(StageId[] Stages, Spot[] Spots, int FirstPlace = 0);
 
-    /// <param name="Id">Fixed, for saves know it.</param>
-    /// <param name="Text">The text id of its name. Each level's description adds "_desc" and the level.</param>
-    /// <param name="Levels">From level 1 on; level 0 is not to have it.</param>
-    /// <param name="StartLevel">What a new player has.</param>
-    /// <param name="Machine">Of a machine, what it makes. Of the following, a spot has one at most.</param>
-    /// <param name="Attraction">Of an attraction, what it earns.</param>
-    /// <param name="Wifi">Of the wifi corner, how good it is at each level.</param>
-    /// <param name="Buffs">Of what helps everywhere, the buff of each level.</param>
+    /// <param name="Id">Must never change, because saves contain it.</param>
+    /// <param name="Text">
+    /// The identifier of the name. That of each level's description ends in "_desc" and the level.
+    /// </param>
+    /// <param name="Levels">
+    /// The price of each level, starting with level 1. At level 0, the player doesn't have the spot.
+    /// </param>
+    /// <param name="StartLevel">The level in a new game.</param>
+    /// <param name="Machine">What a machine makes. A spot has only one of this and the next three.</param>
+    /// <param name="Attraction">What an attraction earns.</param>
+    /// <param name="Wifi">How good the wifi corner is at each level.</param>
+    /// <param name="Buffs">The buff that the whole cafe gets at each level.</param>
     sealed record Spot(
         string Id,
         string Text,
@@ -27,16 +35,18 @@ static class SpotTable
         BuffId[]? Buffs = null
     );
 
-    /// <summary>What costs nothing is not for sale: it is given.</summary>
-    /// <param name="TruckCoins">On the truck, where gems are not taken.</param>
+    /// <summary>If everything is 0, the level isn't for sale, but is given to the player.</summary>
+    /// <param name="TruckCoins">The price on the food truck, which doesn't accept gems.</param>
     sealed record Price(int Coins = 0, int Gems = 0, int DecoTickets = 0, int TruckCoins = 0);
 
-    /// <param name="Output">The dish.</param>
-    /// <param name="Input">What it is made of.</param>
-    /// <param name="Seconds">By level. Without them, it is added to the dish in the cook's hands, in no time.</param>
-    /// <param name="Portions">By level.</param>
-    /// <param name="Needs">What must be ready there for that.</param>
-    /// <param name="Sound">While it works.</param>
+    /// <param name="Output">The dish that is made.</param>
+    /// <param name="Input">What it's made of.</param>
+    /// <param name="Seconds">
+    /// How long that takes, by level. If this is null, it's added at once to a dish that the cook is carrying.
+    /// </param>
+    /// <param name="Portions">How many portions are made at once, by level.</param>
+    /// <param name="Needs">What the machine must have ready to be able to add something to a dish.</param>
+    /// <param name="Sound">Played while the machine is working.</param>
     sealed record Production(
         string Output,
         string Input = "None",
@@ -46,13 +56,15 @@ static class SpotTable
         string Sound = ""
     );
 
-    /// <param name="Currency">What it may pay in place of coins.</param>
-    /// <param name="Value">How much.</param>
-    /// <param name="Yes">How often.</param>
-    /// <param name="Of">In how many plays.</param>
+    /// <param name="Currency">What the attraction sometimes earns instead of coins.</param>
+    /// <param name="Value">How much of it.</param>
+    /// <param name="Yes">How often that happens.</param>
+    /// <param name="Of">The number of plays in which it happens that often.</param>
     sealed record Attraction(CurrencyId Currency, int Value, int Yes, int Of);
 
-    /// <summary>Nothing comes first: the first entry never teaches a recipe.</summary>
+    /// <summary>
+    /// Reads all spots. They start with an empty one, because the first spot never teaches the player a recipe.
+    /// </summary>
     internal static List<SpotDTO> Read() =>
         [
             new SpotDTO(),
@@ -103,7 +115,7 @@ static class SpotTable
                 throw new InvalidDataException(
                     $"content/spots: '{spot.Id}' makes two dishes of nothing. One of them needs an \"input\"."
                 );
-            // What is left of one dish would keep off all others that guests want.
+            // Otherwise, leftover portions of one dish would block the machine for all other dishes that guests order.
             if (
                 machine.Any(static row => row.Portions?.Max() > 1)
                 && machine.Count(static row => row.Seconds is not null) > 1
@@ -141,6 +153,8 @@ static class SpotTable
             sound_prod_loop = production.Sound,
         };
 
-    /// <summary>Figures begin with level 1, and are looked up from level 0.</summary>
+    /// <summary>
+    /// Repeats the first figure, because the figures start at level 1, but are looked up from level 0.
+    /// </summary>
     static T[] FromLevelNone<T>(T[]? figures) => figures is null ? [] : [figures[0], .. figures];
 }

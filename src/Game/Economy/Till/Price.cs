@@ -2,25 +2,31 @@ using static Kettlorum.Game.Store.MallerManager;
 
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A price in what the player has won: all of it is paid, or nothing. Whoever is short of something is shown where to get it.</summary>
-/// <param name="parts">One for each currency, with the label that blushes when there is too little. The first that is short decides where the player is led.</param>
+/// <summary>
+/// A price in the game's own currencies. It's paid completely or not at all. If the player can't afford it, they are
+/// shown where to get what is missing.
+/// </summary>
+/// <param name="parts">
+/// The amount of each currency, with the label that turns red if the player doesn't have enough. The first currency
+/// that is missing decides what the player is shown.
+/// </param>
 public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 {
-    /// <param name="sum">All of it.</param>
-    /// <param name="txt">Where the player reads it.</param>
+    /// <param name="sum">The whole price.</param>
+    /// <param name="txt">The label that shows the price.</param>
     public Price(CurrencySTO sum, Label? txt = null)
         : this([new(sum, txt)]) { }
 
-    /// <summary>Where on the screen the money bursts. Null: over the first label.</summary>
+    /// <summary>Where on the screen the money bursts. If this is null, it's at the first label.</summary>
     public Vector2? From { get; init; }
 
-    /// <summary>Whoever sells shows in his own way that it is paid.</summary>
+    /// <summary>True if the seller shows in its own way that the price has been paid.</summary>
     public bool IsSilent { get; init; }
 
-    /// <summary>What happens in place of showing where there is more.</summary>
+    /// <summary>Called if the player can't afford the price, instead of showing where to get more.</summary>
     public Action? TooDear { get; init; }
 
-    /// <summary>What the books are told, if not the price.</summary>
+    /// <summary>What is reported to analytics instead of the price, or null for the price itself.</summary>
     public IReadOnlyList<CurrencySTO>? Reported { get; init; }
 
     IReadOnlyList<CurrencySTO> Sums => [.. parts.Select(static part => part.curr)];
@@ -49,7 +55,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 
     internal override void Celebrate(string item, string sink)
     {
-        // A present is no purchase.
+        // Something that is free doesn't count as a purchase.
         if (Sums.Any(static sum => sum.value > 0))
             TrackingAnalManager.Instance.RegisterSpendVC(item, Reported ?? Sums, sink);
         if (!IsSilent && (From ?? parts[0].txt?.Object.WorldPosition) is { } place)

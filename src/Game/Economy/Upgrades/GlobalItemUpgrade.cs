@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What the player improves once for all cafes: the skills. The level is kept with the first cafe, whichever is asked for.</summary>
+/// <summary>
+/// Something that the player improves for all cafes at once, such as a skill. The level is saved with the first cafe,
+/// whichever cafe is passed in.
+/// </summary>
 public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : GlobalItemUpgradeLevelDTO<T_ItemId>
@@ -11,7 +14,9 @@ public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgra
 
     private protected override StageId Serving(StageId _) => stage_id;
 
-    /// <summary>The level as it is kept: content may ask for more than there is.</summary>
+    /// <summary>
+    /// Returns the saved level. Unlike that of other items, it isn't limited to the levels that exist.
+    /// </summary>
     public override int GetLevel(StageId _) => FindSaveGroup(stage_id)?.level ?? 0;
 
     public void SetLevel(int l, bool saveOnDisk)
@@ -21,11 +26,13 @@ public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgra
             Save(group, group.level);
     }
 
-    /// <summary>Sets any level there is, up or down.</summary>
+    /// <summary>Sets the level, which can also go down. It's limited to the levels that exist.</summary>
     public bool SetValue(int value, StageId _, bool saveOnDisk) =>
         Raise(Math.Max(0, Math.Min(value, levels.Count - 1)), stage_id, saveOnDisk);
 
-    /// <summary>Whether this level, not the present one, would be the last.</summary>
+    /// <summary>
+    /// Returns true if <paramref name="level"/> is the last one. The current level makes no difference.
+    /// </summary>
     public bool IsMaxed(StageId _, int level) => level >= levels.Count - 1;
 }
 
@@ -37,7 +44,7 @@ public sealed class GlobalItemUpgradeSaveGroup : ItemUpgradeSaveGroup
     public GlobalItemUpgradeSaveGroup() => stages_id = [StageId.Usa];
 }
 
-/// <summary>All things of one kind that the player improves once for all cafes.</summary>
+/// <summary>All items of one kind that the player improves for all cafes at once.</summary>
 public abstract class GlobalItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     : ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     where T_ItemId : struct, Enum
@@ -46,7 +53,7 @@ public abstract class GlobalItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemD
 {
     public const StageId stage_id = StageId.Usa;
 
-    /// <summary>Sets any level there is, and saves it. False for what is unknown.</summary>
+    /// <summary>Sets the level of an item, and saves it. Returns false if there is no such item.</summary>
     public bool SetValue(string item_id, int value, StageId _) =>
         Change(item_id, stage_id, item => item.SetValue(value, stage_id, saveOnDisk: true));
 }

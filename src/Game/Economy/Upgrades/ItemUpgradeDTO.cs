@@ -1,28 +1,30 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Something that the player improves level by level, in each cafe anew: a machine, a recipe. Level 0 is to have none, the last level has
-/// nothing after it. Cafes of one group share the level.
+/// Something that the player improves level by level, such as a machine or a recipe. Each cafe has its own level of it,
+/// unless several cafes form a group and share one. At level 0, the player doesn't have the item.
 /// </summary>
 public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : ItemUpgradeLevelDTO<T_ItemId>
 {
-    /// <summary>Far below any level that content could ask for.</summary>
+    /// <summary>Far below any level that content files could ask for.</summary>
     const int Lowest = -999;
 
-    /// <summary>What the designer calls it.</summary>
+    /// <summary>The name that designers use.</summary>
     public string name = "";
 
-    /// <summary>Counts in place of <see cref="id"/> when there is one: not everything is in the enumeration.</summary>
+    /// <summary>Takes precedence over <see cref="id"/>, because the enumeration doesn't contain everything.</summary>
     public string string_id = "";
     public T_ItemId id;
 
-    /// <summary>Another thing whose saved level this one shares. None when it has its own.</summary>
+    /// <summary>Another item whose saved level this one shares. It's None if the item has its own.</summary>
     public T_ItemId override_item_save_id;
+
+    /// <summary>Takes precedence over <see cref="override_item_save_id"/>.</summary>
     public string override_item_save_string_id = "";
 
-    /// <summary>Its place in lists that are shown.</summary>
+    /// <summary>The position in lists that the player sees.</summary>
     public int order;
 
     public List<T_ItemLevelDTO> levels = [];
@@ -34,10 +36,10 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
 
     int Last => levels.Count - 1;
 
-    /// <summary>Which cafe counts when this one is asked for.</summary>
+    /// <summary>Returns the cafe whose level counts for another cafe.</summary>
     private protected virtual StageId Serving(StageId stage_id) => stage_id;
 
-    /// <summary>Another player's copy, to be improved without touching this one.</summary>
+    /// <summary>Returns a copy for another player. Upgrading the copy doesn't change this item.</summary>
     public virtual ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> Clone()
     {
         var copy = (ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>)MemberwiseClone();
@@ -46,17 +48,17 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
         return copy;
     }
 
-    /// <summary>All that the designer says of it is known.</summary>
+    /// <summary>Called when everything has been read from the content files.</summary>
     internal virtual void Init() { }
 
-    /// <summary>The name that the level is saved under.</summary>
+    /// <summary>Returns the id under which the level is saved.</summary>
     public string SaveId(StageId stage_id)
     {
         stage_id = Serving(stage_id);
         var shared = OverrideItemSaveId;
         if (shared is "MacNone" or "None")
             return $"_{Id}{stage_id}";
-        // What the player has built for one season's feast is still there in the next.
+        // These seasons share a level, so what the player has built in one of them is still there in the next.
         return
             stage_id
                 is StageId.Xmas20
@@ -70,7 +72,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
             : $"_{shared}{stage_id}";
     }
 
-    /// <summary>Null for a cafe that does not have it.</summary>
+    /// <summary>Returns null if the cafe doesn't have this item.</summary>
     public ItemUpgradeSaveGroup? FindSaveGroup(StageId stage_id)
     {
         stage_id = Serving(stage_id);
@@ -80,7 +82,9 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
         return null;
     }
 
-    /// <summary>Whether the cafe can have it. <see cref="StageId.None"/> asks whether any can.</summary>
+    /// <summary>
+    /// Returns true if a cafe can have this item. For <see cref="StageId.None"/>, it returns true if any cafe can.
+    /// </summary>
     public bool IsAvailableInStage(StageId stage_id) =>
         Serving(stage_id) == StageId.None ? save_groups.Count > 0 : FindSaveGroup(stage_id) is not null;
 
@@ -88,50 +92,55 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
 
     public virtual int GetLevel(StageId stage_id) => GetOwnLevel(stage_id);
 
-    /// <summary>Without what is only lent.</summary>
+    /// <summary>Returns the level that the player owns, without levels that are only on loan.</summary>
     int GetOwnLevel(StageId stage_id) =>
         FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), Last) : 0;
 
-    /// <summary>Null past either end.</summary>
+    /// <summary>Returns null if there is no such level.</summary>
     public T_ItemLevelDTO? GetLevelData(int l) => l >= 0 && l < levels.Count ? levels[l] : null;
 
     public T_ItemLevelDTO? GetLevelData(StageId stage_id) => GetLevelData(GetLevel(stage_id));
 
     public T_ItemLevelDTO? GetLevelData() => GetLevelData(GetLevel());
 
-    /// <summary>What comes after the present level. Null at the last one.</summary>
+    /// <summary>Returns the level after the current one, or null if the current one is the last.</summary>
     public T_ItemLevelDTO? GetNextLevelData(StageId stage_id) => GetLevelData(GetLevel(stage_id) + 1);
 
     public T_ItemLevelDTO? GetNextLevelData() => GetNextLevelData(LevelManager.instance.Stage);
 
-    /// <summary>Sets the level until the game is loaded again: this saves nothing.</summary>
+    /// <summary>Sets the level without saving it, so it only lasts until the game is loaded again.</summary>
     public void SetLevel(int l, StageId stage_id)
     {
         if (FindSaveGroup(stage_id) is { } group)
             group.level = Math.Max(0, Math.Min(l, Last));
     }
 
-    /// <summary>One level up. False at the last one.</summary>
+    /// <summary>Raises the item by one level. Returns false if it's already at the last one.</summary>
     public virtual bool Upgrade(StageId stage_id, bool saveOnDisk) =>
         !IsMaxed(stage_id) && Raise(GetLevel(stage_id) + 1, stage_id, saveOnDisk);
 
-    /// <summary>Up to the last level, for good: also where it is lent already. False when the player owns it.</summary>
+    /// <summary>
+    /// Raises the item to the last level for good, even if the player already has that level on loan. Returns false if
+    /// the player already owns it.
+    /// </summary>
     public virtual bool UpgradeMax(StageId stage_id) => !OwnsLast(stage_id) && Raise(Last, stage_id, saveOnDisk: true);
 
     public bool IsMaxed(StageId stage_id) => GetLevel(stage_id) == Last;
 
-    /// <summary>It stays at the last level whatever runs out.</summary>
+    /// <summary>Returns true if the player owns the last level, and doesn't just have it on loan.</summary>
     internal bool OwnsLast(StageId stage_id) => GetOwnLevel(stage_id) == Last;
 
     public bool IsMaxedLess1(StageId stage_id) => GetLevel(stage_id) + 1 == Last;
 
-    /// <summary>Levels still to come, of what counts for the cafe's progress.</summary>
+    /// <summary>
+    /// Returns how many levels are left. It's 0 for items that don't count for the progress of a cafe.
+    /// </summary>
     public int GetRemainingPoints(StageId stage_id) =>
         GetIgnorePoint() || !IsAvailableInStage(stage_id) ? 0 : Last - GetLevel(stage_id);
 
     public bool GetIgnorePoint() => SpotDTO.IsComfort(Id) || SpotDTO.IsBeauty(Id) || SpotDTO.IsArcade(Id);
 
-    /// <summary>Back to what a new player has.</summary>
+    /// <summary>Resets the level to that of a new game.</summary>
     public void Reset(StageId stage_id)
     {
         if (FindSaveGroup(stage_id) is not { } group)

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Economy;
 public abstract class ItemUpgradeLevelDTO<T_ItemId>
     where T_ItemId : struct, Enum
 {
-    /// <summary>What it is a level of.</summary>
+    /// <summary>The id of the item that this is a level of.</summary>
     public string id = "";
 
     public virtual ItemUpgradeLevelDTO<T_ItemId> Clone() => (ItemUpgradeLevelDTO<T_ItemId>)MemberwiseClone();

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>All things of one kind that the player improves: the machines, the recipes. It keeps their levels and tells when one rises.</summary>
+/// <summary>
+/// All items of one kind that the player improves, such as machines or recipes. It saves their levels, and raises an
+/// event when one of them rises.
+/// </summary>
 public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     : OnePerGame<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>
     where T_ItemId : struct, Enum
@@ -11,14 +14,14 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     public List<T_ItemDTO> items = [];
 
-    /// <summary>Objects with more of the same kind. Their things are copied in.</summary>
+    /// <summary>Objects that contain more items of the same kind, which are copied from there.</summary>
     public List<SceneObject> extensions = [];
 
-    /// <param name="old_item_level">Null where there was none.</param>
-    /// <param name="item_level">What came in its place.</param>
+    /// <param name="old_item_level">The previous level, or null if there was none.</param>
+    /// <param name="item_level">The new level.</param>
     public delegate void OnItemChange(T_ItemLevelDTO? old_item_level, T_ItemLevelDTO? item_level);
 
-    /// <summary>The player has bought a level, or was given one.</summary>
+    /// <summary>Raised when the player has bought a level, or has been given one.</summary>
     public event OnItemChange? onItemChange;
 
     protected override void FirstCreated() => Init();
@@ -55,12 +58,12 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    /// <summary>Takes over what another registry knows better.</summary>
+    /// <summary>Takes over data from another manager that has better data.</summary>
     public virtual void TransferData(ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> other) { }
 
     public virtual void OnLoadData() => items.ForEach(Load);
 
-    /// <summary>Cafes that came to share a level later share the best of theirs.</summary>
+    /// <summary>If the cafes of a group had separate levels when the game was saved, the highest one counts.</summary>
     private protected static void Load(T_ItemDTO item)
     {
         foreach (var group in item.save_groups)
@@ -75,17 +78,19 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     public List<T_ItemDTO> GetItems() => items;
 
-    /// <summary>What a cafe has, owned or not.</summary>
+    /// <summary>Returns the items that a cafe can have, whether or not the player owns them.</summary>
     public List<T_ItemDTO> GetItems(StageId stage_id) => items.FindAll(item => item.IsAvailableInStage(stage_id));
 
-    /// <summary>Those of a list that a cafe has, in the list's order.</summary>
+    /// <summary>Returns those items of a list that a cafe can have, in the order of the list.</summary>
     public List<T_ItemDTO> GetItems(IEnumerable<string> filter, StageId stage_id) =>
         [.. filter.Select(GetItem).OfType<T_ItemDTO>().Where(item => item.IsAvailableInStage(stage_id))];
 
     public List<T_ItemDTO> GetItemsSorted(StageId stage_id) =>
         [.. GetItems(stage_id).OrderBy(static item => item.order)];
 
-    /// <summary>The next level of each thing that a cafe has. Null for what has no next one.</summary>
+    /// <summary>
+    /// Returns the next level of each item that a cafe can have. It's null for an item at its last level.
+    /// </summary>
     public List<T_ItemLevelDTO?> GetUpgrades(StageId stage_id) =>
         GetItems(stage_id).ConvertAll(item => item.GetNextLevelData(stage_id));
 
@@ -94,10 +99,13 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
             .FindAll(item => filter.Contains(item.Id))
             .ConvertAll(item => item.GetNextLevelData(stage_id));
 
-    /// <summary>How much of all there is to buy in a cafe the player has: 1 is everything.</summary>
+    /// <summary>Returns which fraction of all the upgrades in a cafe the player has.</summary>
     public virtual float GetUpgradesProgress(StageId stage_id) => 0;
 
-    /// <summary>One level up, saved. False for what is unknown or at its last level.</summary>
+    /// <summary>
+    /// Raises an item by one level, and saves that. Returns false if there is no such item, or if it's already at its
+    /// last level.
+    /// </summary>
     public bool Upgrade(string item_id, StageId stage_id) =>
         Change(item_id, stage_id, item => item.Upgrade(stage_id, saveOnDisk: true));
 

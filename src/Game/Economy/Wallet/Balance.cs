@@ -1,20 +1,22 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>An amount that the player owns. It is saved with every change, and may be shown later than it is owned.</summary>
+/// <summary>
+/// How much the player owns of something. Every change is saved. What is shown to the player may change later.
+/// </summary>
 public abstract class Balance(string saveId, float start_value = 0)
 {
     readonly Saved<float> owned = new(saveId, start_value);
 
-    /// <summary>The name under which it is saved.</summary>
+    /// <summary>The id under which the balance is saved.</summary>
     internal string SaveId => owned.Id;
 
-    /// <summary>Owned but not yet shown, the oldest first.</summary>
+    /// <summary>Amounts that the player owns but that aren't shown yet, with the oldest one first.</summary>
     readonly Queue<float> queue_updates = [];
 
-    /// <summary>What a new player has.</summary>
+    /// <summary>The balance in a new game.</summary>
     public float start_value { get; } = start_value;
 
-    /// <summary>What the player owns.</summary>
+    /// <summary>How much the player owns.</summary>
     public float value => owned.Value;
 
     public float VisualValue => value - queue_updates.Sum();
@@ -23,9 +25,9 @@ public abstract class Balance(string saveId, float start_value = 0)
 
     public void VisualUpdate() => queue_updates.TryDequeue(out _);
 
-    /// <summary>Less than nothing takes, and may leave a debt.</summary>
+    /// <summary>Adds an amount. If it's negative, it's subtracted, and the balance may become negative.</summary>
     public void AddCurrency(float v) => owned.Value += v;
 
-    /// <summary>Takes no more than there is.</summary>
+    /// <summary>Subtracts an amount, but not more than there is.</summary>
     public void SubstractCurrency(float v) => owned.Value = Math.Max(0, value - v);
 }

@@ -3,16 +3,17 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The wallet: everything that the player pays with. Each currency has two balances. What is owned counts for prices and is saved; what is
-/// shown lags behind while a reward still flies to its bar.
+/// The wallet, which contains everything that the player can pay with. Each currency has two balances. The amount that
+/// the player owns counts for prices and is saved. The amount that is shown lags behind while a reward is still flying
+/// to its bar.
 /// </summary>
 public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 {
     /// <summary>An amount of one currency: a price, a prize, a balance.</summary>
-    /// <param name="currency_id">Which currency.</param>
-    /// <param name="value">How much.</param>
-    /// <param name="tag">Where it comes from, for the books.</param>
-    /// <param name="isBigDeal">Worth a little celebration when it is handed over.</param>
+    /// <param name="currency_id">The currency.</param>
+    /// <param name="value">The amount.</param>
+    /// <param name="tag">Where it comes from, for analytics.</param>
+    /// <param name="isBigDeal">If true, there is a little celebration when the player gets it.</param>
     [method: JsonConstructor]
     public readonly record struct CurrencySTO(
         CurrencyId currency_id,
@@ -25,10 +26,10 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     public CurrencyDTO[] currencies = WalletTable.Currencies();
 
-    /// <summary>Tells what is to be shown now.</summary>
+    /// <summary>Raised when another amount has to be shown, with that amount.</summary>
     public event Action<CurrencySTO>? onMoneyUpdate;
 
-    /// <summary>The player has got so much of it, whatever he sees yet.</summary>
+    /// <summary>Raised when the player has received an amount, even if it isn't shown yet.</summary>
     public event Action<CurrencyId, float>? onEarned;
 
     protected override void FirstCreated()
@@ -39,17 +40,20 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
             dict_unlimitedRefills.Add(refill.id, refill);
     }
 
-    /// <summary>Null for what the wallet does not hold.</summary>
+    /// <summary>Returns null if this currency isn't in the wallet.</summary>
     public CurrencyDTO? FindCurrency(CurrencyId currency_id) => dict_currencies.GetValueOrDefault(currency_id);
 
     public float GetCurrency(CurrencyId currency_id) =>
         currency_id == CurrencyId.VoucherRework ? Vouchers : FindCurrency(currency_id)?.value ?? 0;
 
-    /// <param name="currency_id">Which currency.</param>
-    /// <param name="value">How much.</param>
-    /// <param name="tag">Where it comes from, for the books.</param>
-    /// <param name="update">Shows it at once. Else it is owned, and shown by <see cref="UpdateCurrency"/> when its coin has arrived.</param>
-    /// <param name="subTag">Where exactly.</param>
+    /// <param name="currency_id">The currency.</param>
+    /// <param name="value">The amount.</param>
+    /// <param name="tag">Where it comes from, for analytics.</param>
+    /// <param name="update">
+    /// If true, the amount is shown at once. Otherwise it's only shown by <see cref="UpdateCurrency"/>, when the flying
+    /// coin has reached its bar.
+    /// </param>
+    /// <param name="subTag">Where exactly it comes from, for analytics.</param>
     public void AddCurrency(CurrencyId currency_id, float value, string tag, bool update = true, string subTag = "")
     {
         if (value == 0)
@@ -76,7 +80,9 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     public void SubstractCurrency(CurrencySTO price) => SubstractCurrency(price.currency_id, price.value);
 
-    /// <summary>Takes no more than there is, and nothing while the currency is free to spend.</summary>
+    /// <summary>
+    /// Takes an amount out of the wallet, but not more than there is. While the currency is free, it takes nothing.
+    /// </summary>
     public void SubstractCurrency(CurrencyId currency_id, float value)
     {
         if (currency_id == CurrencyId.VoucherRework)
@@ -92,7 +98,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         Tell(currency);
     }
 
-    /// <summary>Shows the oldest amount that was owned but not yet shown.</summary>
+    /// <summary>Shows the oldest amount that the player owns but that hasn't been shown yet.</summary>
     public void UpdateCurrency(CurrencyId currency_id)
     {
         if (currency_id == CurrencyId.VoucherRework)
@@ -113,10 +119,12 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
             ? VoucherManager.instance.CanAffordVoucher(LevelManager.instance.Stage, value)
             : FindCurrency(currency_id) is { } currency && (value <= currency.value || currency.IsUnlimitedActive());
 
-    /// <summary>A price in coins and gems as one figure, to compare it with others.</summary>
+    /// <summary>Returns a price in coins and gems as a single number, so that prices can be compared.</summary>
     public static float GetUniqueCurrency(float coins, float gems) => gems * 200 + coins;
 
-    /// <summary>Every currency by name, with its balance in whole pieces.</summary>
+    /// <summary>
+    /// Returns the name and the balance of every currency. Balances are rounded down to whole numbers.
+    /// </summary>
     public IReadOnlyList<(string Currency, int Amount)> GetAllCurrencies() => [.. currencies.Select(InWholePieces)];
 
     public IReadOnlyList<(string Currency, int Amount)> GetAllCurrencies(IReadOnlySet<CurrencyId> filter) =>

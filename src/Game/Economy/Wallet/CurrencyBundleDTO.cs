@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class BalanceManager
 {
-    /// <summary>Prizes from several places, summed up by currency.</summary>
+    /// <summary>Amounts from several sources, added up by currency.</summary>
     public sealed class CurrencyBundleDTO
     {
         readonly OrderedDictionary<CurrencyId, CurrencySTO> currencies = [];
@@ -22,7 +22,7 @@ public sealed partial class BalanceManager
 
         public float GetCurrency(CurrencyId currency_id) => currencies.GetValueOrDefault(currency_id).value;
 
-        /// <summary>What is more than nothing, in the order in which it came in.</summary>
+        /// <summary>Returns the currencies whose amount is above 0, in the order in which they were added.</summary>
         public List<CurrencySTO> ToList() => [.. currencies.Values.Where(static currency => currency.value > 0)];
     }
 }

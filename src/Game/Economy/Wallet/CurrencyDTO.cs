@@ -2,10 +2,12 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class BalanceManager
 {
-    /// <summary>One currency in the wallet. For a while it may be free to spend.</summary>
+    /// <summary>
+    /// One currency in the wallet. There can be free periods, during which it costs the player nothing.
+    /// </summary>
     public sealed class CurrencyDTO(CurrencyId currency_id, float start_value) : Balance($"_{currency_id}", start_value)
     {
-        /// <summary>When the free time began. All of it counts as extension.</summary>
+        /// <summary>When the free period began. Its usual length is 0, so all of it is an extension.</summary>
         readonly Moment last_unlimit = new(new Saved<List<int>>($"_{currency_id}_u", [Moment.Never, 0]));
 
         public CurrencyId currency_id { get; } = currency_id;
@@ -14,7 +16,7 @@ public sealed partial class BalanceManager
 
         public bool IsUnlimitedActive() => UnlimitedTimeLeft() > 0;
 
-        /// <summary>Makes it free to spend for so many seconds more.</summary>
+        /// <summary>Starts a free period of some seconds, or extends the current one by them.</summary>
         public void ApplyUnlimited(int cd)
         {
             if (!IsUnlimitedActive())

@@ -31,7 +31,7 @@ static class CurrencyIcons
         (CurrencyId.KeyVal26, "golden-key"),
     ];
 
-    /// <summary>What has no picture of its own is a gift.</summary>
+    /// <summary>Returns the picture of a currency. If it has none, it's shown as a gift.</summary>
     internal static string Of(CurrencyId id) =>
         id == CurrencyId.TokenAF22 ? SeasonLook.Token : Array.Find(All, currency => currency.Id == id).Icon ?? "gift";
 }

@@ -1,19 +1,20 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Sums up what comes in or goes out, and tells it in one piece when the player moves on: a shower of coins is one event, not fifty.
+/// Adds up what the player earns or spends, and reports the totals to analytics when <see cref="Flush"/> is called. So
+/// a burst of fifty coins is a single event there.
 /// </summary>
-/// <param name="tell">Gets each sum: what for, under which tag, which currency, how much, and in which cafe it began.</param>
+/// <param name="tell">Reports a total: what it's for, the currency, and the amount.</param>
 sealed class MoneyBook(Action<MoneyBook.Tally, CurrencyId, double> tell)
 {
-    /// <summary>All money under one heading.</summary>
+    /// <summary>The totals for one purpose, and the cafe in which the first amount was added.</summary>
     internal sealed class Tally(string tag, string stage_id)
     {
         internal readonly OrderedDictionary<CurrencyId, double> currencies = [];
         internal string tag { get; } = tag;
         internal string stage_id { get; } = stage_id;
 
-        /// <summary>The latest under this heading.</summary>
+        /// <summary>The last item that was added.</summary>
         internal string item_name = "";
     }
 
@@ -28,7 +29,10 @@ sealed class MoneyBook(Action<MoneyBook.Tally, CurrencyId, double> tell)
         tally.currencies[currency] = tally.currencies.GetValueOrDefault(currency) + value;
     }
 
-    /// <summary>Tells one heading a frame, so that nobody feels it. What is added meanwhile waits for the next time.</summary>
+    /// <summary>
+    /// Reports one purpose per frame, so that the player doesn't notice a delay. Whatever is added in the meantime is
+    /// reported the next time.
+    /// </summary>
     internal void Flush()
     {
         if (tallies.Count == 0 || isFlushInProgress)

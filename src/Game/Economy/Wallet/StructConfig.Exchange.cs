@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Economy;
 
 public static partial class StructConfig
 {
-    /// <summary>Money that can be changed into other money.</summary>
+    /// <summary>An offer to exchange one currency for another.</summary>
     public readonly record struct ExchangePacksDTO(
         CurrencySTO price,
         CurrencySTO reward,

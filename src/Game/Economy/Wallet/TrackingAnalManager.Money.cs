@@ -11,10 +11,13 @@ public sealed partial class TrackingAnalManager
         spent = new((tally, currency, value) => Tell("sink_vc", tally, currency, value));
     }
 
-    /// <summary>What the player last bought in the store, which is where money without another name comes from.</summary>
+    /// <summary>
+    /// The id of the product that the player bought last. It's reported as the source of purchased currencies if no
+    /// other is known.
+    /// </summary>
     public string LAST_PRODUCT_ID_TRACKING = "";
 
-    /// <summary>The last thing that the player improved.</summary>
+    /// <summary>Meant for the last thing that the player has improved. It's only ever cleared at present.</summary>
     public string lastUpgrade = "";
 
     public void RegisterEarnVC(CurrencyId curr_id, long value, string tag, string subTag = "") =>
@@ -32,7 +35,7 @@ public sealed partial class TrackingAnalManager
             spent.Add($"{item_name}_{tag}", item_name, tag, price.currency_id, price.value);
         if (!goals.TryGetValue(tag, out var goal))
             return;
-        // Ten gems are worth a dollar, and nothing else has a price in the store.
+        // Only gems have a value in real money: ten of them are worth a dollar.
         var value_usd =
             currencies.Where(static price => price.currency_id == CurrencyId.Gems).Sum(static price => price.value)
             / GameConfig.USD_TO_GEM;

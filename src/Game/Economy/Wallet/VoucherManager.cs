@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Vouchers that a cafe's player gets back when the cafe is rebuilt and its machines start over. Each cafe has its own, and each pays for one
-/// improvement. As a currency they are asked for through the wallet, which means the cafe that the player is in.
+/// Vouchers that compensate the player when a cafe is rebuilt and its machines start at the first level again. Each
+/// cafe has its own vouchers, and each voucher pays for one upgrade there. The wallet treats them as a currency, which
+/// always means those of the current cafe.
 /// </summary>
 public sealed class VoucherManager : OnePerGame<VoucherManager>
 {
@@ -27,16 +28,16 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
             dict_vauchers.Add(voucher.voucherID, voucher);
     }
 
-    /// <summary>Null for a cafe that has none.</summary>
+    /// <summary>Returns null if the cafe has no vouchers.</summary>
     public VoucherDTO? FindVoucher(StageId voucher_id) => dict_vauchers.GetValueOrDefault(voucher_id);
 
     public float GetVoucher(StageId voucher_id) => FindVoucher(voucher_id)?.value ?? 0;
 
     /// <param name="voucher_id">The cafe.</param>
-    /// <param name="value">How many.</param>
-    /// <param name="tag">Where they come from, for the books.</param>
-    /// <param name="update">Means nothing here: vouchers never fly, so they are shown at once.</param>
-    /// <param name="subTag">Where exactly.</param>
+    /// <param name="value">The number of vouchers.</param>
+    /// <param name="tag">Where they come from, for analytics.</param>
+    /// <param name="update">Ignored, because vouchers never fly to their bar, and are always shown at once.</param>
+    /// <param name="subTag">Where exactly they come from, for analytics.</param>
     public void AddVoucher(StageId voucher_id, float value, string tag, bool update = true, string subTag = "")
     {
         if (value == 0 || FindVoucher(voucher_id) is not { } voucher)

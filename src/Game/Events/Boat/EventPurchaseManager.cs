@@ -1,20 +1,26 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The market boat's till: content/event_shops.json. It sells boosts, games, spices and suits for what the season pays, another load each season.</summary>
+/// <summary>
+/// Sells the goods of the market boat, which are listed in content/event_shops.json: boosts, memory games, spices and
+/// outfits. They are different in each season, and cost its tokens.
+/// </summary>
 public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManager>
 {
-    /// <param name="event_id">The season.</param>
-    /// <param name="items">In the order in which they stand on deck.</param>
+    /// <summary>The goods of one season.</summary>
+    /// <param name="items">In the order in which they are shown on deck.</param>
     public sealed record EventDTO(GlobalEventManager.GlobalEventId event_id, ItemDTO[] items);
 
-    /// <summary>Tells the buyer whether he has it, and which spices there were in it.</summary>
+    /// <summary>Called after an attempt to buy an item, with the spices that were in it, if any.</summary>
     public delegate void OnPurchaseIAP(
         bool success,
         string productId,
         List<IngredientManager.IngredientPrizeDTO>? species
     );
 
-    /// <summary>The wares whose price is tuned from afar: where it stands in the list of prices, and what they cost when it is missing there.</summary>
+    /// <summary>
+    /// The items whose price comes from remote configuration: the index in its list of prices, and the price if the
+    /// list is too short.
+    /// </summary>
     public static readonly IReadOnlyDictionary<string, (int At, int Price)> Lotteries = new Dictionary<
         string,
         (int, int)
@@ -25,7 +31,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
         ["com.quorvane.val21.lottery+"] = (0, 1),
     };
 
-    /// <summary>What is tuned is this game's own.</summary>
+    // Items whose price can change are copied, because all games in this process share the table.
     readonly EventDTO[] events = Array.ConvertAll(
         Content.Table<EventDTO[]>("event_shops.json"),
         static load =>
@@ -38,7 +44,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
             }
     );
 
-    /// <summary>What the boat has loaded in this season.</summary>
+    /// <summary>The items that the boat sells in the current season.</summary>
     public IReadOnlyList<ItemDTO> Items =>
         GlobalEventManager.instance.GetEvent() is { IsOver: false } season
             ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? []
@@ -64,7 +70,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
                 item.price = item.price with { value = tuned.GetValue(ticket.At, ticket.Price) };
     }
 
-    /// <summary>Null for what the boat does not have now.</summary>
+    /// <summary>The item with this id, or null if the boat doesn't sell it now.</summary>
     public ItemDTO? FindItem(string pid) => Items.FirstOrDefault(item => item.pid == pid);
 
     public ItemDTO? FindItemByOutfit(string outfitId) =>
@@ -73,10 +79,8 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     public ItemDTO? FindItemByDance(string danceId) =>
         Items.FirstOrDefault(item => item.dances is [var first, ..] && first.dance_id == danceId);
 
-    /// <summary>Paid, handed over and told at once.</summary>
-    /// <param name="productId">What.</param>
-    /// <param name="onPurchaseIAP">How it went.</param>
-    /// <param name="price">Where the player has read its price, if he has.</param>
+    /// <summary>Buys an item. It is paid for and handed over before this method returns.</summary>
+    /// <param name="price">The label on which the player has read the price, if there is one.</param>
     public void BuyProductID(string productId, OnPurchaseIAP? onPurchaseIAP, Label? price = null)
     {
         List<IngredientManager.IngredientPrizeDTO>? species = null;

@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The birthdays of the cafes: for some weeks, stars of a cafe make its party suit cheaper, and with the last candle it costs nothing.</summary>
+/// <summary>
+/// The cafes' birthdays. For some weeks, stars earned in a cafe light candles on its cake. Each candle makes the party
+/// suit cheaper, and with the last one it is free.
+/// </summary>
 public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
 {
-    /// <summary>Which cafe's suit a payment was for.</summary>
+    /// <summary>The parameter of a purchase that says which cafe's suit was paid for.</summary>
     public const string P_STAGE_ID = "stage_id";
 
     sealed record Table(int Duration, LocalEventDTO.MilestoneDTO[] Milestones, Row[] Events);
 
-    /// <param name="StageId">Whose birthday it is.</param>
-    /// <param name="Title">A text.</param>
-    /// <param name="Colours">Of the cake.</param>
-    /// <param name="BoyPrizes">What a boy wears at the party.</param>
-    /// <param name="GirlPrizes">What a girl wears there.</param>
-    /// <param name="BoyPlaceholders">What he wears besides on the picture, and does not get.</param>
-    /// <param name="GirlPlaceholders">What she wears besides on the picture, and does not get.</param>
+    /// <summary>The party of one cafe, as content/local_events.json describes it.</summary>
+    /// <param name="Title">Text with the party's name.</param>
+    /// <param name="Colours">Colours of the cake.</param>
+    /// <param name="BoyPrizes">The party suit for a boy.</param>
+    /// <param name="GirlPrizes">The party suit for a girl.</param>
+    /// <param name="BoyPlaceholders">What a boy also wears in the popup, but doesn't get.</param>
+    /// <param name="GirlPlaceholders">What a girl also wears in the popup, but doesn't get.</param>
     internal sealed record Row(
         StageId StageId,
         string Title,
@@ -25,7 +28,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         LocalEventDTO.PrizeDTO[]? GirlPlaceholders = null
     );
 
-    /// <summary>Somebody has his suit.</summary>
+    /// <summary>Raised when the player has got a party suit.</summary>
     public event Action? onUnlockUpdate;
 
     public IReadOnlyList<LocalEventDTO> events { get; }
@@ -40,20 +43,25 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     public LocalEventDTO? GetEvent() =>
         events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
 
-    /// <summary>The cafe that the player is in has never celebrated, and he can spare a thought for it.</summary>
+    /// <summary>
+    /// Returns true if the current cafe has never celebrated, and the player has no more urgent things to learn.
+    /// </summary>
     public bool CanUnlock() => !IsTooEarly && GetEvent()?.CanUnlock() == true;
 
     public void Unlock() => GetEvent()?.Unlock();
 
     public bool EventIsAvailable() => !IsTooEarly && GetEvent()?.IsAvailable() == true;
 
-    /// <summary>The first cafe has other things to explain at first.</summary>
+    /// <summary>True in the first cafe, as long as other things have to be explained first.</summary>
     static bool IsTooEarly =>
         LevelManager.instance.Stage == StageId.Usa
         && !Unlocks.Birthdays.IsOpen
         && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
-    /// <summary>What was paid for. Null when no birthday has anything to do with it.</summary>
+    /// <summary>
+    /// Returns the suit that was paid for, and marks it as taken. Returns null if the purchase doesn't
+    /// belong to a birthday.
+    /// </summary>
     public IReadOnlyList<Prize>? RedeemMostSuitableEvent(string pid, Parameters? payload)
     {
         var paidAt = payload is null

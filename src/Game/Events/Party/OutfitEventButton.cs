@@ -1,16 +1,19 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The cake on the map of days: the cafe has its birthday.</summary>
+/// <summary>The cake on the level map. It opens the popup for the cafe's birthday.</summary>
 public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     const float GrowSeconds = .3f;
 
-    /// <summary>The popups in which whoever is short of gems may find some. One may lead to the next.</summary>
+    /// <summary>The popups in which a player who is short of gems can get more. One can lead to the next.</summary>
     static readonly PopupId[] shops = [PopupId.Shop, PopupId.ShopPacks, PopupId.PopupRewardGems];
 
-    EventSign sign = null!; // From Created on.
+    EventSign sign = null!; // Set in Created.
 
-    /// <summary>The player was short of gems for the suit: when he has been to the shop, he goes on here.</summary>
+    /// <summary>
+    /// True if the player didn't have enough gems for the suit. The birthday's popup opens again when they come
+    /// back from the shop.
+    /// </summary>
     bool reOpen_popup;
 
     public static OutfitEventButton? instance => InScene<OutfitEventButton>.One;

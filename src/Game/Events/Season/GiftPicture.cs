@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>What a season's prize looks like on a shelf, and how much of it there is.</summary>
+/// <summary>Finds the icon for a season's prize, and the amount to show with it.</summary>
 static class GiftPicture
 {
     const string Hours = "ingredients-endless";
@@ -19,7 +19,7 @@ static class GiftPicture
         return (art, Say(art, count));
     }
 
-    /// <summary>Several gifts, each kind once.</summary>
+    /// <summary>Combines several gifts, so that each kind is shown only once.</summary>
     internal static IReadOnlyList<(string Art, string Amount)> Of(IEnumerable<SeasonGift> gifts) =>
         [
             .. gifts
@@ -28,7 +28,7 @@ static class GiftPicture
                 .Select(static kind => (kind.Key, Say(kind.Key, kind.Sum()))),
         ];
 
-    /// <summary>What is there once needs no number.</summary>
+    /// <summary>Returns the amount as text. It is empty for a single item.</summary>
     static string Say(string art, float count) =>
         art == Hours ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count))
         : count > 1 ? Numbers.Say(count)

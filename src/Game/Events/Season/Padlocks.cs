@@ -4,9 +4,9 @@ static class Padlocks
 {
     const float BurstSeconds = .3f;
 
-    /// <summary>Something is open now, and its lock or glass goes up in the air.</summary>
-    /// <param name="cover">Is hidden already: a copy is seen.</param>
-    /// <param name="delay">In seconds.</param>
+    /// <summary>Animates a lock or glass cover that disappears, because what it covered has been unlocked.</summary>
+    /// <param name="cover">The lock or glass cover. It is already hidden, so a copy of it is animated.</param>
+    /// <param name="delay">Seconds until the animation starts.</param>
     internal static void Burst(SceneObject cover, float delay)
     {
         if (cover.Parent is not { } home)

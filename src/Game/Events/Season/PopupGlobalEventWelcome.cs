@@ -1,15 +1,18 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The season at home: two windows side by side on a carriage. In one, tea fills cups, full cups have prizes, and missions bring more tea
-/// (<see cref="PopupGlobalEventWelcomeMain"/>); in the other stand the pots of its pass.
+/// The window of the current season. Two pages lie side by side on a carriage that slides between them. On the first,
+/// tea fills cups, full cups contain prizes, and missions bring more tea (<see cref="PopupGlobalEventWelcomeMain"/>).
+/// The second sells the season pass, whose levels are shown as teapots.
 /// </summary>
 public sealed class PopupGlobalEventWelcome : UiPopup
 {
     const float SlideSeconds = .3f;
     const float PurchasesX = View.WidestWidth;
 
-    /// <summary>What shines here must not shine through these.</summary>
+    /// <summary>
+    /// Popups that can open over this one. Particles are hidden while one is open, because they would show through it.
+    /// </summary>
     static readonly PopupId[] above =
     [
         PopupId.Loading,
@@ -20,15 +23,19 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         PopupId.ClaimGacha,
     ];
 
+    // These are set in Started.
     SceneObject carret = null!;
-    SceneObject purchases = null!; // From Started on.
+    SceneObject purchases = null!;
     PopupGlobalEventWelcomeMain main_window = null!;
     PopupGlobalEventWelcomePurchasesVal22 purchase_window = null!;
 
-    /// <summary>The player has never met this season.</summary>
+    /// <summary>True if the player opens the window for the first time in this season.</summary>
     bool isFirstTime;
 
-    /// <summary>A pass that was paid elsewhere, and what to do when the player is about to see what it opens.</summary>
+    /// <summary>
+    /// The level of a season pass that was bought elsewhere, and a callback for when the player is about to
+    /// see what it unlocks.
+    /// </summary>
     (int pass_level, Action on_ready) deferred_package = (0, static () => { });
 
     public PopupGlobalEventWelcome() => id = PopupId.GlobalEventWelcome;
@@ -40,17 +47,17 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     public bool IsInMainWindow { get; private set; } = true;
 
-    /// <summary>The player has not seen his present yet.</summary>
+    /// <summary>True until the player has seen the welcome present.</summary>
     internal bool IsWelcoming => isFirstTime;
 
-    /// <summary>A pass was bought, and the glasses over its prizes still have to lift.</summary>
+    /// <summary>True if a pass was bought elsewhere, and its prizes are still under glass covers.</summary>
     internal bool IsPassNews => deferred_package.pass_level > 0;
 
-    /// <summary>Cups and missions of a season that has another window behind its button.</summary>
+    /// <summary>Opens the window in a season whose button on the map opens a different one.</summary>
     internal static void Open() =>
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
 
-    /// <summary>The player has a pass that he did not buy here. He sees what it opens. To be called before this starts.</summary>
+    /// <summary>Shows what a pass that was bought elsewhere unlocks. Must be called before the window starts.</summary>
     public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) =>
         deferred_package = (pass_level, on_ready_for_deferred);
 
@@ -73,7 +80,10 @@ public sealed class PopupGlobalEventWelcome : UiPopup
             Welcome();
     }
 
-    /// <summary>The first cup is a present. Whoever pulls the plug now has it, and will not be welcomed again.</summary>
+    /// <summary>
+    /// Gives the player the first cup as a present. It is given before it is shown: a player who closes the game now
+    /// keeps it, and isn't welcomed again.
+    /// </summary>
     void Welcome()
     {
         isFirstTime = Season.IsWelcomed = true;
@@ -112,7 +122,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         return window;
     }
 
-    /// <summary>Closes with its season.</summary>
+    /// <summary>Closes the window when the season ends.</summary>
     protected override void Step()
     {
         if (cg.Interactable && Season.IsOver)
@@ -140,7 +150,10 @@ public sealed class PopupGlobalEventWelcome : UiPopup
             Watch();
     }
 
-    /// <summary>The player sees his present, is greeted, and hears of the cups and of the pass, each until he presses or has read it.</summary>
+    /// <summary>
+    /// Shows the welcome present, then a greeting and explanations of the cups and the pass. Each of these stays until
+    /// the player presses or has had time to read it.
+    /// </summary>
     IEnumerator<object?> FirstTimeSequence()
     {
         isFirstTime = false;
@@ -157,11 +170,10 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         Watch();
     }
 
-    /// <summary>What has come since the player looked last comes before his eyes.</summary>
+    /// <summary>Shows what has changed since the player last looked.</summary>
     void Watch()
     {
-        var isNews = IsPassNews;
-        var ready = deferred_package.on_ready;
+        var (isNews, ready) = (IsPassNews, deferred_package.on_ready);
         deferred_package = default;
         if (isNews)
             ready();
@@ -179,7 +191,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
             GoToMainWindow();
     }
 
-    /// <summary>The back key leads out of the pots first.</summary>
+    /// <summary>Makes the back key return from the season pass to the first page before it closes the window.</summary>
     public override bool CanClick()
     {
         exit_id = IsInMainWindow ? "close" : "back";

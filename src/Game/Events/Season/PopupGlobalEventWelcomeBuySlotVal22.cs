@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>One pot of the season's pass: what is in it, and what it costs.</summary>
+/// <summary>One level of the season pass, shown as a teapot: what it contains and what it costs.</summary>
 public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
 {
     const float HopSeconds = .5f;
@@ -9,10 +9,12 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
     const float ButtonY = -204;
     const float TextSize = 17;
 
-    /// <param name="X">Of the pot and its button.</param>
-    /// <param name="Steam">The lower left corner of its cloud.</param>
-    /// <param name="Words">The first of the lines in it, and how wide they can be.</param>
-    /// <param name="Width">Of the pot.</param>
+    /// <summary>Where a teapot and what belongs to it are drawn.</summary>
+    /// <param name="X">Horizontal position of the teapot and its button.</param>
+    /// <param name="Steam">Lower left corner of the cloud of steam.</param>
+    /// <param name="Words">Position of the first line of text in the steam.</param>
+    /// <param name="Room">Width of the lines.</param>
+    /// <param name="Width">Width of the teapot.</param>
     sealed record Place(float X, Vector2 Steam, Vector2 Words, float Room, float Width);
 
     static readonly Place[] places =
@@ -22,16 +24,17 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
         new(319, new(112, 5), new(200, 227), 296, 203),
     ];
 
+    // These are set in Created.
     SceneObject pot = null!;
     SceneObject btn_purchase = null!;
     SceneObject txt_activated = null!;
-    SceneObject txt_out_of_stock = null!; // From Created on.
+    SceneObject txt_out_of_stock = null!;
 
     public required int pass_level { get; init; }
     public required PopupGlobalEventWelcome popupWelcome { get; init; }
     public required PopupGlobalEventWelcomePurchasesVal22 popupPurchases { get; init; }
 
-    /// <summary>What it is in the store for this player.</summary>
+    /// <summary>The store's id for this level. It depends on the level that the player already has.</summary>
     string pid => SeasonPass.PidOf(pass_level, PopupGlobalEventWelcome.Season.PassLevel);
 
     Place At => places[pass_level - 1];
@@ -83,7 +86,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
 
     static Sprite PotIcon(int level) => new("interface/season/pot", new(Level: level));
 
-    /// <summary>What the smaller pot does not have. Only what the player can use is promised.</summary>
+    /// <summary>What this level adds to the one before it. What the player couldn't use is left out.</summary>
     IEnumerable<(Sprite Art, Words Text)> Contents()
     {
         if (pass_level == 1)
@@ -117,7 +120,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
             new(text, ("[0]", $"{LevelManager.instance.GetStage(cafe)?.GetNameLocalized()}"));
     }
 
-    /// <summary>Looks what the player has, and what this costs him now.</summary>
+    /// <summary>Shows the price, or that the player has this level, or that it is sold out.</summary>
     internal void Init()
     {
         var isActivated = PopupGlobalEventWelcome.Season.PassLevel >= pass_level;
@@ -146,7 +149,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
         PurchaseManager.instance.BuyProductID(pid, "PopupGlobalEventWelcomeCard", OnPurchaseIAP);
     }
 
-    /// <summary>The player has it by now, and sees that he does: then he sees what it opens.</summary>
+    /// <summary>Shows that the player now has this level, and then slides back to the prizes that it unlocks.</summary>
     void OnPurchaseIAP(bool success, string product_id)
     {
         if (IsGone || !success)

@@ -2,26 +2,29 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>Something small for the season, sold below the pots as long as there is any.</summary>
+/// <summary>A small item for the season, sold below the teapots while it is in stock.</summary>
 public abstract class PopupGlobalEventWelcomeCard : Component
 {
     const float Width = 364;
     const float Height = 60;
 
-    SceneObject btn_purchase = null!; // From Created on.
+    SceneObject btn_purchase = null!; // Set in Created.
 
-    /// <summary>A time runs down in place of the price.</summary>
+    /// <summary>True while a countdown is shown in place of the price.</summary>
     bool isWaiting;
 
     public required PopupGlobalEventWelcome popupWelcome { get; init; }
     public required PopupGlobalEventWelcomePurchasesVal22 popupPurchases { get; init; }
 
-    /// <summary>What it is in the store.</summary>
+    /// <summary>The store's id for the item.</summary>
     protected abstract string pid { get; }
 
     private protected abstract string Picture { get; }
 
-    /// <summary>What the player has of it already, or how long there is no more of it, in place of the price; null when he can buy it.</summary>
+    /// <summary>
+    /// The text in place of the price: how much time is left of what the player has bought, or until the item is in
+    /// stock again. Null if the player can buy it.
+    /// </summary>
     private protected virtual Words? Owned =>
         PurchaseManager.instance.HasStock(pid)
             ? default(Words?)
@@ -29,7 +32,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
 
     private protected static Words Time(int seconds) => $"{LocalizationManager.instance.GetTimeShort(seconds)}";
 
-    /// <summary>Tokens or seconds.</summary>
+    /// <summary>How many tokens the item contains, or how many seconds it lasts.</summary>
     private protected int Quantity =>
         PurchaseManager.instance.FindSpecialItem(pid)?.parametersInt.FirstOrDefault() ?? 0;
 
@@ -67,7 +70,9 @@ public abstract class PopupGlobalEventWelcomeCard : Component
             RealTimer.instance.onTick -= Tick;
     }
 
-    /// <summary>Time goes by. The price stays as it is, or it would slip from under the player's finger.</summary>
+    /// <summary>
+    /// Updates the countdown. A price is left alone: it is a button, which would vanish from under the player's finger.
+    /// </summary>
     void Tick()
     {
         if (isWaiting)
@@ -80,7 +85,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
         PurchaseManager.instance.BuyProductID(pid, "PopupGlobalEventWelcomeCard", OnPurchaseIAP);
     }
 
-    /// <summary>The player has it by now.</summary>
+    /// <summary>Called after a purchase. The player already has the item.</summary>
     void OnPurchaseIAP(bool success, string product_id)
     {
         if (IsGone || !success)
@@ -91,11 +96,11 @@ public abstract class PopupGlobalEventWelcomeCard : Component
         OnReach();
     }
 
-    /// <summary>The player sees what it is good for.</summary>
+    /// <summary>Called after a purchase, to show the player what the item does.</summary>
     private protected virtual void OnReach() { }
 }
 
-/// <summary>An armful of the season's tokens.</summary>
+/// <summary>The card that sells some of the season's tokens.</summary>
 public sealed class PopupGlobalEventWelcomeCardHarvest : PopupGlobalEventWelcomeCard
 {
     const float SeenSeconds = .8f;
@@ -104,16 +109,16 @@ public sealed class PopupGlobalEventWelcomeCardHarvest : PopupGlobalEventWelcome
     private protected override string Picture => SeasonLook.Token;
     private protected override Words Title => new("xm21_ev_potion_title", ("[0]", $"{Quantity}"));
 
-    /// <summary>The tokens are poured into the cups, which stand in the other window.</summary>
+    /// <summary>Slides back to the cups, into which the tokens are poured.</summary>
     private protected override void OnReach() => AfterReal(SeenSeconds, () => popupWelcome.OnClick("back"));
 }
 
-/// <summary>The card that makes days and missions pay twice for an hour.</summary>
+/// <summary>The card that doubles the tokens from days and missions for an hour.</summary>
 public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCard
 {
     static GlobalEventManager.EventDTO Season => PopupGlobalEventWelcome.Season;
 
-    /// <summary>The store knows it by the two feasts for which it was made.</summary>
+    /// <summary>The store has two ids for the item: one for the pumpkin season, and one for all others.</summary>
     protected override string pid => Season.Season?.Id == "pumpkin" ? PID_HW21_EV_MULTI : PID_XM21_EV_MULTI;
 
     private protected override string Picture => "interface/store/multi";
@@ -123,7 +128,7 @@ public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCa
             ("[0]", $"{LocalizationManager.instance.GetTimeLength(Quantity)}")
         );
 
-    /// <summary>While one is at work, there is no other.</summary>
+    /// <summary>While the player's tokens are doubled, the card can't be bought again.</summary>
     private protected override Words? Owned =>
         Season.IsMultiplierActive() ? Time(Season.MultiplierTimeLeft()) : base.Owned;
 }

@@ -1,10 +1,11 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The padlock on the pot of the season's pass. Whoever has the pass sees a tick there.</summary>
+/// <summary>The padlock on the teapot of the season pass. It becomes a tick once the player has the pass.</summary>
 public sealed class PopupGlobalEventWelcomeEmblem : Component
 {
+    // These are set in Created.
     SceneObject locker = null!;
-    SceneObject tick = null!; // From Created on.
+    SceneObject tick = null!;
 
     protected override void Created()
     {
@@ -23,7 +24,8 @@ public sealed class PopupGlobalEventWelcomeEmblem : Component
 
     public void Init(bool locked) => Locked = locked;
 
-    /// <summary>The padlock bursts.</summary>
+    /// <summary>Lets the padlock burst, and shows the tick.</summary>
+    /// <param name="delay">Seconds until the padlock bursts.</param>
     public void Unlock(float delay)
     {
         if (!Locked)

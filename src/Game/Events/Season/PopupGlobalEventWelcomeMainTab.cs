@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>One leaf of the season's window: its page, and how much waits there to be taken.</summary>
+/// <summary>A tab of the season's window: its page, and a badge with the number of prizes to take there.</summary>
 public sealed class PopupGlobalEventWelcomeMainTab : Component
 {
     SceneObject? badge;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>One cup, with its two prizes, and what the tea up to the next cup costs.</summary>
+/// <summary>One cup with its two prizes, and the button that fills the next cup for gems.</summary>
 public sealed class PopupGlobalEventWelcomeMilestone : Component
 {
     const string Cup = "interface/season/cup";
@@ -8,10 +8,12 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     const float FadeSeconds = .3f;
     const float QuietSeconds = .2f;
 
-    /// <summary>When a cup was last heard to fill: of several at once, only one is heard.</summary>
+    /// <summary>
+    /// When the sound of a full cup was last played. If several cups fill up at once, it is only played for one.
+    /// </summary>
     static readonly PerGame<double> last_open_sfx = new(static () => double.MinValue);
 
-    SceneObject cup = null!; // From Created on.
+    SceneObject cup = null!; // Set in Created.
     SceneObject? skipButton;
 
     public required PopupGlobalEventWelcomePrizesTable parent { get; init; }
@@ -73,7 +75,7 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
         skipButton.Active = false;
     }
 
-    /// <summary>The cup is full, and its prizes can be taken.</summary>
+    /// <summary>Shows that the cup is full, and that its prizes can be taken.</summary>
     internal void Open(bool animated)
     {
         cup.Need<Sprite>().State = "full";
@@ -107,7 +109,8 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
         SoundManager.instance.PlayFx("collect-item");
     }
 
-    /// <param name="harvest">Only the cup that is being filled can be filled for gems.</param>
+    /// <summary>Shows the button that fills the next cup, if the tea is flowing into that cup now.</summary>
+    /// <param name="harvest">How much tea there is.</param>
     internal void ShowSkip(float harvest)
     {
         if (skipButton is null || harvest < milestone.target || harvest >= next_milestone?.target)

@@ -1,23 +1,25 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>Counts what flows into the next cup, beside where the tea ends.</summary>
+/// <summary>Shows the progress towards the next cup in numbers, at the point that the tea has reached.</summary>
 public sealed class PopupGlobalEventWelcomeMinibar : Component
 {
     const float AbovePipe = 36;
 
-    Label txt_progress = null!; // From Created on.
+    Label txt_progress = null!; // Set in Created.
 
     protected override void Created() => txt_progress = Object.Display("", 17);
 
-    /// <param name="harvest">All the tea there is.</param>
-    /// <param name="reached">Where it ends, from the shelf's left.</param>
+    /// <param name="harvest">How much tea there is.</param>
+    /// <param name="reached">Where the tea ends, from the left edge of the shelf.</param>
     internal void OnHarvestUpdate(float harvest, float reached)
     {
         Object.Position = new(reached - Object.Parent!.Size.X / 2, AbovePipe);
         txt_progress.Text = Progress(HarvestEventManager.instance.GetHarvestEvent(), harvest);
     }
 
-    /// <summary>"3/10": of the next cup; of the last one when all are full.</summary>
+    /// <summary>
+    /// Returns the progress towards the next cup, such as "3/10", or to the last one if all are full.
+    /// </summary>
     internal static string Progress(HarvestEventManager.HarvestEventDTO cups, float harvest)
     {
         var reached = cups.GetMilestone((int)MathF.Floor(harvest), out var index, out var next);

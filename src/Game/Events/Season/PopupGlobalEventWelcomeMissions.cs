@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// All missions of the season. What is on its way comes first, the nearest to its end above all, then what can be begun, by where it is done, and last
-/// what is done. The chosen one stands beside the list as a mug that fills up.
+/// All missions of the season. Those in progress come first, with the most advanced at the top. Then come those that
+/// can be started, grouped by where they take place, and finally the completed ones. The selected mission is shown
+/// beside the list, with a mug that fills up.
 /// </summary>
 public sealed class PopupGlobalEventWelcomeMissions : Component
 {
@@ -12,7 +13,10 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     const string WIP = "WIP";
     const string COMPLETED = "COMPLETED";
 
-    /// <summary>Missions name the ones in the middle.</summary>
+    /// <summary>
+    /// Ids and titles of the sections. The ids between the first and the last are those that missions
+    /// have as their group.
+    /// </summary>
     static readonly (string Id, string Title)[] sections =
     [
         (WIP, "val22_ev_subtitle_1"),
@@ -30,7 +34,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     readonly Dictionary<string, SceneObject> dict_subtitles = [];
     readonly List<PopupGlobalEventWelcomeMissionsItem> items_missions = [];
 
-    ScrollView scroll = null!; // From Created on.
+    // These are set in Created.
+    ScrollView scroll = null!;
     PopupGlobalEventWelcomeMissionsBox description_box = null!;
     PopupGlobalEventWelcomeMissionsItem selection = null!;
 
@@ -72,8 +77,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
 
     static void WriteHeading(SceneObject heading, Words title)
     {
-        var left = -heading.Size.X / 2 + 4;
-        var gap = 14;
+        var (left, gap) = (-heading.Size.X / 2 + 4, 14);
         var label = heading.Read(title, 18, left, align: 0);
         label.Tint = Color.Hex(PopupGlobalEventWelcome.Look.Tones[1]);
         var from = left + label.PreferredSize.X + gap;
@@ -82,7 +86,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         line.Add(new Fill(Color.Hex("#E3BC85")));
     }
 
-    /// <summary>Puts headings and rows in their order. Nothing is built anew.</summary>
+    /// <summary>Sorts the headings and rows. They are moved, not rebuilt.</summary>
     void Sort()
     {
         var place = 0;
@@ -98,7 +102,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         }
     }
 
-    /// <summary>The first in the list.</summary>
+    /// <summary>Selects the first mission in the list.</summary>
     void SelectItem(bool animated)
     {
         SelectItem(
@@ -118,7 +122,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         description_box.SetData(item.m_group, animated);
     }
 
-    /// <summary>Something has changed.</summary>
+    /// <summary>Updates the list after a change.</summary>
     internal void Refresh(bool gotoFirstItem, bool animated)
     {
         foreach (var item in items_missions)
@@ -131,7 +135,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         window.RefreshTabs();
     }
 
-    /// <summary>The missions that one draught ends now, and the tokens for them.</summary>
+    /// <summary>How many missions are completed and unpaid, and how many tokens they pay together.</summary>
     internal (int Count, int Tokens) Claimable
     {
         get
@@ -141,7 +145,10 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         }
     }
 
-    /// <summary>All that is done, in one draught. Paid and marked in one frame; what the player sees of it comes after that.</summary>
+    /// <summary>
+    /// Pays all completed missions at once. Paying them and marking them as paid happen in the same frame, and the
+    /// player sees it afterwards.
+    /// </summary>
     internal void Claim()
     {
         var tokens = items_missions.Sum(static item => item.m_group.TakeAll());

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The chosen mission: what is to be done, a mug that fills up on the way, and what is in it for the player.</summary>
+/// <summary>The selected mission: its description, a mug that shows the progress, and the reward.</summary>
 public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 {
     const string AD_ZONE = "reward_ads_missionVAL22";
@@ -13,10 +13,12 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     readonly PrizeBox[] prize_boxes = new PrizeBox[2];
 
     MissionGroupDTO? m_group;
+
+    // These are set in Created.
     Label txt_description = null!;
     Label txt_progress = null!;
     Label txt_cooldown = null!;
-    Label txt_all = null!; // From Created on.
+    Label txt_all = null!;
     SeasonMug mug = null!;
     SceneObject btn_claim = null!;
     SceneObject btn_ads = null!;
@@ -25,7 +27,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 
     static bool IsDoubled => PopupGlobalEventWelcome.Season.IsMultiplierActive();
 
-    /// <summary>Where its tokens fly from: from the middle of both boxes, when both are paid.</summary>
+    /// <summary>Where the tokens start flying: at the first prize box, or between the two if both are paid.</summary>
     internal Vector2 claim_pivot =>
         (prize_boxes[0].Object.WorldPosition + prize_boxes[IsDoubled ? 1 : 0].Object.WorldPosition) / 2;
 
@@ -104,7 +106,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         RefreshStateAds();
     }
 
-    /// <summary>Shows that there is an advert, or when there will be one.</summary>
+    /// <summary>Shows that an advert is available, or when the next one will be.</summary>
     void RefreshStateAds()
     {
         if (!btn_ads.Active)
@@ -135,7 +137,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         );
     }
 
-    /// <summary>The player drinks up.</summary>
+    /// <summary>Empties the mug and ticks off the reward.</summary>
     internal void OnClaim()
     {
         btn_claim.Active = false;
@@ -144,10 +146,13 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             box.OnClaim();
     }
 
-    /// <summary>Tokens for a mission. The second box is for those whose tokens count twice.</summary>
+    /// <summary>
+    /// The tokens for a mission. The second box holds the same number again, and is locked unless tokens are doubled.
+    /// </summary>
     sealed class PrizeBox : Component
     {
-        Label txt_quantity = null!; // From Created on.
+        // These are set in Created.
+        Label txt_quantity = null!;
         SceneObject img_token = null!;
         SceneObject img_check = null!;
         SceneObject? img_lock;

@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>One chain of missions in the list: its present step.</summary>
+/// <summary>A series of missions in the list. Its current mission is shown.</summary>
 public sealed class PopupGlobalEventWelcomeMissionsItem : Component
 {
     internal const float Height = 62;
 
-    NineSprite bg_image = null!; // From Created on.
+    // These are set in Created.
+    NineSprite bg_image = null!;
     Label txt_sublevel = null!;
     Label txt_title = null!;
     Label txt_progress = null!;
@@ -18,10 +19,10 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
 
     MissionDTO mission => m_group.GetCurrentMission();
 
-    /// <summary>How far the mission is, from 0 to 1.</summary>
+    /// <summary>Progress of the current mission, from 0 to 1.</summary>
     internal float Share => (float)mission.objective_progress / mission.objective_target;
 
-    /// <summary>The heading under which the mission stands.</summary>
+    /// <summary>Returns the id of the section to which the current mission belongs.</summary>
     internal string Section(string onItsWay, string done) =>
         !mission.active ? done
         : mission.objective_progress > 0 ? onItsWay
@@ -51,7 +52,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
         txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         progress.Share = Share;
         img_check.Active = mission.objective_progress == mission.objective_target;
-        // Adverts are counted, not measured.
+        // Adverts are only counted, so their missions have no bar.
         txt_progress.Object.Active = !img_check.Active;
         barPlace.Active = !img_check.Active && !mission.IsAdvert;
     }

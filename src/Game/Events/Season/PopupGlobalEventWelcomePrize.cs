@@ -1,17 +1,20 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>One prize on the season's shelf. Whoever cannot take it yet can look at it closely, if it is something to wear or to dance.</summary>
+/// <summary>
+/// One prize on the season's shelf. An outfit or a dance that can't be taken can still be looked at more closely.
+/// </summary>
 public sealed class PopupGlobalEventWelcomePrize : Component
 {
     const float TakenOpacity = .38f;
 
+    // These are set in Created.
     SceneObject prizeObject = null!;
     SceneObject glow = null!;
     SceneObject check = null!;
-    SceneObject info = null!; // From Created on.
+    SceneObject info = null!;
     SceneObject? locker;
 
-    /// <summary>Whether its cup is full.</summary>
+    /// <summary>True once the prize's cup is full.</summary>
     bool isOpened;
 
     public required PopupGlobalEventWelcomePrizesTable parent { get; init; }
@@ -19,7 +22,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     public required int index { get; init; }
     public required bool isFree { get; init; }
 
-    /// <summary>Whether it lies under glass: the player has no pass.</summary>
+    /// <summary>True while the prize is under a glass cover, because the player doesn't have the season pass.</summary>
     public bool Locked
     {
         get;
@@ -66,7 +69,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         info.Picture("info", 18, 0, 1);
         Object.Add<Button>().Clicked += OnClick;
         locker?.Active = Locked;
-        // Whoever is being welcomed sees his present in a moment.
+        // The welcome present has already been taken, but the player is only shown this in a moment.
         Show(isTaken: Checked && (index > 0 || !isFree || !parent.popup.IsWelcoming));
     }
 
@@ -86,7 +89,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
             Show(check.Active);
     }
 
-    /// <summary>The player has it, and sees that he does.</summary>
+    /// <summary>Shows a tick if the player has taken the prize.</summary>
     internal void UpdateCheck()
     {
         if (prize.isSadPrize)
@@ -97,8 +100,8 @@ public sealed class PopupGlobalEventWelcomePrize : Component
             check.DropIn();
     }
 
-    /// <summary>The player has the pass: the glass over it lifts.</summary>
-    /// <param name="delay">In seconds; null where nobody sees it.</param>
+    /// <summary>Lifts the glass cover, because the player now has the season pass.</summary>
+    /// <param name="delay">Seconds until the cover lifts, or null if it is out of view and needs no animation.</param>
     internal void Unlock(float? delay)
     {
         if (!Locked)
@@ -121,7 +124,10 @@ public sealed class PopupGlobalEventWelcomePrize : Component
             TryPreview();
     }
 
-    /// <summary>Given and marked in one frame, so that neither is ever saved without the other; then it is shown.</summary>
+    /// <summary>
+    /// Takes the prize. Giving it and marking it as taken happen in the same frame, so that neither is
+    /// saved without the other.
+    /// </summary>
     void Claim()
     {
         var bundle = Cups.Take(index, !isFree);
@@ -132,7 +138,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         parent.Refresh();
     }
 
-    /// <summary>Shows it before the mirror. From there a press leads to the pass.</summary>
+    /// <summary>Shows the prize on the cook. The popup has a button that leads to the season pass.</summary>
     void TryPreview() =>
         PopupManager.instance.ShowPopup(
             PopupId.OutfitDescription,

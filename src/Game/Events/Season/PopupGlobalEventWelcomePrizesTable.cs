@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The cups of the season along a pipe. Above each stands the prize for everybody, below it, under glass, the one for those who have the pass. What
-/// the player has earned since he looked last is poured before his eyes.
+/// The season's cups along a pipe. Above each cup is the prize for everybody, and below it, under glass, the prize for
+/// players with the season pass. Tea that was earned since the last visit is poured while the player watches.
 /// </summary>
 public sealed class PopupGlobalEventWelcomePrizesTable : Component
 {
@@ -21,32 +21,33 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     readonly List<PopupGlobalEventWelcomeMilestone> milestones = [];
     readonly string colours = PopupGlobalEventWelcome.Look.Colours;
 
-    ScrollView scroll = null!; // From Created on.
+    // These are set in Created.
+    ScrollView scroll = null!;
     SceneObject shelf = null!;
     SceneObject tea = null!;
     SceneObject hand = null!;
     PopupGlobalEventWelcomeMinibar minibar = null!;
 
-    /// <summary>The next cup to fill.</summary>
+    /// <summary>Index of the next cup to fill.</summary>
     int i_milestone;
 
-    /// <summary>The glasses were lifted when this was built, or have been since.</summary>
+    /// <summary>True once the glass covers have been lifted, or if there were none when the page was built.</summary>
     bool hasGoldenPass;
 
-    /// <summary>Covers that keep the player's hand off while tea is poured.</summary>
+    /// <summary>Number of invisible covers that block input, for example while tea is poured.</summary>
     int covers;
 
     public required PopupGlobalEventWelcome popup { get; init; }
     public required PopupGlobalEventWelcomeMain window { get; init; }
 
-    /// <summary>Whatever pours the tea.</summary>
+    /// <summary>The kettle that pours the tea.</summary>
     internal SceneObject? Kettle { private get; set; }
 
     public IReadOnlyList<PopupGlobalEventWelcomeMilestone> Milestones => milestones;
 
     static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
 
-    /// <summary>Tea that the player sees.</summary>
+    /// <summary>How much tea the player sees. While tea is poured, there is already more.</summary>
     public float Current_harvest
     {
         get;
@@ -141,14 +142,14 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         LoadingManager.instance.HideFake(this);
     }
 
-    /// <summary>The last cup that so much tea fills; -1 before the first.</summary>
+    /// <summary>Returns the index of the last cup that this much tea fills, or -1 if it fills none.</summary>
     static int GetMilestoneIndex(int harvest)
     {
         Cups.GetMilestone(harvest, out var index, out _);
         return index;
     }
 
-    /// <summary>How far so much tea runs along the pipe.</summary>
+    /// <summary>Returns how far this much tea reaches along the pipe.</summary>
     static float PlaceOf(float harvest)
     {
         const float Cup = 34;
@@ -159,7 +160,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         return FirstCup + index * Pitch + Cup + share * (Pitch - 2 * Cup);
     }
 
-    /// <summary>The present for whoever meets the season.</summary>
+    /// <summary>Shows the player that they have received the welcome present.</summary>
     internal void ShowPresent()
     {
         milestones[0].normal_prize.UpdateCheck();
@@ -167,21 +168,22 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         window.RefreshTabs();
     }
 
-    /// <summary>The first prize that waits is what one sees first, else the last full cup.</summary>
+    /// <summary>Scrolls to the first prize that can be taken, or to the last full cup if there is none.</summary>
     internal void ScrollToPrizes() =>
         scroll.Place = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
 
     int? FirstWaiting => milestones.Find(static cup => cup.normal_prize.Available || cup.golden_prize.Available)?.index;
 
-    /// <summary>A cup stands in the middle, where there are enough beside it.</summary>
+    /// <summary>
+    /// Returns the scroll position that has this cup in the middle, or as close to it as the shelf's ends allow.
+    /// </summary>
     float ScrollOf(int cup) => Math.Clamp(FirstCup + Math.Max(0, cup) * Pitch - Width / 2, 0, scroll.Reach.X);
 
     internal void TryWatch()
     {
         if (covers > 0)
             return;
-        var gain = Cups.Watch();
-        var delay = LiftGlasses();
+        var (gain, delay) = (Cups.Watch(), LiftGlasses());
         if (gain > 0)
             Pour(Cups.CurrentWatched, delay);
     }
@@ -212,7 +214,10 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             });
     }
 
-    /// <summary>All prizes that wait, in one bundle. Given and marked in one frame, then shown.</summary>
+    /// <summary>
+    /// Takes all available prizes. Giving them and marking them as taken happen in the same frame, and then
+    /// they are shown together.
+    /// </summary>
     internal void TakeAll()
     {
         if (covers > 0)
@@ -231,8 +236,11 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         Refresh();
     }
 
-    /// <summary>The player has the pass since he looked last: the glasses before his eyes lift one after the other, the others at once.</summary>
-    /// <returns>Seconds until the last has gone.</returns>
+    /// <summary>
+    /// If the player got the season pass since the last visit, lifts the glass covers: those in view one after the
+    /// other, and the rest at once.
+    /// </summary>
+    /// <returns>Seconds until the last cover has gone.</returns>
     float LiftGlasses()
     {
         const int Beside = 2;
@@ -261,7 +269,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         return delay + .5f;
     }
 
-    /// <summary>The cup nearest to the middle of what is seen.</summary>
+    /// <summary>Returns the index of the cup nearest to the middle of the view.</summary>
     int GetFocusedMilestoneIndex() =>
         Math.Clamp((int)MathF.Round((scroll.Place.X + Width / 2 - FirstCup) / Pitch), 0, milestones.Count - 1);
 
@@ -271,7 +279,10 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             cup.ShowSkip(Current_harvest);
     }
 
-    /// <summary>Something was taken, or can be. When nothing more waits in sight, the shelf glides to what does.</summary>
+    /// <summary>
+    /// Called after a prize was taken or has become available. If none in view can be taken, scrolls to the
+    /// first one that can.
+    /// </summary>
     internal void Refresh()
     {
         UpdateHands();
@@ -280,11 +291,10 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         window.RefreshTabs();
     }
 
-    /// <summary>Points at the first prize in sight that can be taken; the others only shine.</summary>
+    /// <summary>Points at the first prize in view that can be taken. Others only glow.</summary>
     void UpdateHands()
     {
-        var from = scroll.Place.X;
-        var to = scroll.Place.X + Width;
+        var (from, to) = (scroll.Place.X, scroll.Place.X + Width);
         var first = milestones
             .Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
             .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize })

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>Where the season's pass is sold: three pots on a shelf, and in their steam what is in them. Below them there are tokens, and a clock that doubles them.</summary>
+/// <summary>
+/// The page that sells the season pass: three teapots on a shelf, with their contents written in the steam. Below them,
+/// one card sells tokens, and another doubles them.
+/// </summary>
 public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
 {
     const float Highest = 1600;
@@ -10,13 +13,13 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
 
     public required PopupGlobalEventWelcome popupWelcome { get; init; }
 
-    /// <summary>The store is open.</summary>
+    /// <summary>True once the store is available.</summary>
     public bool iap_on { get; private set; }
 
     protected override void Created()
     {
         var season = PopupGlobalEventWelcome.Look;
-        // The pots are paid in money.
+        // The season pass costs real money, so the wallet is hidden.
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
         Object.Child(
             "cover",
@@ -26,7 +29,8 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
                 cover.Add<Touchable>();
             }
         );
-        // A window much higher than wide shows more of the wall and of the cupboards. The pots stand between them, so the room does not grow.
+        // In a window that is much taller than wide, more of the wall and of the cupboards is visible. The teapots
+        // stand between them, so the room itself can't be enlarged.
         Object.Child("wall", static wall => wall.Add(new Fill(Color.Hex("#FBE3B5"))), new(0, Highest / 2)).Size = new(
             View.WidestWidth,
             Highest
@@ -75,8 +79,7 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         );
     }
 
-    /// <param name="name">Of the card.</param>
-    /// <param name="side">-1 to the left of the way back, 1 to the right of it.</param>
+    /// <param name="side">-1 to the left of the back button, 1 to the right of it.</param>
     SceneObject Card(string name, int side)
     {
         var card = Object.Child(name);
@@ -90,7 +93,7 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         RefreshCards();
     }
 
-    /// <summary>What the player has changes what the other pots cost.</summary>
+    /// <summary>Updates all prices. A purchase can change what the other teapots cost.</summary>
     public void RefreshCards()
     {
         foreach (var slot in purchase_slots)

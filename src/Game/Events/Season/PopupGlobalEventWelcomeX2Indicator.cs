@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>Tokens count twice at the moment.</summary>
+/// <summary>A badge that is visible while the player's tokens are doubled.</summary>
 public sealed class PopupGlobalEventWelcomeX2Indicator : Component
 {
     const float PopSeconds = .3f;

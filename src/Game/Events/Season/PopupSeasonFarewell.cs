@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// A season has ended: the tide goes out and leaves on the beach what the player had earned and never taken. The whale of that season says goodbye,
-/// the next one is on its way. All that lies there is his already.
+/// The popup after the end of a season. The tide goes out and leaves prizes on the beach that the player
+/// earned but never took. They have already been given to the player. The season's whale says goodbye, and the
+/// next season is announced.
 /// </summary>
 sealed class PopupSeasonFarewell : UiDialog
 {
@@ -15,13 +16,13 @@ sealed class PopupSeasonFarewell : UiDialog
     const float Before = .6f;
     const float Highest = 1600;
 
-    /// <summary>The middle of the beach, and how far things are spread there.</summary>
+    /// <summary>The vertical middle of the area in which the prizes lie.</summary>
     const float BeachY = -84;
     const float BeachWidth = 960;
     const float BeachHeight = 190;
 
     readonly SeasonFarewell farewell;
-    SceneObject plate = null!; // From Started on.
+    SceneObject plate = null!; // Set in Started.
 
     internal PopupSeasonFarewell(SeasonFarewell farewell)
     {
@@ -39,9 +40,8 @@ sealed class PopupSeasonFarewell : UiDialog
     protected override void Started()
     {
         base.Started();
-        var season = SeasonLook.Of(farewell.Season.Season!.Id);
-        var next = SeasonLook.Now;
-        // A window much higher than wide shows more of sand and sky.
+        var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Now);
+        // In a window that is much taller than wide, more of the sand and the sky is visible.
         Stripe(Highest, -Highest / 2, "#FFE1AC");
         Object.Picture(Art + "beach", Width, 0, -140);
         LayOut();
@@ -90,7 +90,7 @@ sealed class PopupSeasonFarewell : UiDialog
             .Y = -30;
     }
 
-    /// <summary>Everything in its hollow, never quite in line.</summary>
+    /// <summary>Spreads the prizes over the beach. Each lies in a hollow of its own, a little out of line.</summary>
     void LayOut()
     {
         var gifts = GiftPicture.Of(farewell.Gifts);
@@ -101,11 +101,10 @@ sealed class PopupSeasonFarewell : UiDialog
             _ => 3,
         };
         var columns = (gifts.Count + rows - 1) / rows;
-        var size = Math.Min(88, BeachHeight / rows * .75f); // Their amounts hang below them.
+        var size = Math.Min(88, BeachHeight / rows * .75f); // Leaves room for the amounts below them.
         for (var i = 0; i < gifts.Count; i++)
         {
-            var column = i % columns;
-            var row = i / columns;
+            var (column, row) = (i % columns, i / columns);
             var x = (column + .5f - columns / 2f) * BeachWidth / columns;
             var y = BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8);
             var place = Object.Place("gift", new(x, y));
@@ -119,7 +118,7 @@ sealed class PopupSeasonFarewell : UiDialog
         }
     }
 
-    /// <summary>Coins for what was never spent.</summary>
+    /// <summary>Shows how many coins the player gets for unspent tokens.</summary>
     void BuildRest(SeasonLook season)
     {
         plate.Nine("row", 300, 72);
@@ -132,7 +131,10 @@ sealed class PopupSeasonFarewell : UiDialog
             plate.Read(new("season_end_missions", ("[0]", $"{farewell.FromMissions:N0}")), 16, y: 48).Fit(300);
     }
 
-    /// <summary>Coins alone fly to their bar. All else wants to be looked at.</summary>
+    /// <summary>
+    /// Shows the prizes in a popup of their own. If there are only coins, they fly to the wallet instead, as soon
+    /// as the player clicks.
+    /// </summary>
     protected override void Answer(string click)
     {
         if (farewell.Gifts.Count > 0 && farewell.Prizes.Prizes.Count > 0)

@@ -2,21 +2,24 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>A glass mug, in which the season's tea stands as high as somebody has come.</summary>
+/// <summary>A glass mug of the season's tea, which fills up with the progress of a mission.</summary>
 sealed class SeasonMug : Component
 {
     const string Art = "interface/season/mug";
 
-    /// <summary>Where tea can stand in the drawing, from its upper edge: at the brim and at the bottom.</summary>
+    /// <summary>Upper end of the tea in the drawing of a full mug, from the drawing's top edge.</summary>
     const float Brim = 44;
+
+    /// <summary>Lower end of the tea in the drawing, from the drawing's top edge.</summary>
     const float Bottom = 168;
     const float Width = 200;
     const float Height = 184;
     const float Size = 1.08f;
     const float RiseSeconds = .5f;
 
+    // These are set in Created.
     SceneObject level = null!;
-    SceneObject steam = null!; // From Created on.
+    SceneObject steam = null!;
     float share;
 
     protected override void Created()
@@ -73,10 +76,12 @@ sealed class SeasonMug : Component
         steam = Object.Picture("interface/season/mug-steam", 60, -14, 88);
     }
 
-    /// <summary>A drawing of the mug in which something is left out.</summary>
-    /// <param name="name">Of this layer.</param>
-    /// <param name="look">Whose tea it is.</param>
-    /// <param name="leaveOut">Gets the tea, what is drawn before it, and what is drawn over it.</param>
+    /// <summary>Returns the drawing of the mug without some of its parts.</summary>
+    /// <param name="name">Name of this part of the mug.</param>
+    /// <param name="look">The season, which has its own colour of tea.</param>
+    /// <param name="leaveOut">
+    /// Removes the unwanted parts. Gets the tea, what is drawn behind it, and what is drawn over it.
+    /// </param>
     static Picture Layer(
         string name,
         SeasonLook look,
@@ -97,7 +102,7 @@ sealed class SeasonMug : Component
             }
         );
 
-    /// <param name="full">From 0 to 1.</param>
+    /// <param name="full">How full the mug is, from 0 to 1.</param>
     internal void Fill(float full)
     {
         Tweens.Kill(this);

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The season's pass comes in three pots of growing size, and each holds all of the smaller ones. Whoever has one buys a bigger one for less, under
-/// another name.
+/// The season pass. It has three levels, sold as teapots of growing size, and each includes those before it. For
+/// players who already have a level, a higher one costs less, and is a different product in the store.
 /// </summary>
 static class SeasonPass
 {
@@ -12,7 +12,7 @@ static class SeasonPass
 
     const int NinetyDays = 90 * 86_400;
 
-    /// <summary>The products, by the pot, and by the level that the player has.</summary>
+    /// <summary>The store's ids, by level, and by the level that the player already has.</summary>
     static readonly string[][] pids =
     [
         [PID_VAL22_EV_PASS_BASIC],
@@ -20,30 +20,34 @@ static class SeasonPass
         [PID_VAL22_EV_PASS_PREMIUM, PID_VAL22_EV_PASS_PREMIUM_1NERF, PID_VAL22_EV_PASS_PREMIUM_2NERF],
     ];
 
-    /// <summary>What a pot is called in the store for somebody who has a pass already, or none.</summary>
+    /// <summary>Returns the store's id for a level.</summary>
+    /// <param name="owned">The level that the player already has, or 0.</param>
     internal static string PidOf(int level, int owned) => pids[level - 1][Math.Min(owned, level - 1)];
 
     static LevelManager.StageDTO? Cafe =>
         LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW);
 
-    /// <summary>What only the biggest has, as far as the player does not have it: a cafe that opens at once, and for the season's own a new season, and the best for its guests.</summary>
+    /// <summary>True if the third level would open a cafe that the player can't enter yet.</summary>
     internal static bool OpensCafe =>
         LevelManager.instance.GetStage(GlobalEventConfig.LATEST_SEASON_FOR_BP_WARP)?.GetStatus
             is null
                 or LevelManager.StageDTO.StageStatus.Closed
                 or LevelManager.StageDTO.StageStatus.Building;
 
-    /// <inheritdoc cref="OpensCafe"/>
+    /// <summary>True if the third level would bring a new season to the season's own cafe.</summary>
     internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
 
-    /// <inheritdoc cref="OpensCafe"/>
+    /// <summary>True if the third level would improve the comfort of guests in the season's own cafe.</summary>
     internal static bool BringsComfort =>
         Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.OwnsLast(cafe.stage_id) != true;
 
     internal static bool IsSoldOut(int level) => level == Levels && !OpensCafe && !BringsSeason && !BringsComfort;
 
-    /// <summary>It is paid. The second pot doubles what days and missions pay; the third opens a cafe, and gives the season's own the best there is for its guests.</summary>
-    /// <returns>False without a season, or when it has just ended: then the payment waits for the next.</returns>
+    /// <summary>
+    /// Gives the player a level that was paid for. The second level doubles the tokens from days and missions. The
+    /// third also opens a cafe, and gives the season's own cafe the best comfort for its guests.
+    /// </summary>
+    /// <returns>False if no season is on. The purchase then waits for the next one.</returns>
     internal static bool Give(int level)
     {
         if (GlobalEventManager.instance.GetEvent() is not { IsOver: false } season)

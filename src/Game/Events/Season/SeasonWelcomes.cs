@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The windows with which seasons introduce themselves. Each season names its own in content/calendar.json; a new kind is a new row.</summary>
+/// <summary>
+/// The windows behind a season's button. content/calendar.json says which kind a season has; a new kind
+/// needs a row here.
+/// </summary>
 public static class SeasonWelcomes
 {
     static readonly Dictionary<string, Func<UiPopup>> kinds = new()
@@ -9,7 +12,7 @@ public static class SeasonWelcomes
         ["wheel"] = static () => new PopupGlobalEventWelcome2(),
     };
 
-    /// <summary>Builds the window of the season that is on.</summary>
+    /// <summary>Builds the window of the current season.</summary>
     internal static void Build(SceneObject root)
     {
         var season =

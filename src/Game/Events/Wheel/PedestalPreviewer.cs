@@ -2,7 +2,10 @@ using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>A cake stand on which the player sees a prize: on his cook, or lying there.</summary>
+/// <summary>
+/// A cake stand that presents a prize. Outfits and dances are shown on the player's cook, and other prizes
+/// lie on the stand.
+/// </summary>
 public sealed class PedestalPreviewer : Component
 {
     const int base_layer = 8;
@@ -11,11 +14,12 @@ public sealed class PedestalPreviewer : Component
 
     static readonly Vector2 offset = new(0, 110);
 
-    SceneObject pivot = null!; // These from Created on.
+    // These are set in Created.
+    SceneObject pivot = null!;
     UiPlayerWrapper player_wrapper = null!;
     SortGroup layer = null!;
 
-    /// <summary>Null while nothing lies there.</summary>
+    /// <summary>The prize that lies on the stand, or null if none does.</summary>
     SceneObject? prize_wrapper;
 
     protected override void Created()
@@ -30,8 +34,8 @@ public sealed class PedestalPreviewer : Component
         player_wrapper = cook.Add(new UiPlayerWrapper());
     }
 
-    /// <param name="prize_type">How it is shown.</param>
-    /// <param name="slot">What a place on the carousel gives.</param>
+    /// <param name="prize_type">The kind of prize, which decides how it is shown.</param>
+    /// <param name="slot">The carousel's slot with the prize.</param>
     public void Preview(string prize_type, SlotDTO slot)
     {
         ClearPrizeWrapper();
@@ -90,6 +94,6 @@ public sealed class PedestalPreviewer : Component
         ClearPrizeWrapper();
     }
 
-    /// <summary>Puts it behind whatever lies over the carousel, or in front again.</summary>
+    /// <summary>Draws the cook in front of everything else, or behind a popup that covers the carousel.</summary>
     public void ShowWrapper(bool value) => layer.SortOrder = value ? base_layer : 0;
 }

@@ -1,29 +1,30 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The pranks' season at home: a carousel that turns for gems or tokens and stops at a prize or a prank. Above it stand the three best prizes of the
-/// day, beside it the cook, who tries them on.
+/// The window of April's season: a carousel that spins for gems or tokens, and stops at a prize or a prank. Above it
+/// are the three best prizes of the day, and beside it is the cook, who tries them on.
 /// </summary>
-/// <remarks>What a turn brings is the player's before the carousel begins to move.</remarks>
+/// <remarks>The player gets the result of a spin before the carousel begins to move.</remarks>
 public sealed class PopupGlobalEventWelcome2 : UiPopup
 {
     const float ShuffleSeconds = .6f;
     const float HelpAfter = 1;
 
-    /// <summary>Told when there are new SUPER prizes, and nothing lies over them.</summary>
+    /// <summary>Raised when there are new SUPER prizes and the carousel is neither spinning nor covered.</summary>
     public static event Action? onSuperUpdate;
 
-    /// <summary>A modifier is over, and the carousel stands still.</summary>
+    /// <summary>Raised when a modifier has expired and the carousel is neither spinning nor covered.</summary>
     public static event Action<string>? onModifierExpired;
 
     readonly List<string> modifiers_expired = [];
     bool isFirstTime;
     bool flag_super_update;
 
-    TimeSign txt_remaining = null!; // These from Started on.
+    // These are set in Started.
+    TimeSign txt_remaining = null!;
     UiInfoButton tooltip_title = null!;
 
-    /// <summary>The open one, or null.</summary>
+    /// <summary>The open window, or null if there is none.</summary>
     public static PopupGlobalEventWelcome2? instance =>
         PopupManager.Exists ? PopupManager.instance.GetShowPopup<PopupGlobalEventWelcome2>() : null;
 
@@ -128,11 +129,11 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         ModifiersManager.onModifierExpired -= OnModifierExpired;
     }
 
-    /// <summary>The carousel turns, or another popup stands over this one.</summary>
+    /// <summary>Returns true while the carousel is spinning, or another popup covers this one.</summary>
     public bool IsBusy() =>
         bot_window.is_busy || Object.Parent is { } stack && Object.SiblingIndex < stack.Children.Count - 1;
 
-    /// <summary>Keeps the player's hand off for a moment.</summary>
+    /// <summary>Blocks input for a moment.</summary>
     internal void CoverFor(float seconds)
     {
         LoadingManager.instance.ShowFake(this);
@@ -181,7 +182,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         top_window.RenderTime();
     }
 
-    /// <summary>Explains itself to whoever is here for the first time, until he presses anywhere or has had time to read.</summary>
+    /// <summary>Explains the carousel to a new player, until they press anywhere or have had time to read.</summary>
     IEnumerator<object?> FirstTimeSequence()
     {
         yield return Wait.RealSeconds(HelpAfter);
@@ -191,7 +192,10 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         LoadingManager.instance.HideFake(this);
     }
 
-    /// <summary>Whoever wants to leave while it turns sees first what he has won.</summary>
+    /// <summary>
+    /// While the carousel is spinning, every button only ends the spin. Players who want to leave thus see
+    /// what they have won.
+    /// </summary>
     public override void OnClick(string id)
     {
         SoundManager.instance.PlayFx("ui-click");

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>The carousel itself, with a roof, a switch that sends the pranks away, and what a turn costs.</summary>
+/// <summary>The carousel itself, with its roof, a switch that removes the pranks, and the spin buttons.</summary>
 public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 {
     const string Art = "interface/season/";
@@ -13,18 +13,23 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     static readonly Vector2 middle = new(121, -110);
 
-    /// <summary>How fast the lights change: at rest, and while it turns.</summary>
+    /// <summary>How fast the lights change while the carousel is at rest, and while it spins.</summary>
     public RangedFloat r_light_range = new(.5f, 4);
 
-    /// <summary>What a turn costs in gems, with pranks or a safe turn left, and without either; and in tokens.</summary>
+    /// <summary>Gems for a spin with pranks, or for one of the prank-free spins that the player has left.</summary>
     public int rulet_prices_gem_cheap = 2;
+
+    /// <summary>Gems for a spin without pranks, if the player has no prank-free spins left.</summary>
     public int rulet_prices_gem_expensive = 4;
+
+    /// <summary>Tokens for a spin.</summary>
     public int rulet_prices_token = 10;
 
     readonly List<string> prize_slots = [];
     readonly List<string> prank_slots = [];
 
-    Group cg = null!; // These from Created on.
+    // These are set in Created.
+    Group cg = null!;
     PopupGlobalEventWelcome2Roulette roulette_all = null!;
     PopupGlobalEventWelcome2Roulette roulette_prankless = null!;
     PopupGlobalEventWelcome2Roulette? roulette;
@@ -40,10 +45,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     CurrencySTO price_spin_tokens = Price(CurrencyId.TokenAF22, 10);
     bool pranks_hidden;
 
-    /// <summary>Won, and not yet seen. Null while it stands still.</summary>
+    /// <summary>The result of the current spin, which isn't shown yet. Null while the carousel is at rest.</summary>
     PopupGlobalEventWelcome2RouletteSlot.Win? won;
 
-    /// <summary>The carousel turns.</summary>
+    /// <summary>True while the carousel is spinning.</summary>
     public bool is_busy => won is not null;
 
     static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
@@ -100,7 +105,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         return place.Add(new PopupGlobalEventWelcome2Roulette(slots));
     }
 
-    /// <summary>Spreads first the SUPER prizes evenly over the strip, then the pranks, and the other prizes where there is room.</summary>
+    /// <summary>
+    /// Puts the slots in order. The SUPER prizes are spread evenly over the strip, then the pranks, and the other
+    /// prizes fill the gaps.
+    /// </summary>
     internal static string[] GetSortedSlots(IReadOnlyList<string> pranks, IReadOnlyList<string> prizes)
     {
         string[] supers = ["SUPER0", "SUPER1", "SUPER2"];
@@ -147,7 +155,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         toggle.Scale = new(.66f);
         txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0).Fit(170);
         txt_gems_only = Object.Display("wheel_gems_only", 17, 26, -272).Wrap(220);
-        // Neither stands where a prize is taken. Not every turn brings one, and who presses there all the same must not pay for the next.
+        // Neither button is at the place where prizes are claimed. Not every spin wins a prize, and a player who
+        // presses there anyway mustn't pay for another spin.
         Object
             .Box()
             .Button("", () => OnClick(Gem), icon: "gem", height: 70, width: 118)
@@ -198,7 +207,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         Offer();
     }
 
-    /// <summary>Tokens buy no turn without pranks.</summary>
+    /// <summary>Enables the buttons that start a spin. Spins without pranks can't be paid for with tokens.</summary>
     void Offer()
     {
         btn_spin_gem.SetOn(!is_busy);
@@ -215,8 +224,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void SwitchRoulettes()
     {
-        var old = roulette;
-        var now = pranks_hidden ? roulette_prankless : roulette_all;
+        var (old, now) = (roulette, pranks_hidden ? roulette_prankless : roulette_all);
         roulette = now;
         if (old is null)
         {
@@ -252,7 +260,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
                     ev.ConsumePranklessSpins();
                 ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
                 ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
-                // What the next turn costs may be what this one stops at: nobody must read it there before.
+                // The result may change the price of the next spin. Prices are updated before it is known, so that they
+                // don't give it away.
                 UpdateSpinPrices();
                 found = place.Claim();
             }
@@ -280,7 +289,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void CalmDown() => r_lights.AnimateSpeed(r_light_range.min, SlowDown);
 
-    /// <summary>Shows at once what it will stop at.</summary>
+    /// <summary>Ends the spin at once.</summary>
     internal void Hurry() => roulette?.Hurry();
 
     void OnSpinEnd(PopupGlobalEventWelcome2RouletteSlot result) =>
@@ -297,7 +306,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
             }
         );
 
-    /// <summary>A copy of the place comes towards the player and is gone.</summary>
+    /// <summary>Shows which slot was won: a copy of it grows and fades out.</summary>
     void ShowSelectionFX(PopupGlobalEventWelcome2RouletteSlot selection, Action onComplete)
     {
         SoundManager.instance.PlayFx(selection.Slot.reward_type == "PRANK" ? "af22-prank" : "af22-prize");
@@ -315,7 +324,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
             });
     }
 
-    /// <summary>What is on the carousel now, and how likely.</summary>
+    /// <summary>The slots that are on the carousel now, and how likely each is.</summary>
     internal IEnumerable<(SlotDTO Slot, float Share)> Chances => (roulette ?? roulette_all).Chances;
 
     public void ShowMessage(string id)

@@ -1,10 +1,11 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The carousel: a strip of places without ends that passes by its front. What it will stop at is drawn first; then it turns until that stands there.
-/// There are two of them, one with pranks and one without, of which one is seen.
+/// The strip of slots that makes up the carousel. It has no ends. The result of a spin is drawn first, and
+/// then the strip moves until that slot is in front. There are two strips, one with pranks and one without,
+/// and only one is visible.
 /// </summary>
-/// <param name="slots_ids">Its places, in their order.</param>
+/// <param name="slots_ids">Ids of the slots, in order.</param>
 public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots_ids) : Component
 {
     internal const float Pitch = 138;
@@ -13,10 +14,10 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     const float FoldSeconds = .3f;
     const int max_move_tween = 1200;
 
-    /// <summary>Told when it has stopped, with what stands in front.</summary>
+    /// <summary>Raised when a spin has ended, with the slot that is in front.</summary>
     public static event Action<PopupGlobalEventWelcome2RouletteSlot>? onSpinFinish;
 
-    /// <summary>Quick at first, and slower and slower.</summary>
+    /// <summary>The easing of a spin, which gets slower and slower.</summary>
     public Ease spin_curve = Ease.OutCubic;
 
     public int spin_laps = 2;
@@ -25,16 +26,17 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     readonly List<PopupGlobalEventWelcome2RouletteSlot> slot_items = [];
     readonly Dictionary<string, PopupGlobalEventWelcome2RouletteSlot> dict_slot_items = [];
 
-    /// <summary>Places that the carousel without pranks has too, and those that only this one has.</summary>
+    /// <summary>Slots that the strip without pranks has, too, each with its counterpart there.</summary>
     readonly List<(
         PopupGlobalEventWelcome2RouletteSlot Big,
         PopupGlobalEventWelcome2RouletteSlot Small
     )> big_small_matches = [];
 
-    /// <inheritdoc cref="big_small_matches"/>
+    /// <summary>Slots that only the strip with pranks has.</summary>
     readonly List<PopupGlobalEventWelcome2RouletteSlot> big_uniques = [];
 
-    Group cg = null!; // These from Created on.
+    // These are set in Created.
+    Group cg = null!;
     ScrollView infinite_scroll = null!;
     PopupGlobalEventWelcome2RouletteSound r_sound = null!;
     Tween? turn;
@@ -80,7 +82,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PopupGlobalEventWelcome2RouletteSlot? slot
     ) => dict_slot_items.TryGetValue(id, out slot);
 
-    /// <summary>What it could stop at, and how likely that is among all.</summary>
+    /// <summary>All slots, and how likely each is.</summary>
     internal IEnumerable<(TokenEventManager.TokenEventDTO.SlotDTO Slot, float Share)> Chances
     {
         get
@@ -115,8 +117,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
 
     float XOf(PopupGlobalEventWelcome2RouletteSlot slot) => slot.Object.WorldPosition.X - Object.WorldPosition.X;
 
-    /// <summary>Turns until a place stands in front, some rounds later.</summary>
-    /// <returns>How many seconds that takes.</returns>
+    /// <summary>Spins for some rounds, until the given slot is in front.</summary>
+    /// <returns>Seconds that the spin takes.</returns>
     public float Spin(PopupGlobalEventWelcome2RouletteSlot won)
     {
         infinite_scroll.StopMovement();
@@ -136,21 +138,26 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         return seconds;
     }
 
-    /// <summary>Places that pass by the front. Whatever would come too early comes a round later.</summary>
+    /// <summary>
+    /// Returns how many slots pass the front during a spin. A slot that would come too early is only
+    /// reached a round later.
+    /// </summary>
     internal static int Laps(int from, int to, int count, int spin_laps)
     {
         var way = to - from;
         return way + spin_laps * count + (way < -count / 4 ? count : 0);
     }
 
-    /// <summary>Is there at once.</summary>
+    /// <summary>Ends the spin at once.</summary>
     internal void Hurry() => turn?.Kill(complete: true);
 
-    /// <summary>Takes the place of the other one: what stood in front there stands in front here or, where that is a prank, its nearest neighbour.</summary>
+    /// <summary>
+    /// Scrolls to the slot that is in front on the other strip. If this strip doesn't have it, scrolls
+    /// to its nearest neighbour.
+    /// </summary>
     public void TransferState(PopupGlobalEventWelcome2Roulette old)
     {
-        var at = old.infinite_scroll.Index;
-        var count = old.Count;
+        var (at, count) = (old.infinite_scroll.Index, old.Count);
         for (var step = 0; step < count; step++)
             foreach (var i in (ReadOnlySpan<int>)[at - step, at + step])
             {
@@ -172,7 +179,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
                 big_uniques.Add(slot);
     }
 
-    /// <summary>The pranks come back: the others move apart for them.</summary>
+    /// <summary>Brings the pranks back: the other slots move apart for them.</summary>
     public void AnimateUp(PopupGlobalEventWelcome2Roulette small)
     {
         Begin(small);
@@ -194,7 +201,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         }
     }
 
-    /// <summary>The pranks go, and the others close up.</summary>
+    /// <summary>Removes the pranks: they shrink away, and the other slots close up.</summary>
     public void AnimateDown(PopupGlobalEventWelcome2Roulette small)
     {
         Begin(small);
@@ -220,7 +227,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         }
     }
 
-    /// <summary>What would come from far away is there at once.</summary>
+    /// <summary>Moves a slot sideways. A slot that has far to go jumps instead.</summary>
     static void Move(PopupGlobalEventWelcome2RouletteSlot slot, float x)
     {
         if (MathF.Abs(x - slot.bg_pivot.X) < max_move_tween)
@@ -242,7 +249,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     void End(PopupGlobalEventWelcome2Roulette small) => animating = small.animating = false;
 }
 
-/// <summary>Ticks when another place comes to the front, but never so quickly that it buzzes.</summary>
+/// <summary>Ticks whenever another slot comes to the front, but not so often that it becomes a buzz.</summary>
 public sealed class PopupGlobalEventWelcome2RouletteSound(ScrollView strip) : Component
 {
     const float sound_cd = .1f;
@@ -271,13 +278,13 @@ public sealed class PopupGlobalEventWelcome2RouletteSound(ScrollView strip) : Co
 }
 
 /// <summary>Lights along the roof that glow in waves.</summary>
-/// <param name="lights">In their order.</param>
+/// <param name="lights">The lights, from one end of the roof to the other.</param>
 public sealed class RouletteLights(IReadOnlyList<Group> lights) : Component
 {
-    /// <summary>Waves a second.</summary>
+    /// <summary>Waves per second.</summary>
     public float speed = 1;
 
-    /// <summary>Waves along the roof.</summary>
+    /// <summary>Number of waves along the roof.</summary>
     public float groups = 10;
 
     float timer;

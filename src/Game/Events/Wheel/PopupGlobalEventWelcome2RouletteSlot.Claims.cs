@@ -2,19 +2,22 @@ using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
 namespace Kettlorum.Game.Events;
 
-/// <remarks>What a place gives. It is the player's at once, and safe with whatever he has paid; he sees it when the carousel has stopped.</remarks>
+/// <remarks>
+/// Gives the player what a slot contains. That happens at once, so that it is saved together with the payment. The
+/// player sees it when the carousel has stopped.
+/// </remarks>
 public partial class PopupGlobalEventWelcome2RouletteSlot
 {
     const string Tag = TrackingAnalManager.SOURCE_EVENT;
 
-    /// <summary>Something that was won and has yet to be seen.</summary>
-    /// <param name="Show">From a place on the screen.</param>
-    /// <param name="Prizes">Null for pranks and helpers.</param>
+    /// <summary>The result of a spin, which the player hasn't seen yet.</summary>
+    /// <param name="Show">Shows the result, starting from a position on the screen.</param>
+    /// <param name="Prizes">Null for pranks and other modifiers.</param>
     internal sealed record Win(Action<Vector2> Show, PopupClaimPrizeDTO? Prizes = null);
 
     internal Win Claim() => Claim(id, Slot);
 
-    /// <summary>Gives the first kind of prize that a place has; one without any plays a prank.</summary>
+    /// <summary>Gives the player the first kind of prize that the slot has. One without prizes plays a prank.</summary>
     internal static Win Claim(string id, SlotDTO slot)
     {
         var (outfit, dance, keychain) = TokenEventManager.instance.GetTokenEvent().GetPieces(slot);
@@ -42,7 +45,10 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         };
     }
 
-    /// <summary>Money flies; all else comes out of a chest, a capsule or a bag.</summary>
+    /// <summary>
+    /// Gives the player prizes that are presented in full: money flies to the wallet, and anything else comes out of a
+    /// chest, a capsule or a bag.
+    /// </summary>
     static Win Hand(PopupClaimPrizeDTO prizes)
     {
         prizes.Give();
@@ -56,7 +62,9 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         );
     }
 
-    /// <summary>What has its picture right there needs only its number.</summary>
+    /// <summary>
+    /// Gives the player prizes of which only the number has to be shown, because the slot already shows their picture.
+    /// </summary>
     static Win Count(PopupClaimPrizeDTO prizes, int amount)
     {
         prizes.Give();
@@ -102,7 +110,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         return new(_ => Explain(id));
     }
 
-    /// <summary>Somebody lends the player a suit.</summary>
+    /// <summary>Lends the player an outfit.</summary>
     static Win ReleaseOutfit(string id)
     {
         const int OtherSuit = 1000;

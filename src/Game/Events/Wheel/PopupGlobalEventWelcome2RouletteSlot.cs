@@ -3,10 +3,10 @@ using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>A place on the carousel. The nearer it is to the front, the larger.</summary>
-/// <param name="parent">Its carousel.</param>
-/// <param name="id">"SUPER0" to "SUPER2", or the place's own name.</param>
-/// <param name="index">In the order of the strip.</param>
+/// <summary>A slot of the carousel. The nearer it is to the front, the larger it is.</summary>
+/// <param name="parent">The strip that the slot belongs to.</param>
+/// <param name="id">"SUPER0" to "SUPER2", or the slot's own id.</param>
+/// <param name="index">Position in the strip.</param>
 public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     PopupGlobalEventWelcome2Roulette parent,
     string id,
@@ -24,20 +24,20 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
         [OutfitId.Hat_Boy] = "HAT",
     };
 
-    /// <summary>Farther from the front than <see cref="max_visible"/> nobody sees it.</summary>
+    /// <summary>A slot further than this from the front is out of view.</summary>
     public float max_visible = 700;
     public float scale_min = .5f;
     public float shift_scale = 1.4f;
     public float shift_pow = 2.3f;
 
-    SceneObject bg_content = null!; // From Created on.
+    SceneObject bg_content = null!; // Set in Created.
 
     public string Id => id;
     public int Index => index;
-    public SlotDTO Slot { get; private set; } = null!; // From Created on.
+    public SlotDTO Slot { get; private set; } = null!; // Set in Created.
 
-    /// <summary>Moved when pranks come and go, and when there is another prize.</summary>
-    public SceneObject bg_pivot { get; private set; } = null!; // From Created on.
+    /// <summary>Animated when pranks come and go, and when the slot gets another prize.</summary>
+    public SceneObject bg_pivot { get; private set; } = null!; // Set in Created.
 
     protected override void Created()
     {
@@ -63,7 +63,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
         ManualUpdate();
     }
 
-    /// <summary>Which picture it wears.</summary>
+    /// <summary>Returns the id of the slot's icon.</summary>
     public static string GetPrefabId(SlotDTO slot)
     {
         foreach (var sum in slot.prize.currencies)
@@ -87,7 +87,9 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
             ?? slot.prize_type;
     }
 
-    /// <summary>A flat strip that looks like a drum: what is farther from the front is smaller and leans towards it.</summary>
+    /// <summary>
+    /// Makes the flat strip look like a drum: slots that are further from the front are smaller, and closer together.
+    /// </summary>
     internal void ManualUpdate()
     {
         var x = bg_pivot.WorldPosition.X - parent.Object.WorldPosition.X;
@@ -108,7 +110,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
 
     void OnSuperUpdate() => Swap(bg_pivot, Init);
 
-    /// <summary>Shrinks away and comes back as something else.</summary>
+    /// <summary>Shrinks an object, changes it, and lets it grow again.</summary>
     internal static void Swap(SceneObject pivot, Action change)
     {
         Tweens.Kill(pivot);

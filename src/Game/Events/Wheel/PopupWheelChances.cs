@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>All that the carousel can stop at, and how likely each is.</summary>
+/// <summary>Lists everything that the carousel can stop at, and how likely each result is.</summary>
 public sealed class PopupWheelChances : UiDialog
 {
     const float Width = 820;
@@ -10,7 +10,7 @@ public sealed class PopupWheelChances : UiDialog
     internal static void Open() =>
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupWheelChances()), nameof(PopupWheelChances));
 
-    public PopupWheelChances() => Register = false; // What it speaks of stays in sight.
+    public PopupWheelChances() => Register = false; // The carousel stays visible behind it.
 
     protected override void Started()
     {

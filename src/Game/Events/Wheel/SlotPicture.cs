@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>A place on the carousel: its colour tells how rare it is, pranks have a frill.</summary>
+/// <summary>Draws a slot of the carousel. Its colour shows how rare the prize is, and pranks have a frill.</summary>
 static class SlotPicture
 {
     internal const float Width = 144;
@@ -11,14 +11,14 @@ static class SlotPicture
         place.Picture("interface/season/slot", width).Need<Sprite>().State = slot.rarity;
         var kind = PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot);
         var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(kind)}", 72 * scale, 0, 9 * scale);
-        icon.Size = new(72 * scale); // Tall ones fit in, too.
+        icon.Size = new(72 * scale); // So that tall icons fit, too.
         if (TokenEventManager.instance.MarkOf(kind) is { } mark)
             place.Picture(mark, 42 * scale, 28 * scale, -8 * scale);
         if (slot.loc_desc_q.Length > 0)
             place.Amount($"{slot.loc_desc_q}", 18 * scale, 0, -32 * scale);
     }
 
-    /// <summary>What it is.</summary>
+    /// <summary>Returns a description of what the slot contains.</summary>
     internal static Words Describe(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
         new(
             IsReplaced(slot) ? "wheel_legacy_keychain" : slot.loc_desc,
@@ -26,12 +26,12 @@ static class SlotPicture
             ("[t]", $"{slot.loc_desc_t}")
         );
 
-    /// <summary>Whoever has the keychain that a place is named after finds another there.</summary>
+    /// <summary>Returns true if the player already has the slot's keychain, and would get a different one.</summary>
     static bool IsReplaced(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
         slot.prize.keychains is [{ keychainId: { Length: > 0 } named }, ..]
         && TokenEventManager.instance.GetTokenEvent().GetPieces(slot).Keychain?.name != named;
 
-    /// <summary>What was won and, if it goes by, how long one has it.</summary>
+    /// <summary>Returns a description of what was won, with its duration if it is temporary.</summary>
     internal static Words DescribeWin(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
         ModifierWords.Lasts(slot.prize_type) is { Length: > 0 } time ? $"{Describe(slot)} {time}" : Describe(slot);
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The carousel of April: at rest, turning, without pranks, and with a full jar.</summary>
+/// <summary>April's carousel: at rest, spinning, without pranks, and with a full jar.</summary>
 sealed class WheelPages : Pages
 {
     public WheelPages()
@@ -40,7 +40,7 @@ sealed class WheelPages : Pages
             }
         );
 
-    /// <summary>Opens the carousel from the map of cafes in April.</summary>
+    /// <summary>Opens the carousel from the stage map in April.</summary>
     internal static void Open(TestGame game, int jam = 37, int pranklessSpins = 0)
     {
         Chance.Seed(7);

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The whale that brings the seasons looks out of this button. It hops until the player has met the season, and while a prize or a mission waits.</summary>
+/// <summary>
+/// The button of the season, with its whale. It hops until the player has opened the season's window, and while a prize
+/// or a mission's reward can be taken.
+/// </summary>
 public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {
-    EventSign sign = null!; // From Created on.
+    EventSign sign = null!; // Set in Created.
     bool popup_active;
 
     internal static Words Title =>
@@ -60,7 +63,7 @@ public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonB
         if (!PopupManager.instance.TryClick())
             return;
         SoundManager.instance.PlayFx("ui-click");
-        // The next one begins with the map, which opens anew.
+        // The season has ended. The next one begins when the map is loaded again.
         if (GlobalEventManager.instance.GetEvent()?.IsOver == true)
             GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
         else

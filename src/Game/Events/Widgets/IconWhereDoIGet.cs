@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>Marks a place where the season's tokens are to be had, and says how many.</summary>
+/// <summary>An icon that shows where the season's tokens can be earned. A press explains how many.</summary>
 public sealed class IconWhereDoIGet : Component
 {
     const float Size = 52;
 
-    /// <summary>Whether only the season's own cafe is marked.</summary>
+    /// <summary>True if the icon is only shown in the season's own cafe.</summary>
     public bool restrictedToStage { get; init; }
 
     protected override void Created()
@@ -30,17 +30,16 @@ public sealed class IconWhereDoIGet : Component
                     : TokenEventManager.instance.IsAvailable()
             ) && DoDaysPay;
 
-    /// <summary>What is promised here is paid by the next day.</summary>
+    /// <summary>True if the player's next day in this cafe pays tokens.</summary>
     static bool DoDaysPay =>
         LevelManager.instance.GetStage() is not { } cafe || RewardModLevels.MayComeOn(cafe, cafe.DayBest);
 
-    /// <summary>The season, and what three stars bring here and elsewhere.</summary>
+    /// <summary>The season's name, and how many tokens three stars earn here and in other cafes.</summary>
     static Words[] Texts()
     {
         if (GlobalEventManager.instance.GetEvent()?.Season is not { Id: var season })
             return [""];
-        var here = TokensIn(LevelManager.instance.Stage);
-        var elsewhere = TokensIn(StageId.None);
+        var (here, elsewhere) = (TokensIn(LevelManager.instance.Stage), TokensIn(StageId.None));
         return
         [
             new($"season_{season}"),
@@ -56,7 +55,7 @@ public sealed class IconWhereDoIGet : Component
     }
 }
 
-/// <summary>Several texts, one below the other, of which the first is yellow.</summary>
+/// <summary>Writes several lines of text into a label, the first of them in yellow.</summary>
 public sealed class TpWhereDoIGet : Component
 {
     public required Words[] identifiers { get; init; }

@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>All that comes with the truck: its floor, the machines and dishes, and what drives on its maps.</summary>
+/// <summary>
+/// Everything that is loaded with the truck: its floor, machines and dishes, and the vehicles on its maps.
+/// </summary>
 public sealed class DLCFoodtruckResources
 {
     public required DLCStageResources2 kitchen { get; init; }
 
-    /// <summary>What a tour dresses up, by id.</summary>
+    /// <summary>Objects that look different on each tour, by ID.</summary>
     readonly Dictionary<string, Template> prefabs = new()
     {
         ["truck"] = TruckLook.BuildTruck,

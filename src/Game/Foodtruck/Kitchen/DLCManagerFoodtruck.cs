@@ -1,18 +1,23 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Brings the truck's things when the player climbs in. They come out of the scene "EmbebedLoaderFTR", or out of a package that was fetched.</summary>
+/// <summary>
+/// Loads the truck's content when the player enters the truck, either from the scene "EmbebedLoaderFTR" or from a
+/// downloaded package.
+/// </summary>
 public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, IDLcModuleFoodtruck
 {
     const string code = nameof(StageId.FTR);
 
     public DLCManager.DLCStageDTO dlc_foodtruck = new(StageId.FTR);
 
-    /// <summary>Null while the truck is not there.</summary>
+    /// <summary>Null while the content isn't loaded.</summary>
     DLCFoodtruckResources? dlc_res;
 
     DLCStageResources2? Kitchen => dlc_res?.kitchen;
 
-    /// <summary>Whether this module has the word: on the truck, and nowhere else.</summary>
+    /// <summary>
+    /// Returns true if this module is responsible for loading content, which is only the case on the truck.
+    /// </summary>
     public override bool CanExecute() =>
         GameConfigFoodtruck.IsFoodtruck() && LevelManager.instance.Stage == StageId.FTR;
 
@@ -43,7 +48,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
     {
         yield return DLCManager.instance.Clean();
         var package = DownloadManager.instance.Load(dlc_foodtruck.bundle_name, dlc_foodtruck.hash);
-        // It can be fetched again.
+        // A missing package can be downloaded again.
         if (package is null)
             dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
         else if (dlc_foodtruck.Read(package) is { } kitchen)

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>On the truck machines change their places with every road: lessons ask here where one stands. What was taught counts for the road alone.</summary>
+/// <summary>
+/// Handles lessons on the truck. Its machines have other positions on every road, so lessons look them up here. What
+/// the player has learned counts only for the current road.
+/// </summary>
 public sealed class FoodtruckTutorialManager : TutorialManager
 {
-    /// <summary>The place of each machine, by its id.</summary>
+    /// <summary>The name of each machine's position, by the machine's ID.</summary>
     readonly Dictionary<string, string> spotsPosition = [];
 
     static LevelManagerFoodtruck Road => LevelManagerFoodtruck.instance;
@@ -22,7 +25,7 @@ public sealed class FoodtruckTutorialManager : TutorialManager
         return "";
     }
 
-    /// <summary>A road begins with some dishes, and nobody knows them yet.</summary>
+    /// <summary>On a road's first day, the dishes that are there from the start are new to the player, too.</summary>
     private protected override bool IsNew(string dish) =>
         base.IsNew(dish) || Road.Day == 1 && Road.IsThereFromTheStart(dish);
 

@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A numbered place on the truck. Which machine stands there is drawn for each road.</summary>
+/// <summary>A numbered position on the truck. Which machine stands there is drawn for each road.</summary>
 public sealed class ObjectSpotFTR : ObjectSpot
 {
-    /// <summary>Where a decoration stands: on the worktop beside the machine, behind everything on it.</summary>
+    /// <summary>
+    /// The position of a decoration: on the worktop beside the machine, behind everything that stands on it.
+    /// </summary>
     static readonly Vector2 decoPlace = new(-27, -1);
 
     const float DecoScale = .62f;
 
-    /// <summary>The place's number in the draw.</summary>
+    /// <summary>The number by which the drawn machine and decoration are looked up.</summary>
     public int slotOrder;
 
     public override void SetSpot(string id_spot)

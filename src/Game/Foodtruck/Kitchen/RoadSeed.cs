@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Turns a text into a number to draw with. It must come out alike on every machine, for ever: a road is drawn again from it.</summary>
+/// <summary>
+/// Converts a text to a random seed. The result must be the same on every machine and in every version, because roads
+/// are drawn again from it.
+/// </summary>
 public static class RoadSeed
 {
     const int Start = 5381;

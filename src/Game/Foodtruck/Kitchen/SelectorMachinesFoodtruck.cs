@@ -1,11 +1,16 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Draws the kitchen of a road: which eight machines come along, where each stands, and what decorates it. It stays until the road ends.</summary>
+/// <summary>
+/// Draws the kitchen of a road: eight machines, their positions and decorations. It stays the same until the road ends.
+/// </summary>
 public sealed class SelectorMachinesFoodtruck
 {
     const int MostDecos = 8;
 
-    /// <summary>Machines that go together, and what can be made with them, in the order in which a road gives them.</summary>
+    /// <summary>
+    /// Machines that go together, and the dishes they can make, both in the order in which the player gets them on the
+    /// road.
+    /// </summary>
     public sealed class CombinationDTO
     {
         public List<string> machineIds = [];
@@ -17,35 +22,35 @@ public sealed class SelectorMachinesFoodtruck
         public List<CombinationDTO> combinations = [];
     }
 
-    /// <summary>Kitchens to draw from.</summary>
+    /// <summary>The kitchens to draw from.</summary>
     public TextAsset txt_combinations = new("foodtruck/combinations.json");
 
-    /// <summary>Pictures to choose from.</summary>
+    /// <summary>The decorations to choose from.</summary>
     public string[] sprites_deco_id = Content.Table<string[]>("foodtruck/decorations.json");
 
     readonly Saved<bool> hasDataGenerated = new("$$HasDataGeneratedFootruck$$", false);
     readonly Saved<CombinationDTO> combination_selected = new("$$DataCombinationSelectedFootruck$$", new());
 
-    /// <summary>The machines by the number of their place.</summary>
+    /// <summary>The machines by the number of their position.</summary>
     readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []);
     readonly Saved<string[]> sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
 
     internal IEnumerable<string> SaveIds =>
         [hasDataGenerated.Id, combination_selected.Id, machinesOnSpot.Id, sprites_deco_selected.Id];
 
-    /// <summary>In the order in which the road gives them.</summary>
+    /// <summary>The road's machines, in the order in which the player gets them.</summary>
     public List<string> GetSelectionsMachines => [.. combination_selected.Value.machineIds];
 
-    /// <inheritdoc cref="GetSelectionsMachines"/>
+    /// <summary>The road's dishes, in the order in which the player gets them.</summary>
     public List<string> GetSelectionsProducts => [.. combination_selected.Value.productIds];
 
-    /// <summary>Empty for a place that the draw leaves free.</summary>
+    /// <summary>Returns an empty string if there is no machine at this position.</summary>
     public string GetMachineOnSpot(int posSpot) => machinesOnSpot.Value.ElementAtOrDefault(posSpot) ?? "";
 
-    /// <inheritdoc cref="GetMachineOnSpot"/>
+    /// <summary>Returns an empty string if there is no decoration at this position.</summary>
     public string GetDecoId(int posDeco) => sprites_deco_selected.Value.ElementAtOrDefault(posDeco) ?? "";
 
-    /// <summary>Draws, if that has not been done for this road.</summary>
+    /// <summary>Draws a kitchen if this road doesn't have one yet.</summary>
     public void CheckData()
     {
         if (!hasDataGenerated.Value)
@@ -75,6 +80,6 @@ public sealed class SelectorMachinesFoodtruck
         return [.. ids.OrderBy(_ => luck.Next())];
     }
 
-    /// <summary>The next road draws anew.</summary>
+    /// <summary>Makes the next road draw a new kitchen.</summary>
     public void ResetData() => hasDataGenerated.Value = false;
 }

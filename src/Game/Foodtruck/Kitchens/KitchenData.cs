@@ -1,22 +1,25 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What designers say of the truck's machines and dishes: which machine may follow which, and what they make together.</summary>
+/// <summary>
+/// The designers' tables of the truck's machines and dishes: which machines may follow one another, and what they make
+/// together.
+/// </summary>
 public sealed class KitchenData
 {
     public sealed class MachineDTO
     {
         public string id = "";
 
-        /// <summary>"BASE", "DOUBLE" or "TOPPING". Any other is never chosen.</summary>
+        /// <summary>"BASE", "DOUBLE" or "TOPPING". Machines of any other type are never chosen.</summary>
         public string type = "";
 
-        /// <summary>A kitchen has one of each at most.</summary>
+        /// <summary>A kitchen has at most one machine of each category.</summary>
         public string mcategory = "";
 
-        /// <summary>Machines that may follow this one; of a topping, those that it tops.</summary>
+        /// <summary>Machines that may follow this one. For a topping: the machines whose dishes it tops.</summary>
         public List<string> mcombinations_ids = [];
 
-        /// <summary>What it makes by itself; empty for nothing.</summary>
+        /// <summary>What the machine makes on its own. Empty for nothing.</summary>
         public string default_recipe = "";
     }
 
@@ -39,7 +42,7 @@ public sealed class KitchenData
     public List<MachineDTO> Machines { get; }
     public List<ProductDTO> Products { get; }
 
-    /// <summary>Dishes that may stand in a kitchen's list.</summary>
+    /// <summary>IDs that may appear in a kitchen's list of dishes.</summary>
     public HashSet<string> ValidProducts { get; }
 
     public KitchenData(TextAsset txt_machines_data, TextAsset txt_products_data)
@@ -68,7 +71,7 @@ public sealed class KitchenData
             links[i] = links[i].Replace(" ", "");
     }
 
-    /// <summary>The first dish that needs both. Null when there is none.</summary>
+    /// <summary>Returns the first dish that needs both machines, or null if there is none.</summary>
     internal string? Together(MachineDTO one, MachineDTO other) =>
         Products
             .Find(product => product.mcombinations_ids.Contains(one.id) && product.mcombinations_ids.Contains(other.id))

@@ -2,7 +2,10 @@ using CombinationDTO = Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck.Combin
 
 namespace Kettlorum.Game.Foodtruck;
 
-/// <remarks>Keeps of many kitchens those that differ enough from each other, and then some for dishes that none of them has.</remarks>
+/// <remarks>
+/// Reduces a table of kitchens. Keeps those that differ enough from one another, and then adds some for dishes that
+/// none of them has.
+/// </remarks>
 public sealed partial class MachineCombinationFoodtruck
 {
     const int ThresholdStep = 10;
@@ -10,7 +13,7 @@ public sealed partial class MachineCombinationFoodtruck
     readonly Dictionary<string, int> _tokenToId = [];
     readonly List<int> _acceptedSizes = [];
 
-    /// <summary>The kept kitchens that have a token, by token.</summary>
+    /// <summary>The kept kitchens that contain a given machine or dish, by its token.</summary>
     readonly Dictionary<int, List<int>> _posting = [];
 
     readonly HashSet<string> _seenComboKeys = [];
@@ -20,9 +23,11 @@ public sealed partial class MachineCombinationFoodtruck
     public int keptByVariation { get; private set; }
     public int skippedByVariation { get; private set; }
 
-    /// <param name="txt_combination_data">Tables to choose from.</param>
-    /// <param name="minVariationPercent">The share of machines and dishes that each must have for itself.</param>
-    /// <returns>Where the new table lies. Null when there is nothing to do.</returns>
+    /// <param name="txt_combination_data">The tables to choose from.</param>
+    /// <param name="minVariationPercent">
+    /// The percentage of its machines and dishes that a kitchen must not share with any other.
+    /// </param>
+    /// <returns>The path of the new table, or null if there was nothing to do.</returns>
     public string? FilterExistingCombinations(IReadOnlyList<TextAsset> txt_combination_data, int minVariationPercent)
     {
         if (txt_combination_data.Count == 0)
@@ -128,7 +133,7 @@ public sealed partial class MachineCombinationFoodtruck
         return token;
     }
 
-    /// <summary>None of the kept kitchens has too much of this one.</summary>
+    /// <summary>Returns true if no kept kitchen has too much in common with this one.</summary>
     bool DiffersFromAll(List<int> tokens, int percent)
     {
         var most = tokens.Count - Math.Clamp((int)MathF.Ceiling(percent / 100f * tokens.Count), 0, tokens.Count);

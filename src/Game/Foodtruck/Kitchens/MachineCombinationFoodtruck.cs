@@ -6,8 +6,8 @@ using CombinationDTO = Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck.Combin
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// For designers: finds every kitchen of eight machines that the truck could have, and writes them as a table to draw from. The game never runs it.
-/// MachineCombinationFoodtruck.Filter.cs thins such tables out.
+/// A tool for designers, which the game never runs. It finds every possible kitchen of eight machines for the truck,
+/// and writes them to a table to draw from. MachineCombinationFoodtruck.Filter.cs reduces such tables.
 /// </summary>
 public sealed partial class MachineCombinationFoodtruck(KitchenData data, string folder)
 {
@@ -23,16 +23,16 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     bool _isFirstElement;
     string _baseFileName = "";
 
-    /// <summary>The size of one file of several, in MiB.</summary>
+    /// <summary>The maximum size of each file when the table is split, in MiB.</summary>
     public int maxPartSizeMB = 953;
 
-    /// <summary>Kitchens that were found again in another order.</summary>
+    /// <summary>Kitchens that were found again with their machines in another order.</summary>
     public long skippedDuplicates { get; private set; }
 
     public long writtenThisRun { get; private set; }
 
-    /// <summary>All into one file.</summary>
-    /// <returns>Where it lies.</returns>
+    /// <summary>Writes all kitchens to a single file.</summary>
+    /// <returns>The path of the file.</returns>
     public string GenerateAllCombinations()
     {
         Reset();
@@ -41,7 +41,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         return path;
     }
 
-    /// <summary>Whether it only counts, and only kitchens with the first base machine.</summary>
+    /// <summary>Only counts kitchens, and only those that start with the first base machine.</summary>
     public void OnlyTest()
     {
         Reset();
@@ -49,7 +49,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
             Search(first, static _ => { });
     }
 
-    /// <summary>Into as many files as it takes.</summary>
+    /// <summary>Writes all kitchens, split into as many files as needed.</summary>
     public void GenerateAllCombinations_ByMB()
     {
         Reset();
@@ -87,7 +87,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
             $"Foodtruck_Combinations_{Clock.UtcNow.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}";
     }
 
-    /// <summary>A table that could not be finished is closed all the same.</summary>
+    /// <summary>Writes a table. If an error occurs, the unfinished file is still closed.</summary>
     void Write(string path, Action elements)
     {
         using var writer = _jsonWriter = new StreamWriter(path, append: false, new UTF8Encoding(false));
@@ -139,7 +139,10 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
                 Search(machine, emit);
     }
 
-    /// <summary>A base, two that go together, a topping, one more, a topping, and two more.</summary>
+    /// <summary>
+    /// Chooses a base machine, a pair that goes together, a topping, another machine, another topping, and two more
+    /// machines.
+    /// </summary>
     void Search(MachineDTO first, Action<CombinationDTO> emit)
     {
         selections_machines.Clear();
@@ -156,11 +159,10 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         );
     }
 
-    /// <summary>Takes a machine along, goes on, and puts it back.</summary>
+    /// <summary>Adds a machine, continues the search, and removes the machine again.</summary>
     void Choose(MachineDTO machine, IEnumerable<string?> made, Action next)
     {
-        var machines = selections_machines.Count;
-        var products = selections_products.Count;
+        var (machines, products) = (selections_machines.Count, selections_products.Count);
         selections_machines.Add(machine);
         if (machine.type != "TOPPING" && machine.default_recipe.Length > 0)
             selections_products.Add(machine.default_recipe);
@@ -177,7 +179,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     {
         foreach (var a in data.Machines.FindAll(machine => machine.type == "DOUBLE" && !IsTaken(machine)))
         foreach (var id in a.mcombinations_ids)
-            // Each pair once, from the smaller id.
+            // Finds each pair only once, starting from the smaller ID.
             if (
                 data.Machines.Find(machine => machine.id == id) is { type: "DOUBLE" } b
                 && !IsTaken(b)
@@ -219,7 +221,9 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         }
     }
 
-    /// <summary>Hands each kitchen over. Of all orders that lead to the same machines, the first counts.</summary>
+    /// <summary>
+    /// Passes a complete kitchen on. If the same machines are found in several orders, only the first one counts.
+    /// </summary>
     void Emit(Action<CombinationDTO> emit)
     {
         if (

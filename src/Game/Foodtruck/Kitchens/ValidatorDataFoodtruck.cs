@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>For designers: looks through the tables of machines and dishes for ids that lead nowhere, and says so in the log.</summary>
+/// <summary>
+/// A tool for designers. It checks the tables of machines and dishes for IDs that don't exist, and logs the results.
+/// </summary>
 public sealed class ValidatorDataFoodtruck(KitchenData data)
 {
     public List<string> recipesFoundExact { get; } = [];
@@ -15,13 +17,15 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
 
     static string N(string text) => text.Trim().Replace(" ", "").ToLowerInvariant();
 
-    /// <summary>One entry may name several ids.</summary>
+    /// <summary>A single entry may contain several IDs.</summary>
     static IEnumerable<string> ExpandByComma(string text) =>
         text.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static piece => piece.Trim())
             .Where(static piece => piece.Length > 0);
 
-    /// <summary>What machines make by themselves must be a dish, or part of one's id: "bun+patty".</summary>
+    /// <summary>
+    /// Checks that what machines make on their own is a dish, or part of a dish's ID such as "bun+patty".
+    /// </summary>
     public void ValidateIDs()
     {
         var byToken = data
@@ -34,8 +38,7 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
                     .Select(token => (token, product.id))
             )
             .ToLookup(static pair => pair.token, static pair => pair.id);
-        var found = 0;
-        var missing = 0;
+        var (found, missing) = (0, 0);
         foreach (var machine in data.Machines)
         {
             if (N(machine.default_recipe) is not { Length: > 0 } recipe)
@@ -57,13 +60,12 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
         MyLogger.Log($"[Validator][Token] Máquinas con match: {found} | Sin match: {missing}");
     }
 
-    /// <summary>Machines must lead to machines.</summary>
+    /// <summary>Checks that machines refer only to machines that exist.</summary>
     public void ValidateMachineCombinations()
     {
         machineCombosFound.Clear();
         machineCombosMissing.Clear();
-        var known = MachineIds;
-        var all = 0;
+        var (known, all) = (MachineIds, 0);
         foreach (var machine in data.Machines)
         {
             List<string> listed = [.. machine.mcombinations_ids.SelectMany(ExpandByComma).Distinct()];
@@ -82,7 +84,7 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
         );
     }
 
-    /// <summary>Dishes must be made on machines that there are.</summary>
+    /// <summary>Checks that dishes refer only to machines that exist.</summary>
     public void ValidateProductsMachineCombinations()
     {
         productMachinesSummary.Clear();
@@ -111,7 +113,7 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
         );
     }
 
-    /// <returns>How many ids there are more than once.</returns>
+    /// <returns>The number of IDs that occur more than once.</returns>
     public int ValidateAllIdsMachines()
     {
         var repeated = Repeated(data.Machines.Select(static machine => machine.id.Trim()));

@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Clouds close over the map; when they open, another page lies there.</summary>
+/// <summary>Clouds close in front of the map, and when they open again, it shows another page.</summary>
 public sealed class CloudTransition : OnePerScene<CloudTransition>
 {
-    /// <summary>Until they have closed, until the page has changed behind them, and until they are gone.</summary>
+    /// <summary>Seconds until the clouds have closed.</summary>
     const float CloseSeconds = .75f;
+
+    /// <summary>Seconds that the clouds stay closed while the page changes behind them.</summary>
     const float StillSeconds = .75f;
     const float OpenSeconds = 1;
 
-    /// <summary>From the middle of the screen to that of a bank that covers its half, and to one that is out of sight.</summary>
+    /// <summary>Distance from the centre of the screen to the centre of a cloud bank that covers half of it.</summary>
     const float Closed = 340;
+
+    /// <summary>Distance from the centre of the screen to the centre of a cloud bank that is out of sight.</summary>
     const float Open = 1120;
 
     public required SwitchScreen switchScreen;
@@ -62,8 +66,7 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     {
         for (var side = 0; side < 2; side++)
         {
-            var bank = banks[side];
-            var way = side == 0 ? -1 : 1;
+            var (bank, way) = (banks[side], side == 0 ? -1 : 1);
             var beyond = Math.Max(0, (View.Size.X - View.WidestWidth) / 2);
             bank.Active = true;
             bank.Scale = new(Math.Max(1, View.Size.Y / View.Height));
@@ -72,6 +75,6 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         }
     }
 
-    /// <summary>Turns the page without clouds, for whoever finds the road closed.</summary>
+    /// <summary>Switches to the race without clouds, because the road is closed.</summary>
     public void SetInfinityLevelNow() => switchScreen.GotoSceenNow(1);
 }

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Stands before a truck that is still to come: it offers to send for it, shows how far it is on its way, and goes when it is here.</summary>
+/// <summary>
+/// Shown in front of the truck until it's downloaded. Offers the download, shows its progress, and disappears when it's
+/// complete.
+/// </summary>
 public sealed class DownloadCafeMod : Component
 {
     const float Seconds = .3f;
     const float StaysSeconds = 1;
 
-    /// <summary>Sends for it.</summary>
+    /// <summary>The button that starts the download.</summary>
     public SceneObject? panel;
 
     public required Bar carga;
@@ -39,7 +42,7 @@ public sealed class DownloadCafeMod : Component
 
     internal static void Build(SceneObject root, Action fetch)
     {
-        // The view itself comes and goes; what is in it hops.
+        // The whole view is scaled when it appears and disappears, so the animations need an object of their own.
         var hopping = root.Child("hopping");
         hopping.Box().Bar(0, BarKind.Mint, 150, 34).Keep(out Bar bar).At(0, 0);
         hopping

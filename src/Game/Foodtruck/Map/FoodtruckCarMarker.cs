@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The player's truck on the road. It stands at the last stop that he has won.</summary>
+/// <summary>The player's truck on the road. It stands at the last stop that the player has won.</summary>
 public sealed class FoodtruckCarMarker : Component
 {
     internal const float DriveSeconds = 2;
     const float Scale = .7093f;
     const float OffsetY = 45;
 
-    /// <summary>Null where the tour brings none: then the road goes on without it.</summary>
+    /// <summary>Null if the tour provides no truck. The road works without it.</summary>
     public SceneObject? truck;
 
     TruckPicture? Wheels => truck?.Get<TruckPicture>();
 
-    /// <param name="x">Of the stop, on the road.</param>
+    /// <param name="x">Position of the stop on the road.</param>
     public void AttachTo(float x)
     {
         if (truck is null)
@@ -36,7 +36,7 @@ public sealed class FoodtruckCarMarker : Component
         Wheels?.Stop();
     }
 
-    /// <summary>Off the road.</summary>
+    /// <summary>Drives off the end of the road.</summary>
     public IEnumerator<object?> FinishAdvanceToNextScene()
     {
         if (truck is null)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A stop of the road: driven, next or still ahead. Guests wait at the next one.</summary>
+/// <summary>A stop on the road: completed, next or still ahead. Guests wait at the next one.</summary>
 public sealed class LevelButtonFoodtruck : Component
 {
     const float FaceSize = 66;
@@ -11,7 +11,7 @@ public sealed class LevelButtonFoodtruck : Component
     const float FlagDigits = 22;
     const float DigitsY = 2;
 
-    /// <summary>Who waits there, in turn.</summary>
+    /// <summary>The guests who wait at the next stop.</summary>
     static readonly string[] guests = ["office", "student", "tourist"];
 
     SceneObject face = null!;
@@ -42,14 +42,16 @@ public sealed class LevelButtonFoodtruck : Component
         digits_level.Tint = text;
     }
 
-    /// <summary>The day was the next one before the player came.</summary>
+    /// <summary>
+    /// Marks the stop as the next one. Used when it already was the next one on the player's last visit.
+    /// </summary>
     public void HasAlreadyCurrent()
     {
         Mark();
         waiting!.Need<Group>().Opacity = 1;
     }
 
-    /// <summary>The day was won just now.</summary>
+    /// <summary>Called when the day has just been won.</summary>
     public void SetComplete()
     {
         SoundManager.instance.PlayFx("merge-motherday-complete-bar");
@@ -62,7 +64,7 @@ public sealed class LevelButtonFoodtruck : Component
         Party.Sparks(face).Emit(14);
     }
 
-    /// <summary>The truck has just arrived before it.</summary>
+    /// <summary>Called when the truck has just arrived at the stop.</summary>
     public void SetCurrent()
     {
         SoundManager.instance.PlayFx("merge-motherday-heart-fill-bar");
@@ -101,11 +103,11 @@ public sealed class LevelButtonFoodtruck : Component
                 pin.MoveYTo(0, .6f).By(Ease.InOutSine).Loop(yoyo: true);
             }
         );
-        // The glow lies under the stop, and the guests stand behind the road's fence.
+        // Drawn first, so that the glow is behind the stop and the guests are behind the road's fence.
         waiting.SiblingIndex = 0;
     }
 
-    /// <summary>The end of the road has a flag.</summary>
+    /// <summary>Puts a flag on the last stop of the road.</summary>
     public void SetLast()
     {
         face.Need<Sprite>().Show("interface/truck/day-last");

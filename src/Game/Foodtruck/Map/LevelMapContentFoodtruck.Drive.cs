@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <remarks>A day was won: its stop turns golden, its gifts are handed out, and the truck drives to the next; behind the last day, up to the Milky Way.</remarks>
+/// <remarks>
+/// Shows that a day was won. Its stop turns golden, its gifts are handed out, and the truck drives to the next stop, or
+/// after the last day up to the Milky Way.
+/// </remarks>
 public sealed partial class LevelMapContentFoodtruck
 {
-    /// <summary>The curtain has opened. Tells whether there is anything to see.</summary>
+    /// <summary>Called when the curtain has opened. Returns true if there is something to show.</summary>
     public bool OnPlayerEntranceToLevel()
     {
         if (isNewLevel)

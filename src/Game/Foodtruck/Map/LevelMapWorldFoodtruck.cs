@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Both pages of the truck's map, side by side behind the clouds.</summary>
+/// <summary>
+/// The two pages of the truck's map, the road and the race. Clouds hide the change from one to the other.
+/// </summary>
 public sealed class LevelMapWorldFoodtruck : Component
 {
-    /// <summary>The way from one page to the other: further than any window is wide.</summary>
+    /// <summary>Distance between the two pages, which is more than any window's width.</summary>
     const float PageWidth = 3000;
 
-    /// <summary>Null where no loaded scene has one.</summary>
+    /// <summary>Null if no loaded scene contains one.</summary>
     public static LevelMapWorldFoodtruck? instance => InScene<LevelMapWorldFoodtruck>.One;
 
     bool isInInfiniteZone;
@@ -17,10 +19,9 @@ public sealed class LevelMapWorldFoodtruck : Component
     protected override void Created()
     {
         var pages = Object.Child("pages");
-        var road = pages.Child("road");
-        var race = pages.Child("race");
+        var (road, race) = (pages.Child("road"), pages.Child("race"));
         race.X = PageWidth;
-        // Each is as large as the window, so that its signs keep to its own edges.
+        // Each page is as large as the window, so that its signs stay at its own edges.
         foreach (var page in (ReadOnlySpan<SceneObject>)[road, race])
             page.Add<LikeWindow>();
         content = road.Add(new LevelMapContentFoodtruck());
@@ -41,7 +42,10 @@ public sealed class LevelMapWorldFoodtruck : Component
         Object.Child("clouds").Add(new CloudTransition { switchScreen = pager });
     }
 
-    /// <summary>Tells whether the race has ended since the player came. Then he sees how, before he pays for a day or a ticket of it.</summary>
+    /// <summary>
+    /// Returns true if the race has ended since the player came here, and then shows them the result. Called before the
+    /// player pays for a day or a ticket.
+    /// </summary>
     internal bool LeadToFinish()
     {
         if (!FoodtruckManager.IsNewSeason())
@@ -50,7 +54,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         return true;
     }
 
-    /// <summary>Opens a day, unless another is open.</summary>
+    /// <summary>Opens the brief of a day, unless one is already open.</summary>
     public void SelectLevel(int level)
     {
         if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || LeadToFinish())
@@ -80,12 +84,12 @@ public sealed class LevelMapWorldFoodtruck : Component
         }
     }
 
-    /// <summary>Which page is in sight.</summary>
+    /// <summary>Sets which page is visible: true for the race, false for the road.</summary>
     public void FocusTab(bool value) => isInInfiniteZone = value;
 
     public bool GetIsInInfiniteZone() => isInInfiniteZone;
 
-    /// <summary>Nobody taps the map while something happens there. Popups can be used.</summary>
+    /// <summary>Blocks input on the map during an animation. Popups still work.</summary>
     public void BlockClicks(bool block) => blocker.Active = block;
 
     sealed class LikeWindow : Component

@@ -1,11 +1,15 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Near the end of the road, a cloud with the cup looks in from the right: there is more behind it.</summary>
-/// <param name="scroll">The road.</param>
+/// <summary>
+/// A cloud with the cup, which appears at the right edge near the end of the road. It hints that there is more to come.
+/// </summary>
+/// <param name="scroll">The road's scroll view.</param>
 public sealed class NearEndCloudHint(ScrollView scroll) : Component
 {
-    /// <summary>Shares of the way on which it appears.</summary>
+    /// <summary>The fraction of the road at which the cloud begins to appear.</summary>
     const float appearStart = .8f;
+
+    /// <summary>The fraction of the road at which the cloud is fully visible.</summary>
     const float appearEnd = .95f;
 
     const float offscreenOffset = 120;
@@ -23,7 +27,7 @@ public sealed class NearEndCloudHint(ScrollView scroll) : Component
         Object.Picture("interface/prize/trophy-cup", 46, -8, 6);
     }
 
-    /// <summary>It only fades: nothing that hangs on it is ever switched off.</summary>
+    /// <summary>Only the opacity changes: whatever is attached to the cloud must never be deactivated.</summary>
     protected override void LateStep()
     {
         var place = scroll.Reach.X > 1 ? scroll.NormalizedPosition.X : 0;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Hands out several gifts of the road at once.</summary>
+/// <summary>Hands out several of the road's gifts at once.</summary>
 static class RewardClaimBatch
 {
-    /// <summary>What a gift gives, by its id in the table of gifts.</summary>
+    /// <summary>The currency of a gift, by its ID in the table of gifts.</summary>
     static readonly Dictionary<string, CurrencyId> kinds = new()
     {
         ["FOODTRUCK COINS"] = CurrencyId.CoinsFTR,
@@ -28,11 +28,11 @@ static class RewardClaimBatch
 
     internal static Words NameOf(string id) => new($"ftr_prize_{names[kinds[id]]}");
 
-    /// <summary>Null for a gift that there is not.</summary>
+    /// <summary>Returns null for an unknown gift.</summary>
     internal static string? PictureOf(string id) =>
         kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
 
-    /// <param name="onComplete">When the player has taken them, or there are none.</param>
+    /// <param name="onComplete">Called when the player has taken the gifts, or at once if there are none.</param>
     internal static void ClaimMany(IReadOnlyList<RewardSlotDataDTO> rewards, Action onComplete)
     {
         var sums = new List<CurrencySTO>();
@@ -40,7 +40,7 @@ static class RewardClaimBatch
         {
             if (!kinds.TryGetValue(gift.id, out var currency))
                 continue;
-            // What is drawn, or comes as one piece, adds up first.
+            // Gifts that are drawn at random or come as a single item are added up first.
             var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups
                 ? sums.FindIndex(sum => sum.currency_id == currency)
                 : -1;

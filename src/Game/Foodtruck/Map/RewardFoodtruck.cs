@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Whoever wins a day elsewhere while a tour is on finds something for his truck beside the result. It is his when he sees it.</summary>
-/// <param name="id">What for.</param>
-/// <param name="currencyId">What it is paid in.</param>
+/// <summary>
+/// A reward for the truck, for winning a day elsewhere while a tour is on. It's shown beside the result of that day,
+/// and by then the player already owns it.
+/// </summary>
+/// <param name="id">What the reward is for.</param>
+/// <param name="currencyId">The currency of the reward.</param>
 public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) : RewardModLevels
 {
     const float FadeSeconds = .2f;
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Null if there is no reward.</summary>
     Prize? won;
 
     protected override void Created()

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A gift at the side of the road, on a crate below its stop.</summary>
+/// <summary>A gift beside the road, on a crate below its stop.</summary>
 public class RewardSlotBase : Component
 {
     private protected const float Low = -154;
     private protected const float High = 140;
 
-    /// <summary>The sign at the head of the row ends here. Under it a gift is not seen.</summary>
+    /// <summary>
+    /// Where the sign at the beginning of the row ends, measured from the screen's left edge. Gifts are invisible
+    /// behind it.
+    /// </summary>
     const float SignEnds = 150;
     const float FadeWidth = 50;
 
@@ -21,17 +24,17 @@ public class RewardSlotBase : Component
     private protected virtual float PlaceY => Low;
     private protected virtual string Later => "later";
 
-    /// <summary>Whether its row is open.</summary>
+    /// <summary>True if the gift's row is open.</summary>
     public bool isUnlocked { get; private set; }
 
     public RewardSlotDataDTO data { get; private set; } = new();
 
-    /// <summary>What it stands on, or hangs from.</summary>
+    /// <summary>Adds what the gift stands on or hangs from.</summary>
     private protected virtual void BuildSupport(SceneObject on) =>
         on.Picture("interface/truck/crate", 92, y: PlaceY - 59);
 
-    /// <param name="data">What it is. Nothing is seen of one without an id.</param>
-    /// <param name="onClaimRequest">The player wants what waits.</param>
+    /// <param name="data">The gift. One without a valid ID is invisible.</param>
+    /// <param name="onClaimRequest">Called when the player wants to take a gift that is ready.</param>
     internal void Init(RewardSlotDataDTO data, Action onClaimRequest)
     {
         this.data = data;
@@ -63,7 +66,7 @@ public class RewardSlotBase : Component
         };
     }
 
-    /// <summary>What can only be looked at tells what it is.</summary>
+    /// <summary>Shows the gift's name if it can't be taken.</summary>
     void SayName()
     {
         const float Seconds = 2;
@@ -120,10 +123,10 @@ public class RewardSlotBase : Component
     }
 }
 
-/// <summary>A golden one hangs above the road. Who has not opened that row sees a padlock.</summary>
+/// <summary>A golden gift, which hangs above the road. It has a padlock until the player has opened its row.</summary>
 public sealed class PremiumRewardSlot : RewardSlotBase
 {
-    /// <summary>Lights hang over the golden row, from post to post.</summary>
+    /// <summary>Height of the string of lights that runs above the golden row from post to post.</summary>
     internal const float SpanY = 132;
 
     private protected override float PlaceY => High;
@@ -142,7 +145,7 @@ public sealed class PremiumRewardSlot : RewardSlotBase
     }
 }
 
-/// <summary>The sign at the head of a row: what it is called, and whether it is still closed.</summary>
+/// <summary>The sign at the beginning of a row, with its name and, while it's closed, a padlock.</summary>
 public sealed class RewardPrizeSign(bool isGold) : Component
 {
     SceneObject locked = null!;

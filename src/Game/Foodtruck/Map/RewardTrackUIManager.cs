@@ -1,28 +1,29 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Both rows of gifts at the side of the road: see <see cref="FoodtruckAwardController"/> for how far the player is. A won day reaches its gift in both
-/// rows. What waits in a row that he has opened is his when it is shown.
+/// Shows both rows of gifts beside the road. The player's progress is kept in <see cref="FoodtruckAwardController"/>. A
+/// won day makes its gift in both rows available. Gifts in an open row already belong to the player when they are
+/// presented.
 /// </summary>
 public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
 {
     const float NextRowSeconds = .75f;
 
-    /// <summary>One row on the screen.</summary>
-    /// <param name="prizeSign">At its head.</param>
-    /// <param name="slots">By the day, from 0.</param>
+    /// <summary>A row as shown on the screen.</summary>
+    /// <param name="prizeSign">The sign at the beginning of the row.</param>
+    /// <param name="slots">The gifts by day, counted from 0.</param>
     sealed record RewardTrackDTO(string id, RewardPrizeSign prizeSign, List<RewardSlotBase> slots);
 
-    /// <summary>A row was opened, and the player sees it.</summary>
+    /// <summary>Raised when the player sees that a row has been opened.</summary>
     public static event Action? OnTrackUnlocked;
 
     readonly List<RewardTrackDTO> rewardTracks = [];
 
     static FoodtruckAwardController Awards => FoodtruckAwardController.instance;
 
-    /// <param name="page">Where the signs stand.</param>
-    /// <param name="road">What moves.</param>
-    /// <param name="placeOf">Where a day's stop is on it.</param>
+    /// <param name="page">The parent of the signs, which keep their place on the screen.</param>
+    /// <param name="road">The parent of the gifts, which scroll with the road.</param>
+    /// <param name="placeOf">Returns the position of a day's stop on the road.</param>
     internal static void Build(SceneObject page, SceneObject road, Func<int, float> placeOf)
     {
         var manager = page.Add(new RewardTrackUIManager());
@@ -44,8 +45,11 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         }
     }
 
-    /// <summary>All as it is known by now.</summary>
-    /// <param name="day">The next to be played. A gift whose day was won while nobody looked is reached all the same.</param>
+    /// <summary>Updates all gifts and signs.</summary>
+    /// <param name="day">
+    /// The next day to play. Gifts of all days before it become available, even if they were won while the map wasn't
+    /// open.
+    /// </param>
     internal void Refresh(int day)
     {
         LevelCompleted(day);
@@ -58,15 +62,15 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         }
     }
 
-    /// <summary>Whether a row is open. One that nobody knows blocks nothing.</summary>
+    /// <summary>Returns true if a row is open. An unknown row counts as open, so that it blocks nothing.</summary>
     public bool IsUnlocked(string trackId) =>
         !rewardTracks.Exists(track => track.id == trackId) || Awards.GetIsUnlocked(trackId);
 
-    /// <summary>The road is open: any row is.</summary>
+    /// <summary>Returns true if the road is open, which it is if any row is.</summary>
     public bool IsUnlocked() => rewardTracks.Exists(static track => Awards.GetIsUnlocked(track.id));
 
-    /// <summary>A day was won.</summary>
-    /// <param name="levelReached">The one after it.</param>
+    /// <summary>Called when a day was won.</summary>
+    /// <param name="levelReached">The day after the one that was won.</param>
     public void LevelCompleted(int levelReached)
     {
         foreach (var (id, _, slots) in rewardTracks)
@@ -84,7 +88,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         }
     }
 
-    /// <summary>All that waits in open rows, one row after the other.</summary>
+    /// <summary>Hands out all available gifts in open rows, one row after the other.</summary>
     public void ClaimAllInProgressAll(Action? onComplete) => ClaimAllInProgressSequential(0, onComplete);
 
     public void ClaimAllInProgressSequential(int trackIndex, Action? onComplete)
@@ -109,7 +113,9 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         void GoOn() => ClaimAllInProgressSequential(trackIndex + 1, onComplete);
     }
 
-    /// <summary>Nobody begins another day, or another road, between two rows.</summary>
+    /// <summary>
+    /// Waits between two rows. Input is blocked meanwhile, so that the player can't start another day or road.
+    /// </summary>
     void Pause(Action then)
     {
         LoadingManager.instance.ShowFake(this);
@@ -131,7 +137,10 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     public void ClaimAllInProgress(string trackId) =>
         ClaimAllInProgress(rewardTracks.FindIndex(track => track.id == trackId), null);
 
-    /// <summary>The gifts are marked as taken in the frame in which they are given: whoever pulls the plug has them, and none comes twice.</summary>
+    /// <summary>
+    /// Hands out the available gifts of a row. They are marked as claimed in the frame in which they are given, so a
+    /// power cut can neither lose nor duplicate them.
+    /// </summary>
     public void ClaimAllInProgress(int trackIndex, Action? onComplete)
     {
         var waiting = WaitingIn(trackIndex);
@@ -152,7 +161,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         );
     }
 
-    /// <summary>The player has bought a row. What he sees of it comes later.</summary>
+    /// <summary>Opens a row that the player has bought. The animation comes later.</summary>
     public static void UnlockTrack(string trackId)
     {
         FoodtruckEventController.instance.UnlockTrack(trackId);

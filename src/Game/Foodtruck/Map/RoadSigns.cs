@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What stays in its place while the road moves by: its name, how long the race still runs, and what the player can do.</summary>
+/// <summary>
+/// Everything that keeps its place on the screen while the road scrolls: its name, the time left in the race, and the
+/// buttons.
+/// </summary>
 sealed class RoadSigns : Component
 {
     protected override void Created()
@@ -35,7 +38,7 @@ sealed class RoadSigns : Component
     }
 }
 
-/// <summary>How long the race still runs.</summary>
+/// <summary>Shows the time left in the race.</summary>
 public sealed class TimerHudFoodtruck : Component
 {
     Label txt_time = null!;
@@ -57,7 +60,8 @@ public sealed class TimerHudFoodtruck : Component
     void OnTick()
     {
         var clock = FoodtruckTimerEventController.instance;
-        // The ferry leaves for the race that is on. Until the server has told of that one, it goes by the table of tours.
+        // The server reports the time left. Until it has done so for the current race, the ferry on the map of cafes
+        // uses the table of tours.
         var left =
             clock.HasTimeConfig && !FoodtruckManager.IsNewSeason() ? TimeSpan.FromSeconds(clock.LeftTime)
             : GameConfigFoodtruck.IsFoodtruck() ? default
@@ -66,7 +70,7 @@ public sealed class TimerHudFoodtruck : Component
     }
 }
 
-/// <summary>What the road is about, or that it is over.</summary>
+/// <summary>Explains the road, or says that it's over.</summary>
 public sealed class DescriptionRoadFoodtruck : Component
 {
     const string normal_desc_loc = "ftr_road_desc";
@@ -84,7 +88,9 @@ public sealed class DescriptionRoadFoodtruck : Component
     }
 }
 
-/// <summary>The shop of the road. There is nothing to buy before the road is open.</summary>
+/// <summary>
+/// The button for the road's shop. It's hidden until the road is open, because there is nothing to buy before that.
+/// </summary>
 public sealed class ButtonShopFoodtruck : ButtonShop
 {
     protected override void Created()

@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>How the truck looks on this tour: each has its coat, and dresses the place where the truck stands.</summary>
-/// <param name="Art">Below interface/truck.</param>
-/// <param name="Floor">The look of the day's floor, from 1 on.</param>
-/// <param name="Tune">Null: what is heard in the cafes.</param>
+/// <summary>
+/// How the truck looks on a tour. Each tour has its own paint, and decorates the place where the truck stands.
+/// </summary>
+/// <param name="Art">Picture of the truck, as a path below interface/truck.</param>
+/// <param name="Floor">Number of the floor's look during a day, counted from 1.</param>
+/// <param name="Tune">The tour's own music, or null for that of the cafes.</param>
 sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
     static readonly TruckLook usual = new("truck", 1);
     static readonly TruckLook lanterns = new("truck-lantern", 2, "lunar-year-loop");
     static readonly TruckLook lagoon = new("truck-lagoon", 3);
 
-    /// <summary>How the truck looks on each tour, by what the tour's id begins with.</summary>
+    /// <summary>The looks by the first part of the tour's ID.</summary>
     static readonly Dictionary<string, TruckLook> tours = new()
     {
         ["lantern"] = lanterns,
@@ -21,7 +23,9 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
 
     internal static TruckLook Now => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
 
-    /// <summary>Of the tour that the player is on. It may be over, and he still stands at its finish.</summary>
+    /// <summary>
+    /// The look of the tour that the player has joined. It may already be over while the player is still at its finish.
+    /// </summary>
     internal static TruckLook Mine => Of(FoodtruckEventController.instance.evento.eventDTO.tournament_id);
 
     static TruckLook Of(string tour) =>
@@ -32,11 +36,16 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Now.Art}"));
 }
 
-/// <summary>A truck whose wheels can turn and whose lid can hop. It puffs now and then.</summary>
+/// <summary>A truck with turning wheels and a hopping lid, which puffs steam now and then.</summary>
 public sealed class TruckPicture(string art) : Component
 {
-    /// <summary>The size of the truck's drawing, and where its wheels are in it.</summary>
+    /// <summary>The size of the truck's drawing.</summary>
     static readonly Vector2 size = new(208, 172);
+
+    /// <summary>
+    /// The centre of the back wheel, measured from the upper left corner of the drawing. The points below are measured
+    /// in the same way.
+    /// </summary>
     static readonly Vector2 backWheel = new(46, 142);
     static readonly Vector2 frontWheel = new(160, 142);
     static readonly Vector2 spout = new(12, 10);
@@ -83,10 +92,10 @@ public sealed class TruckPicture(string art) : Component
         return part;
     }
 
-    /// <summary>A point of the file, seen from the truck's middle.</summary>
+    /// <summary>Converts a point in the drawing to a position relative to the truck's centre.</summary>
     static Vector2 PlaceOf(Vector2 point) => new(point.X - size.X / 2, size.Y / 2 - point.Y);
 
-    /// <summary>Wheels and lid move until it stops.</summary>
+    /// <summary>Moves the wheels and the lid until <see cref="Stop"/> is called.</summary>
     public void Drive()
     {
         Stop();
@@ -102,7 +111,7 @@ public sealed class TruckPicture(string art) : Component
         lid.Y = PlaceOf(default).Y;
     }
 
-    /// <summary>Something was loaded: it sinks a little and springs back.</summary>
+    /// <summary>Makes the truck sink a little and spring back, because something was loaded.</summary>
     public void Load()
     {
         Tweens.Kill(Object, complete: true);
@@ -132,7 +141,7 @@ sealed class TollGate : Component
         var fromMiddle = new Vector2(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
         barrier = Object.Child("barrier");
         barrier.Position = fromMiddle;
-        // Its spoon reaches out over the road, beyond the house.
+        // The spoon extends beyond the toll house and across the road.
         barrier.Picture("interface/truck/toll-barrier", size.X + spoon, -fromMiddle.X - spoon / 2, -fromMiddle.Y);
     }
 

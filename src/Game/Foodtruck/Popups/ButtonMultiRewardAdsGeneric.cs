@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Beside several things at once, as a day on the road brings. Fuel counts for the ranking.</summary>
+/// <summary>
+/// An advert button for several rewards at once, as after a day on the road. Fuel also counts for the ranking.
+/// </summary>
 public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
 {
     public ButtonMultiRewardAdsGeneric() => AD_ZONE = "multi_rewards_ads_generic";

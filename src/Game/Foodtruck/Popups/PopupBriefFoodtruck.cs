@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What a day on the truck's road asks for, and the fuel that it brings at least.</summary>
+/// <summary>Shows the goals of a day on the truck's road, and the least fuel that winning it brings.</summary>
 public sealed class PopupBriefFoodtruck : DayBrief
 {
     static LevelDTOFoodtruck Day => LevelManagerFoodtruck.instance.Today;
@@ -33,7 +33,7 @@ public sealed class PopupBriefFoodtruck : DayBrief
         Enter();
     }
 
-    /// <summary>The truck's own, which unrolls with the window.</summary>
+    /// <summary>Adds the truck's awning, which unrolls when the popup opens.</summary>
     static void HangAwning(SceneObject panel)
     {
         var awning = panel.Child("awning");

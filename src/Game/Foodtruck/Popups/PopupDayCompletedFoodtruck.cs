@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The result of a day on the truck's road that was won. Its money comes twice: as coins for better machines, and as fuel for the race. Both are the player's
-/// already (<see cref="TruckResult"/>).
+/// The result of a won day on the truck's road. The money counts twice: as coins for better machines, and as fuel for
+/// the race. The player already owns both (<see cref="TruckResult"/>).
 /// </summary>
 public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
 {
@@ -73,7 +73,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         btn_ads.Present();
     }
 
-    /// <summary>Cans fly into the truck.</summary>
+    /// <summary>Shows fuel cans flying into the truck.</summary>
     void FillUp()
     {
         const int cans = 6;
@@ -93,7 +93,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         }
     }
 
-    /// <summary>Whoever closes the game in the middle has it all.</summary>
+    /// <summary>If the popup is closed early, the balances show the full amounts at once.</summary>
     protected override void Destroyed()
     {
         base.Destroyed();

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The result of a day on the truck's road that was lost.</summary>
+/// <summary>The result of a lost day on the truck's road.</summary>
 public sealed class PopupDayFailedFoodtruck : DayLostWindow
 {
     private protected override void Build() =>

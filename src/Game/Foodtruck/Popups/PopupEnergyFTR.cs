@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Hearts for the truck's engine. When it's tired, gems wake it.</summary>
+/// <summary>Sells hearts, the energy for the truck's engine, for gems.</summary>
 public sealed class PopupEnergyFTR : UiDialog
 {
-    /// <param name="price">In gems.</param>
-    /// <param name="reward">Hearts; 0 when it is a time without end of them.</param>
+    /// <param name="price">The price in gems.</param>
+    /// <param name="reward">The number of hearts, or 0 if the pack gives unlimited hearts for a while.</param>
     sealed record Pack(int price, int reward, BalanceManager.UnlimitedRefillId unlimitedReward);
 
     static readonly Pack[] packs =
@@ -130,7 +130,7 @@ public sealed class PopupEnergyFTR : UiDialog
         left.Text = Left.ToString();
         heart.Show("interface/truck/heart-awake");
         heart.Object.PunchScale(new(.2f), .4f).Real();
-        // Whoever has what he came for need not wait here.
+        // The player has what they came for, so the popup closes.
         PopupClaimPrize.CreateSequence(
             new PopupClaimPrizeDTO { Prizes = [prize] },
             () =>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The best of the last race, on stacks of pancakes.</summary>
+/// <summary>The best players of the last race, standing on stacks of pancakes.</summary>
 public sealed class PopupFoodtruckWinners : UiDialog
 {
-    /// <summary>Second, first, third; as they stand.</summary>
+    /// <summary>Second, first and third place, from left to right.</summary>
     static readonly (int Rank, float X)[] places = [(1, -264), (0, 0), (2, 264)];
 
     const float NextCake = .12f;
@@ -48,16 +48,16 @@ public sealed class PopupFoodtruckWinners : UiDialog
     }
 }
 
-/// <summary>A winner on his stack. Where nobody has won, somebody from the town stands in.</summary>
-/// <param name="rank">From 0.</param>
-/// <param name="seed">Of whoever stands in: always the same for a season.</param>
-/// <param name="delay">From cake to cake.</param>
+/// <summary>A winner on a stack of pancakes. If there is no winner, an invented cook is shown.</summary>
+/// <param name="rank">Counted from 0.</param>
+/// <param name="seed">Random seed for the invented cook, which stays the same throughout a season.</param>
+/// <param name="delay">Seconds from one pancake to the next.</param>
 sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner, int seed, float delay) : Component
 {
     const float Ground = -190;
     const float Top = 34;
 
-    /// <summary>How high the stack is, by rank.</summary>
+    /// <summary>The number of pancakes in the stack, by rank.</summary>
     static readonly int[] cakes = [6, 4, 3];
 
     protected override void Created()

@@ -1,21 +1,24 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Two tickets for the road: the basic one for coins, and the golden one, which opens both rows of gifts, out of the store.</summary>
+/// <summary>
+/// Sells two tickets for the road: the basic one for coins, and the golden one, which opens both rows of gifts, for
+/// money in the store.
+/// </summary>
 public sealed class PopupGoldenPassFoodtruck : UiDialog
 {
     const string Basic = "Basic Road (coins)";
     const string Golden = "Golden Road ($$$)";
     const float TicketWidth = 314;
 
-    /// <summary>A ticket was bought. Told once.</summary>
+    /// <summary>Called once, when a ticket has been bought.</summary>
     public Action? onPurchasePack;
 
-    /// <summary>Of the basic ticket. Null when that is owned.</summary>
+    /// <summary>The price of the basic ticket. Null if the player owns it.</summary>
     Label? price;
 
     Label until = null!;
 
-    /// <summary>Null for a store that does not have it.</summary>
+    /// <summary>Null if the store doesn't sell it.</summary>
     static PurchaseManager.ItemDTO? GoldenTicket =>
         PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item
             ? item
@@ -88,7 +91,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             ("[0]", $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}")
         );
 
-    /// <summary>Whoever stands at the till is not called away.</summary>
+    /// <summary>Closes the popup if the race has ended, but not while the player is paying.</summary>
     void OnTick()
     {
         until.Words = Until;
@@ -124,7 +127,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                         days.Object.Turn = -90;
                     }
                 );
-                // As high on both, or one ticket would hang lower.
+                // The same height on both, so that the buttons below are level.
                 column.Piece("about", 290, 68, place => place.Read(about, 18).Fill(place.Size));
                 if (FoodtruckAwardController.instance.GetIsUnlocked(track))
                     column.Row(
@@ -137,7 +140,10 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             spacing: 12
         );
 
-    /// <summary>Nobody buys a ticket for a race that has ended while he was reading.</summary>
+    /// <summary>
+    /// Returns true if the race has ended while the player was reading, and closes the popup so that they can't buy a
+    /// ticket for it.
+    /// </summary>
     bool IsTooLate()
     {
         if (!ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish())
@@ -163,7 +169,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         Exit();
     }
 
-    /// <summary>The purchase itself opens both rows: it may arrive when nobody is here any more.</summary>
+    /// <summary>The purchase itself opens both rows, because it may arrive after this popup has closed.</summary>
     void BuyGolden()
     {
         if (IsTooLate())

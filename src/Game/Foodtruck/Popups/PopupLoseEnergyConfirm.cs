@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Asks whoever wants to leave a day on the road in the middle: the hearts that he has paid for it are spent.</summary>
+/// <summary>
+/// Asks for confirmation when the player wants to leave a day on the road early, because they lose the hearts that they
+/// paid for it.
+/// </summary>
 public sealed class PopupLoseEnergyConfirm : UiPopup
 {
     const float FlyAfter = .66f;
     const float FlySeconds = .65f;
     const float TakenBefore = .22f;
 
-    /// <summary>Leaving takes one heart more.</summary>
+    /// <summary>If true, leaving costs one more heart.</summary>
     bool ForceSubstractEnergy;
 
     bool comfirmBuy;
@@ -68,7 +71,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
         Fly();
     }
 
-    /// <summary>Lets the heart fly, on real time: the day stands still meanwhile.</summary>
+    /// <summary>Shows the heart flying to its balance, in real time because the day is paused.</summary>
     void Fly()
     {
         var heart = SceneObject.Build(

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Explains the road, or the race, in three pictures.</summary>
+/// <summary>Explains the road or the race on three cards.</summary>
 public sealed class PopupRulesFTR : UiDialog
 {
     const float CardWidth = 244;
 
-    /// <summary>What is drawn on each card, side by side.</summary>
+    /// <summary>The pictures on each card, side by side.</summary>
     static readonly Action<SceneObject>[][] road =
     [
         [Stop, Picture("interface/truck/truck", 116)],
@@ -59,7 +59,7 @@ public sealed class PopupRulesFTR : UiDialog
         Enter();
     }
 
-    /// <summary>They drop in one after the other.</summary>
+    /// <summary>Adds a card. The cards appear one after the other.</summary>
     static void Card(Box row, Action<SceneObject>[] pictures, string text, int turn) =>
         row.Piece(
             text,

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The cup behind the finish: a real one. Whoever has opened a road finds coffee in it, and with the golden one it is gold.</summary>
+/// <summary>
+/// The cup behind the finish, which is a coffee cup. It's filled once the player has opened the road, and golden with
+/// the golden ticket.
+/// </summary>
 public sealed class CupBehaviour : OnePerScene<CupBehaviour>
 {
     const string art = "interface/truck/cup";
@@ -61,13 +64,15 @@ public sealed class CupBehaviour : OnePerScene<CupBehaviour>
             cup.State = active ? "gold" : "porcelain";
     }
 
-    /// <summary>Fireworks, one after the other.</summary>
+    /// <summary>Sets off fireworks, one after the other.</summary>
     internal void Celebrate()
     {
         for (var i = 0; i < 2 * Confetti.Colours.Length; i++)
         {
-            var firework = Object.Find($"firework {i % Confetti.Colours.Length}")!.Need<Particles>();
-            var place = new Vector2(-330 + i * 67 % 420, 150 + i * 41 % 90);
+            var (firework, place) = (
+                Object.Find($"firework {i % Confetti.Colours.Length}")!.Need<Particles>(),
+                new Vector2(-330 + i * 67 % 420, 150 + i * 41 % 90)
+            );
             After(.35f * i, () => firework.Emit(26, place));
         }
     }

@@ -1,19 +1,23 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The trucks of the race, one a lane: the leader at the far end, the last at the start, and the others in between by their fuel.</summary>
+/// <summary>
+/// The trucks of the race, each in its own lane. The leader is at the far end, the last truck at the start, and the
+/// others are in between according to their fuel.
+/// </summary>
 public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
 {
     const int Lanes = 5;
 
-    /// <summary>Where the road begins and ends, and where the finish is.</summary>
     const float StartX = -269;
     const float EndX = 231;
+
+    /// <summary>Where the winner stops after crossing the finish line.</summary>
     const float FinishX = 362;
 
     const float FirstLane = 134;
     const float NextLane = -86;
 
-    /// <summary>How far the player's truck stands back before it drives on.</summary>
+    /// <summary>How far the player's truck stands behind its place before it drives on.</summary>
     const float Behind = 60;
 
     readonly List<TruckBehaviour> trucks = [];
@@ -26,7 +30,9 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
             trucks.Add(Object.Child($"lane {i}", lane, new(StartX, FirstLane + i * NextLane)).Need<TruckBehaviour>());
     }
 
-    /// <summary>Where a score stands, from 0 for the last to 1 for the first.</summary>
+    /// <summary>
+    /// Converts a score to a position in the ranking's range, from 0 for the last truck to 1 for the first.
+    /// </summary>
     public static float CalculateSingleNormalizedScore(
         int score,
         IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> playersData
@@ -34,19 +40,18 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     {
         if (playersData.Count == 0)
             return 0;
-        var top = playersData[0].score;
-        var bottom = playersData[^1].score;
+        var (top, bottom) = (playersData[0].score, playersData[^1].score);
         return top == bottom ? 1 : (float)(score - bottom) / (top - bottom);
     }
 
-    /// <summary>Before anybody has brought fuel, all wait at the start.</summary>
+    /// <summary>Until somebody has fuel, all trucks wait at the start.</summary>
     static float PlaceOf(int score, IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> ranking) =>
         ranking is [{ score: 0 }, ..] ? StartX : GetPositionByScore(CalculateSingleNormalizedScore(score, ranking));
 
     static float GetPositionByScore(float normalizedScore) =>
         StartX + Math.Clamp(normalizedScore, 0, 1) * (EndX - StartX);
 
-    /// <summary>Those that there is a lane for. The player always has one.</summary>
+    /// <summary>Returns the trucks that there are lanes for. The player's truck is always one of them.</summary>
     static List<FTR_SaveSystem.FTRRankingDTO> Seen(List<FTR_SaveSystem.FTRRankingDTO> ranking)
     {
         if (ranking.Count <= Lanes || ranking.FindIndex(static truck => truck.isMe) is < Lanes)
@@ -54,12 +59,11 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         return [.. ranking.Take(Lanes - 1), ranking.First(static truck => truck.isMe)];
     }
 
-    /// <param name="playersData">The leader first.</param>
-    /// <param name="oldScore">What the player had before his new fuel; -1 when there is none.</param>
+    /// <param name="playersData">The ranking, leader first.</param>
+    /// <param name="oldScore">The player's score before the new fuel was added, or -1 if there is no new fuel.</param>
     public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
     {
-        var seen = Seen(playersData);
-        var rivals = 0;
+        var (seen, rivals) = (Seen(playersData), 0);
         foreach (var (i, truck) in trucks.Index())
         {
             truck.Object.Active = i < seen.Count;
@@ -77,11 +81,11 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
 
     TruckBehaviour? Mine => trucks.Find(static truck => truck.isMaster);
 
-    /// <summary>Where a player's truck is on the screen.</summary>
+    /// <summary>Returns the position of a player's truck on the screen.</summary>
     internal Vector2 PlaceOf(int player) =>
         (Mine ?? trucks.ElementAtOrDefault(player))?.Object.WorldPosition ?? default;
 
-    /// <summary>The player's score counts up, and his truck drives to its place.</summary>
+    /// <summary>Counts the player's score up, and drives their truck to its new place.</summary>
     internal IEnumerator<object?> AnimateScoreChange(
         List<FTR_SaveSystem.FTRRankingDTO> playersData,
         int player,
@@ -101,7 +105,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         truck.Picture.Stop();
     }
 
-    /// <summary>The leader has driven through already.</summary>
+    /// <summary>Places the leader behind the finish, because the player has already seen it cross the line.</summary>
     public void SetFirstCarToFinal() => trucks.FirstOrDefault()?.Object.X = FinishX;
 
     internal IEnumerator<object?> EndEventSequence()
@@ -123,19 +127,19 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     }
 }
 
-/// <summary>One truck of the race, with its driver's name, face and fuel.</summary>
+/// <summary>A truck in the race, with its driver's name, face and fuel.</summary>
 public sealed class TruckBehaviour : Component
 {
     const float Size = .4884f;
 
-    /// <summary>The last is worn only where the player does not drive.</summary>
+    /// <summary>Pictures of the other trucks. The last one is used only if the player doesn't take part.</summary>
     internal static readonly string[] Coats = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky", "truck"];
 
     SceneObject carOn = null!;
     SceneObject box = null!;
     Counter? scoreText;
 
-    /// <summary>The player's own.</summary>
+    /// <summary>True for the player's own truck.</summary>
     public bool isMaster { get; private set; }
 
     public TruckPicture Picture { get; private set; } = null!;

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A trophy for each tour, for whoever wins its race. It stays for good.</summary>
+/// <summary>Each tour has a trophy for the winner of its race, who keeps it for good.</summary>
 public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
 {
     const string SAVE_KEY_PREFIX = "trophy_unlock_";
 
-    /// <param name="idEvent">The tour.</param>
-    /// <param name="idTrophyDict">Its picture.</param>
-    /// <param name="idLocalization">The text id of its name.</param>
+    /// <param name="idEvent">The tour's ID.</param>
+    /// <param name="idTrophyDict">The trophy's picture.</param>
+    /// <param name="idLocalization">Text ID of the trophy's name.</param>
     public sealed record TrophyData(string idEvent, string idTrophyDict, string idLocalization)
     {
         readonly Saved<bool> owned = new(SAVE_KEY_PREFIX + idEvent, false);
@@ -26,7 +26,7 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
 
     sealed record Row(string IdEvent, string IdTrophyDict, string IdLocalization);
 
-    /// <summary>Null for a tour without one.</summary>
+    /// <summary>Returns null if the tour has no trophy.</summary>
     public TrophyData? GetTrophi(string idEvent) => Array.Find(trophies, trophy => trophy.idEvent == idEvent);
 
     public void UnlockTrophy(string idEvent)
@@ -37,11 +37,11 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
         SaveManager.instance.Save(saveCloud: false, "trophy");
     }
 
-    /// <summary>Those that the player owns, and that of the present tour.</summary>
+    /// <summary>Returns the trophies that the player owns, and that of the current tour.</summary>
     public List<TrophyData> GetVisibleTrophies(string currentEventId) =>
         [.. trophies.Where(trophy => trophy.isUnlocked || trophy.idEvent == currentEventId)];
 
-    /// <summary>The player's truck in the race. Null when it is not ranked, or nobody has asked.</summary>
+    /// <summary>Returns the player's truck in the race, or null if it isn't ranked or no ranking is loaded.</summary>
     public static FTR_SaveSystem.FTRRankingDTO? GetMyPlayer() =>
         FTR_SaveSystem.instance.LoadedRanking.Find(static truck => truck.isMe);
 }

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <remarks>What the player sees when he comes: his truck drives on, or the race ends.</remarks>
+/// <remarks>
+/// Shows what has changed when the player comes to the race: their truck drives on, or the race ends.
+/// </remarks>
 public sealed partial class InfiniteZoneController
 {
     const int Cans = 10;
@@ -13,14 +15,14 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Seconds(.5f);
         if (fuel > 0 && me >= 0)
             yield return Refuel(ranking, me, fuel);
-        // Nobody has seen his truck up here yet: the fuel stays in the tank.
+        // A player who isn't ranked has no truck here yet, so their fuel isn't used up.
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
             lanes.UpdateAllTrucksData(ranking);
         yield return Wait.Seconds(.5f);
         OnCompletePlayerPresent();
     }
 
-    /// <summary>The score counts up and the truck drives to where it belongs, while cans fly into it.</summary>
+    /// <summary>Counts the score up and drives the truck to its new place, while fuel cans fly into it.</summary>
     IEnumerator<object?> Refuel(List<FTR_SaveSystem.FTRRankingDTO> ranking, int me, int fuel)
     {
         var score = ranking[me].score;
@@ -68,7 +70,10 @@ public sealed partial class InfiniteZoneController
         PointAtNext();
     }
 
-    /// <summary>What begins next clears the road, so first the player gets what still waits there.</summary>
+    /// <summary>
+    /// Points at the button for what starts next. First the player gets all gifts that are still waiting on the road,
+    /// because starting something new clears it.
+    /// </summary>
     void PointAtNext()
     {
         reset_road_btn_enable.Active = true;
@@ -81,7 +86,9 @@ public sealed partial class InfiniteZoneController
         ui_cg.FadeTo(0, seconds);
     }
 
-    /// <summary>The leader crosses the line, the winners are celebrated, and whoever has won gets the cup.</summary>
+    /// <summary>
+    /// Shows the leader crossing the finish line, then the winners. If the player has won, they get the cup.
+    /// </summary>
     IEnumerator<object?> EndWeekEventSecuence()
     {
         LoadingManager.instance.ShowFake(this);
@@ -90,7 +97,7 @@ public sealed partial class InfiniteZoneController
         var hurry = Object.Add<Hurry>();
         yield return lanes.EndEventSequence();
         hurry.Remove();
-        // Whoever was here when the race ended knows neither its winners nor his prize yet.
+        // A player who was here when the race ended hasn't loaded the winners and the prize yet.
         bool? isKnown = null;
         Server.LoadWinners((success, _) => isKnown = success);
         yield return Wait.Until(() => isKnown is not null);
@@ -104,7 +111,7 @@ public sealed partial class InfiniteZoneController
         PointAtNext();
     }
 
-    /// <summary>Shows the winners until the player has seen them.</summary>
+    /// <summary>Shows the winners, and waits until the player has closed the popup.</summary>
     static IEnumerator<object?> ShowWinners()
     {
         var isSeen = false;
@@ -121,12 +128,12 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Until(() => isSeen);
     }
 
-    /// <summary>Shows the prize until the player has taken it, if it is his.</summary>
+    /// <summary>
+    /// Claims the player's prize. If there is something to show, waits until the player has taken it.
+    /// </summary>
     static IEnumerator<object?> HandOutPrize()
     {
-        var isAnswered = false;
-        var isPaid = false;
-        var isTaken = true;
+        var (isAnswered, isPaid, isTaken) = (false, false, true);
         LoadingManager.instance.ShowLoading();
         Server.ClaimPrize(
             (success, rank, _) =>
@@ -147,7 +154,7 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Until(() => isTaken);
     }
 
-    /// <param name="isPaid">A cup that could not be handed out is tried again next time.</param>
+    /// <param name="isPaid">False if the cup couldn't be handed out. This is tried again next time.</param>
     static void NoteEnd(bool isPaid)
     {
         if (isPaid)
@@ -155,7 +162,10 @@ public sealed partial class InfiniteZoneController
         SaveManager.instance.Save(saveCloud: false, "truck-race-seen");
     }
 
-    /// <summary>The tour's cup, free turns of the capsule machine, and a look at the shelf where the cup stands from now on.</summary>
+    /// <summary>
+    /// Gives the player the tour's cup and free turns at the capsule machine, then shows the shelf where the cup now
+    /// stands.
+    /// </summary>
     static void ClaimPrizeWon(Action onTaken)
     {
         List<Prize> prizes = [new PopupClaimGachaSpinPrize(GameConfigFoodtruck.GetPriceWinPlayer())];

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The cup of a tour, for whoever has won its race. From now on it stands on his shelf.</summary>
+/// <summary>A tour's cup, for winning its race. From then on it stands on the player's shelf.</summary>
 sealed class TrophyPrize(FoodtruckTrophyManager.TrophyData trophy) : Prize
 {
     internal override int Rank => int.MaxValue;

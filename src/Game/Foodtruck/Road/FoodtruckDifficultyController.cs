@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The road gets harder each time it is begun in a tour, from the first day to the last.</summary>
+/// <summary>
+/// Makes the road harder from its first day to its last, and harder still each time the player starts a road during the
+/// same race.
+/// </summary>
 public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficultyController>
 {
-    /// <param name="Key">Of a set from afar.</param>
+    /// <param name="Key">The remote configuration key of a set that replaces this one.</param>
     sealed record Set(string Name, string Key);
 
-    /// <summary>The sets for players with few stars, more and many.</summary>
+    /// <summary>The sets for players with few, more and many stars.</summary>
     static readonly Set[] sets =
     [
         new("Level 3", "level_difficulty_3_foodtruck_params"),
@@ -14,7 +17,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         new("Level 7", "level_difficulty_7_foodtruck_params"),
     ];
 
-    /// <summary>Sets that have come from afar already.</summary>
+    /// <summary>Keys of the sets that have already been loaded from remote configuration.</summary>
     readonly HashSet<string> loadedRemoteIds = [];
 
     readonly Dictionary<string, FTRDifficultyDTO[]> data = Read();
@@ -30,14 +33,14 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         };
     }
 
-    /// <summary>After the last row, the last one stays.</summary>
+    /// <summary>Returns a row by index. Beyond the end, returns the last row.</summary>
     public FTRDifficultyDTO GetData(int index)
     {
         var rows = GetDataByCalibration();
         return rows[Math.Clamp(index, 0, rows.Length - 1)];
     }
 
-    /// <summary>The rows that fit this player.</summary>
+    /// <summary>Returns the rows that apply to this player.</summary>
     public FTRDifficultyDTO[] GetDataByCalibration()
     {
         var set = sets[Math.Clamp(LevelManagerFoodtruck.instance.GetCalibrationIndex(), 0, sets.Length - 1)];
@@ -45,7 +48,9 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         return data[set.Name];
     }
 
-    /// <summary>A set from afar comes in place of ours, once. One that cannot be read is tried again.</summary>
+    /// <summary>
+    /// Replaces a set with that from remote configuration. This happens only once, unless the value can't be read.
+    /// </summary>
     void LoadRemoteConfig(Set set)
     {
         if (loadedRemoteIds.Contains(set.Key) || Tracking.instance.GetRemoteValue(set.Key) is not { Length: > 0 } text)
@@ -59,30 +64,30 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         loadedRemoteIds.Add(set.Key);
     }
 
-    /// <summary>The set by the name "Level 3", "Level 5" or "Level 7". Null for any other name.</summary>
+    /// <summary>Returns the set named "Level 3", "Level 5" or "Level 7", or null for any other name.</summary>
     public FTRDifficultyDTO[]? GetDifficultData(string id) => data.GetValueOrDefault(id);
 
-    /// <inheritdoc cref="GetDifficultData"/>
+    /// <summary>Replaces the set with this name. Does nothing if there is none.</summary>
     public void SetDifficultData(string id, FTRDifficultyDTO[] data)
     {
         if (this.data.ContainsKey(id))
             this.data[id] = data;
     }
 
-    /// <summary>What changes from the first day of the road (min) to the last (max).</summary>
+    /// <summary>Values that change from the first day of the road (min) to the last (max).</summary>
     public sealed class FTRDifficultyDTO
     {
         public string resetName = "";
 
-        /// <summary>The share of the day that is cut off.</summary>
+        /// <summary>The fraction by which the day is shortened.</summary>
         public float min_time;
         public float max_time;
 
-        /// <summary>How long guests stay in each mood.</summary>
+        /// <summary>How long guests stay in each of their four moods.</summary>
         public float[] min_patience = new float[4];
         public float[] max_patience = new float[4];
 
-        /// <summary>The chance that a guest orders two dishes.</summary>
+        /// <summary>The probability that a guest orders two dishes.</summary>
         public float min_ppc;
         public float max_ppc;
     }

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What machines and dishes cost on the road, by their place in its draw.</summary>
+/// <summary>The prices of machines and dishes on the road, in the order in which the player gets them.</summary>
 public sealed class FoodtruckPriceMachinesController : OnePerGame<FoodtruckPriceMachinesController>
 {
     public sealed record SpotPriceDTO(int coins, int gems);
 
-    /// <param name="pricesInRow">By the machine's level. Only 2 and 3 are bought.</param>
+    /// <param name="pricesInRow">Prices by the machine's level. Only levels 2 and 3 are for sale.</param>
     public sealed record SpotPriceListWrapper(SpotPriceDTO[] pricesInRow);
 
     public sealed record PricesDTO(SpotPriceListWrapper[] spots_prices, int[] products_prices);

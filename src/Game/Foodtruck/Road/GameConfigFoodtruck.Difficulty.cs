@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The road gets harder from its first day to its thirtieth, and harder still each time it is begun again in the same tour.
+/// Adjusts a day to the road's difficulty. The road gets harder from its first day to its thirtieth, and harder still
+/// each time the player starts a road during the same race.
 /// </summary>
 public static partial class GameConfigFoodtruck
 {
@@ -9,10 +10,10 @@ public static partial class GameConfigFoodtruck
     static FoodtruckDifficultyController.FTRDifficultyDTO Difficulty =>
         FoodtruckDifficultyController.instance.GetData(Plays - 1);
 
-    /// <summary>0 on the first day, 1 on the last.</summary>
+    /// <summary>The day's place on the road, from 0 for the first day to 1 for the last.</summary>
     static float AlongTheRoad(int level) => (level - 1) / (LevelManagerFoodtruck.LastDay - 1f);
 
-    /// <summary>Seconds that the day lasts. The first time on the road, all of them.</summary>
+    /// <summary>Returns the seconds that the day lasts. On the first road, days aren't shortened.</summary>
     public static float ApplyLevelTimeDificult(int level, float base_time)
     {
         if (Plays < 2)
@@ -21,13 +22,13 @@ public static partial class GameConfigFoodtruck
         return MathF.Ceiling((1 - cut) * base_time);
     }
 
-    /// <summary>Coins to be earned, by what the day's guests will order.</summary>
-    /// <param name="sub_t_coins">Asked for in any case.</param>
-    /// <param name="t_coins">Asked for the first time on the road.</param>
-    /// <param name="avg_coins_prod">What a dish brings.</param>
-    /// <param name="count_customers">How many guests come.</param>
-    /// <param name="ppc">The chance that one orders two dishes.</param>
-    /// <param name="rate_sales">The share of all sales that is asked for.</param>
+    /// <summary>Returns the day's money target, which depends on what its guests are expected to order.</summary>
+    /// <param name="sub_t_coins">The fixed part of the target.</param>
+    /// <param name="t_coins">The target on the first road, where nothing is added.</param>
+    /// <param name="avg_coins_prod">What a dish earns on average.</param>
+    /// <param name="count_customers">The number of guests.</param>
+    /// <param name="ppc">The probability that a guest orders two dishes.</param>
+    /// <param name="rate_sales">The fraction of the expected sales that is added to the fixed part.</param>
     public static int ApplyTargetCoinsDificult(
         int sub_t_coins,
         int t_coins,
@@ -44,7 +45,7 @@ public static partial class GameConfigFoodtruck
         return sub_t_coins + (int)MathF.Floor(max_sales * rate_sales);
     }
 
-    /// <summary>How long guests stay in each of their four moods, to the hundredth below.</summary>
+    /// <summary>Returns how long guests stay in each of their four moods, rounded down to two decimals.</summary>
     public static float[] ApplyPatienceLevelDificult(int level)
     {
         var difficulty = Difficulty;
@@ -57,7 +58,7 @@ public static partial class GameConfigFoodtruck
         ];
     }
 
-    /// <summary>The chances that a guest orders one dish, and two.</summary>
+    /// <summary>Returns the probabilities that a guest orders one dish and two dishes.</summary>
     public static float[] ApplyPpcDificult(int level)
     {
         var chance =

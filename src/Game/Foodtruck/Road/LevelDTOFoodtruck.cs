@@ -2,25 +2,35 @@ using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>One day on the truck's road.</summary>
+/// <summary>A day on the truck's road.</summary>
 public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 {
     const string NoRules = "NONE";
 
-    /// <summary>The part of the money that is asked for in any case.</summary>
+    /// <summary>
+    /// The fixed part of the day's money target. On later roads, a fraction of the expected sales is added to it.
+    /// </summary>
     public int sub_t_coins;
 
-    /// <summary>What a dish brings on the average.</summary>
+    /// <summary>What a dish earns on average.</summary>
     public int avr_coins_prod;
 
-    /// <summary>The share of all possible sales that is asked for.</summary>
+    /// <summary>The fraction of the expected sales that is added to the target.</summary>
     public float rate_sale;
 
-    /// <summary>An advert may double what the day brings, unless this is 0.</summary>
+    /// <summary>If 0, no advert is offered to double what the day earns.</summary>
     public int adsCoin;
 
-    /// <summary>The machine and the recipe that the day brings. In the table, anything but "MacNone" and "None" means the next of the road's draw.</summary>
+    /// <summary>
+    /// The machine that the day brings, or "MacNone". In the table, any other value stands for the next machine drawn
+    /// for the road.
+    /// </summary>
     public string gift_spot = "MacNone";
+
+    /// <summary>
+    /// The dish whose recipe the day brings, or "None". In the table, any other value stands for the next dish drawn
+    /// for the road.
+    /// </summary>
     public string gift_product = "None";
 
     /// <inheritdoc cref="LevelData.LevelDTO.ppc"/>
@@ -38,24 +48,24 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>Energy that the day costs.</summary>
     public int consume;
 
-    /// <summary>How many of the rules are drawn.</summary>
+    /// <summary>How many of the rules are drawn for the day.</summary>
     public int n_rules;
 
-    /// <summary>How long the day would last if the road were begun for the first time.</summary>
+    /// <summary>Seconds that the day lasts on the player's first road of a race. On later roads it's shorter.</summary>
     [JsonIgnore]
     public int base_time;
 
-    /// <summary>Whether the table lets the day bring something. The draw says what.</summary>
+    /// <summary>True if the table lets the day bring a machine. Which one depends on the road's draw.</summary>
     [JsonIgnore]
     bool bringsSpot;
 
     [JsonIgnore]
     bool bringsProduct;
 
-    /// <summary>Drawn once a road. Null in a table that is only read.</summary>
+    /// <summary>The rules drawn for this road. Null if the table is only read, not played.</summary>
     Saved<List<string>>? drawn;
 
-    /// <summary>Makes it the player's own.</summary>
+    /// <summary>Prepares the day for playing, as opposed to a table that is only read.</summary>
     internal void Keep()
     {
         drawn = new($"RuleCreatedFTatLevel{level}", []);
@@ -66,7 +76,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     public CurrencySTO Consume => new(CurrencyId.EnergyFTR, consume);
 
-    /// <summary>None, on a day that draws "NONE".</summary>
+    /// <summary>Returns no rules on a day for which "NONE" is drawn.</summary>
     public override IReadOnlyList<string> GetRules()
     {
         if (n_rules == 0 || drawn is null)
@@ -85,7 +95,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         SaveManager.instance.Save(saveCloud: false, "truck-rules");
     }
 
-    /// <summary>The chain counts only on a day that asks for one.</summary>
+    /// <summary>The combo counts only on days with a combo target.</summary>
     public override bool ComputeVictory(GameLogicPlayer seat) =>
         seat.MoneyGame >= t_coins
         && (!GetRules().Contains(DayRules.ComboTarget) || seat.BestCombo >= t_combo)
@@ -93,7 +103,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(qc, qc, ppc, tpc, burst, patience_levels);
 
-    /// <summary>The numbers of the same day in another table.</summary>
+    /// <summary>Takes over the values of the same day in another table.</summary>
     internal void CreateLevel(LevelDTOFoodtruck data)
     {
         (qc, time, base_time, ppc, tpc, burst, patience_levels) = (
@@ -123,7 +133,10 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         static int Round(float value) => (int)MathF.Round(value);
     }
 
-    /// <summary>The first two days bring nothing: there is enough to do.</summary>
+    /// <summary>
+    /// Assigns the next dish and machine to the day, if the table allows it. The first two days bring nothing, because
+    /// players have enough to do.
+    /// </summary>
     internal void TakeGifts(Queue<string> products, Queue<string> spots)
     {
         const int lastWithout = 2;
@@ -132,7 +145,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         gift_spot = mayBring && bringsSpot && spots.TryDequeue(out var spot) ? spot : "MacNone";
     }
 
-    /// <summary>Makes the days as hard as this road is by now.</summary>
+    /// <summary>Adjusts the day to the road's current difficulty.</summary>
     public void SoftRefreshLevels()
     {
         time = (int)GameConfigFoodtruck.ApplyLevelTimeDificult(level, base_time);
@@ -148,6 +161,6 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         );
     }
 
-    /// <summary>The next road draws anew.</summary>
+    /// <summary>Makes the next road draw new rules.</summary>
     public void ResetData() => drawn?.Value = [];
 }

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The days of the truck's road. Their files lie in content/foodtruck; members are named as here.</summary>
+/// <summary>The days of the truck's road. The files in content/foodtruck use the names of these members.</summary>
 public sealed class LevelDataFoodtruck
 {
     public StageId stage_id;
 
-    /// <summary>The days by their number. Day 0 only keeps the place: nobody plays it.</summary>
+    /// <summary>The days by number. Day 0 is only a placeholder.</summary>
     public LevelDTOFoodtruck[] levels = [];
 
     internal IEnumerable<LevelDTOFoodtruck> Days => levels.Skip(1);
@@ -16,7 +16,7 @@ public sealed class LevelDataFoodtruck
             day.CheckData();
     }
 
-    /// <summary>Null for a number that there is not.</summary>
+    /// <summary>Returns null if there is no such day.</summary>
     public LevelDTOFoodtruck? GetLevel(int level)
     {
         if (level > 0 && level < levels.Length)
@@ -25,7 +25,7 @@ public sealed class LevelDataFoodtruck
         return null;
     }
 
-    /// <summary>Takes over the numbers of another table, day by day.</summary>
+    /// <summary>Takes over the values of another table, day by day.</summary>
     public void CreateLevels(LevelDataFoodtruck data)
     {
         foreach (var (own, other) in Days.Zip(data.Days))

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>New targets and lengths for the days of the road, sent from afar.</summary>
+/// <summary>New targets and durations for the days of the road, from remote configuration.</summary>
 public sealed class LevelFTRCalibration
 {
     public List<LevelRTFCalibrationDTO> calibration = [];
     public int version;
 
-    /// <summary>A text that cannot be read changes nothing.</summary>
+    /// <summary>Returns an empty calibration, which changes nothing, if the text can't be read.</summary>
     public static LevelFTRCalibration FromJSON(string data)
     {
         var read = data.Length == 0 ? new() : JsonHelper.Read<LevelFTRCalibration>(data) ?? new();
@@ -14,17 +14,17 @@ public sealed class LevelFTRCalibration
         return read;
     }
 
-    /// <summary>A text may say that there is no list at all, or no row in it.</summary>
+    /// <summary>Handles texts that contain null in place of the list or of a row.</summary>
     public void IntegrityCheck() => calibration = [.. (calibration ?? []).OfType<LevelRTFCalibrationDTO>()];
 }
 
-/// <param name="level">Which day.</param>
-/// <param name="time">Its length in seconds.</param>
-/// <param name="t1">The money that it asks for.</param>
-/// <param name="sub_t1">The part of it that is asked for in any case.</param>
-/// <param name="rate_sales">The share of all possible sales.</param>
-/// <param name="combo">The chain.</param>
-/// <param name="rules">From which its own are drawn.</param>
+/// <param name="level">The number of the day.</param>
+/// <param name="time">Seconds that the day lasts.</param>
+/// <param name="t1">The day's money target.</param>
+/// <param name="sub_t1">The fixed part of the target, for later roads.</param>
+/// <param name="rate_sales">The fraction of the expected sales that is added to it.</param>
+/// <param name="combo">The combo target.</param>
+/// <param name="rules">The rules from which the day's own are drawn.</param>
 public sealed record LevelRTFCalibrationDTO(
     int level,
     float time,

@@ -3,20 +3,21 @@ using System.Text.Json;
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The thirty days of the truck's road, and how far the player has come on it. Each road draws its kitchen and rules anew; how much its days ask for goes
-/// by the player's stars, and by how often he has begun a road in this tour.
+/// The thirty days of the truck's road, and how far the player has come on it. Each road draws a new kitchen and new
+/// rules. The days' targets depend on the player's stars, and on how many roads they have started during the current
+/// race.
 /// </summary>
 public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 {
-    /// <summary>Machines and dishes that are there from the first day on.</summary>
+    /// <summary>How many machines and how many dishes are available from the first day on.</summary>
     const int AtStart = 3;
 
     internal const int LastDay = 30;
 
-    /// <summary>The days for everybody, unless there are several sets.</summary>
+    /// <summary>The days for all players, unless there are several sets.</summary>
     public TextAsset foodtruck_level = new("foodtruck/levels_3.json");
 
-    /// <summary>The days for players with few stars, more and many.</summary>
+    /// <summary>The days for players with few, more and many stars.</summary>
     public IReadOnlyList<TextAsset> foodtruck_levels =
     [
         new("foodtruck/levels_3.json"),
@@ -26,20 +27,20 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     public LevelDataFoodtruck level_data { get; private set; } = new();
 
-    /// <summary>The day that is chosen.</summary>
+    /// <summary>The selected day.</summary>
     public int day = 1;
 
     readonly Saved<int> bestDay = new("dayFoodtruckMod", 1);
     readonly Saved<string> tutos_vistos = new("_Tuto_vistos_data_FOODTRUCK", "");
 
-    /// <summary>The chains on the map of cafes have fallen before the player's eyes.</summary>
+    /// <summary>True once the player has seen the chains fall off the truck on the map of cafes.</summary>
     internal readonly Saved<bool> hasSeenUnlock = new("ftr_unlock_seen", false);
 
     internal IEnumerable<string> SaveIds => [bestDay.Id, tutos_vistos.Id];
 
     bool hasBestDay;
 
-    /// <summary>This road's kitchen has been shared out over its days.</summary>
+    /// <summary>True once the machines and dishes of this road's kitchen have been distributed over its days.</summary>
     bool isLevelConfig;
 
     int variant_version = -1;
@@ -53,7 +54,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
             each.Keep();
     }
 
-    /// <summary>The game has been loaded.</summary>
+    /// <summary>Called when the saved game has been loaded.</summary>
     internal void OnLoadData(bool isNewVersion)
     {
         day = DayBest;
@@ -62,7 +63,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
             ResetData();
     }
 
-    /// <summary>The chosen day. A day further than any before is remembered.</summary>
+    /// <summary>The selected day. Selecting a later day than ever before also raises <see cref="DayBest"/>.</summary>
     public int Day
     {
         get => day;
@@ -81,15 +82,15 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
     }
 
-    /// <summary>The furthest day that the player may play.</summary>
+    /// <summary>The latest day that the player may play.</summary>
     public int DayBest => bestDay.Value;
 
-    /// <summary>The road is driven to its end.</summary>
+    /// <summary>True once the last day of the road has been won.</summary>
     public bool isComplete => day >= level_data.levels.Length;
 
     public bool IsInfinityModeActive() => day > LastDay;
 
-    /// <summary>The player has come further since somebody last asked.</summary>
+    /// <summary>True if the player has reached a new day since this property was last read.</summary>
     public bool HasBestDay
     {
         get
@@ -100,7 +101,9 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
     }
 
-    /// <summary>The day of this number; -1 for the chosen one. Beyond the last day, the last.</summary>
+    /// <summary>
+    /// Returns a day by number, or the selected day for -1. Beyond the end of the road, returns the last day.
+    /// </summary>
     public LevelDTOFoodtruck? GetLevel(int level) =>
         level_data.GetLevel(Math.Min(level == -1 ? day : level, level_data.levels.Length - 1));
 
@@ -111,11 +114,11 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     public int GetVariantVersion() => variant_version;
 
-    /// <summary>The file of days for players of some strength; -1 for the one for everybody.</summary>
+    /// <summary>Returns the file for a set of days, or for -1 the one for all players.</summary>
     public TextAsset GetStageLevel(int calibration_index) =>
         calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
 
-    /// <summary>Null for a table that cannot be read.</summary>
+    /// <summary>Returns null if the table can't be read.</summary>
     public static LevelDataFoodtruck? CreateLevels(TextAsset textAsset)
     {
         try
@@ -131,11 +134,11 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
     }
 
-    /// <summary>The set of days for this player; -1 where there is only one.</summary>
+    /// <summary>Returns the index of the set of days for this player, or -1 if there is only one set.</summary>
     public int GetCalibrationIndex() =>
         new LevelManager.LevelStageDTO(StageId.FTR, foodtruck_level, foodtruck_levels).GetCalibrationIndex();
 
-    /// <summary>Each time the player comes to the road.</summary>
+    /// <summary>Called each time the player comes to the road.</summary>
     public void RefreshLevels()
     {
         var set = GetCalibrationIndex();
@@ -161,17 +164,21 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     internal bool IsThereFromTheStart(string dish) =>
         FoodtruckManager.instance.selector_machines.GetSelectionsProducts.Take(AtStart).Contains(dish);
 
-    /// <summary>The first machines and dishes of the draw are there at once, the others come as gifts.</summary>
+    /// <summary>
+    /// Distributes the kitchen over the road. The first machines and dishes are available at once, and the others come
+    /// as gifts.
+    /// </summary>
     void ShareOut()
     {
         FoodtruckManager.instance.CheckData();
         var kitchen = FoodtruckManager.instance.selector_machines;
-        var dishes = kitchen.GetSelectionsProducts;
-        var machines = kitchen.GetSelectionsMachines;
+        var (dishes, machines) = (kitchen.GetSelectionsProducts, kitchen.GetSelectionsMachines);
         SetPrices(dishes, machines);
         Unpack(dishes.Take(AtStart), machines.Take(AtStart));
-        var giftDishes = new Queue<string>(dishes.Skip(AtStart));
-        var giftMachines = new Queue<string>(machines.Skip(AtStart));
+        var (giftDishes, giftMachines) = (
+            new Queue<string>(dishes.Skip(AtStart)),
+            new Queue<string>(machines.Skip(AtStart))
+        );
         foreach (var each in level_data.Days)
             each.TakeGifts(giftDishes, giftMachines);
         isLevelConfig = true;
@@ -187,7 +194,10 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
                 SetSpotPrice(row, spot);
     }
 
-    /// <summary>What is there already, from an earlier evening on this road, stays as good as it is.</summary>
+    /// <summary>
+    /// Gives the player the first dishes and machines. Those they already own, from an earlier session on this road,
+    /// keep their level.
+    /// </summary>
     static void Unpack(IEnumerable<string> dishes, IEnumerable<string> machines)
     {
         foreach (var id in dishes)
@@ -198,7 +208,10 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
                 machine.Upgrade(StageId.FTR, saveOnDisk: true);
     }
 
-    /// <summary>A machine has one price a level, for this is the only place that it is sold in.</summary>
+    /// <summary>
+    /// Sets the price of each of a machine's levels. There is only one price for each, because the machine is sold
+    /// nowhere else.
+    /// </summary>
     public static void SetSpotPrice(FoodtruckPriceMachinesController.SpotPriceListWrapper priceDTO, SpotDTO spotDTO)
     {
         foreach (var level in (ReadOnlySpan<int>)[2, 3])
@@ -210,10 +223,10 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
                 };
     }
 
-    /// <summary>The chosen day becomes as hard as this road is by now.</summary>
+    /// <summary>Adjusts the selected day to the road's current difficulty.</summary>
     public void SoftRefreshLevels() => GetLevel(-1)?.SoftRefreshLevels();
 
-    /// <summary>The road begins anew, with nothing bought and nothing learned.</summary>
+    /// <summary>Returns to the beginning of the road, with nothing bought and nothing learned.</summary>
     public void ResetData()
     {
         day = 1;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <remarks>What is told of a day on the truck.</remarks>
+/// <remarks>Reports days on the truck.</remarks>
 public sealed partial class TrackingAnalManager
 {
     public void RegisterPostLevelStartFoodtruck(int level) =>

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A day on the truck, which has a road, coins and rules of its own. Guests stand on the square, and the kitchen is the truck's own.</summary>
+/// <summary>
+/// A day on the truck, with its own road, coins and rules. Guests stand on the square in front of the truck's kitchen.
+/// </summary>
 sealed class TruckDay : DayKind
 {
     static LevelManagerFoodtruck Road => LevelManagerFoodtruck.instance;
@@ -25,7 +27,7 @@ sealed class TruckDay : DayKind
 
     internal override string SceneAfter => "LevelMapFoodtruck";
 
-    /// <summary>The map speaks of the last winners. Whatever the server answers, the player goes on.</summary>
+    /// <summary>Loads the last winners, who are shown on the map. The player goes on even if this fails.</summary>
     internal override IEnumerator<object?> FetchNews()
     {
         var server = FTR_SaveSystem.instance;
@@ -55,7 +57,7 @@ sealed class TruckDay : DayKind
     internal override CurrencyId Coins => CurrencyId.CoinsFTR;
     internal override bool LeavingCostsEnergy => DayFee.IsSpent;
 
-    /// <summary>It is seen only once nothing can be added to it.</summary>
+    /// <summary>False, so that the shop lists the warranty only once it's at its highest level.</summary>
     internal override bool SellsWarranty => false;
 
     internal override PopupId ResultPopup(bool isWon) =>
@@ -70,7 +72,9 @@ sealed class TruckDay : DayKind
             )),
         ];
 
-    /// <summary>What the day earned drives the truck on, and the player up in the ranking.</summary>
+    /// <summary>
+    /// Reports the earnings of a won day to the race, where they move the truck forward, and pays the player.
+    /// </summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge))
@@ -84,6 +88,8 @@ sealed class TruckDay : DayKind
 
     internal override string Music => MusicOr("game");
 
-    /// <summary>Some tours have a tune of their own, on the map and in the day.</summary>
+    /// <summary>
+    /// Returns the tour's own music if it has any, otherwise the given one. Used on the map and during the day.
+    /// </summary>
     internal static string MusicOr(string usual) => TruckLook.Now.Tune ?? usual;
 }

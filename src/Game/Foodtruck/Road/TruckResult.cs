@@ -1,20 +1,20 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// What a won day on the road brings, kept when the bell rings, before anybody applauds: its money as truck coins and as fuel, and the next stop. What the
-/// player sees after that only shows what he has.
+/// What the player gets for winning a day on the road: its money, both as truck coins and as fuel, and the next stop.
+/// It's saved as soon as the day ends. Whatever the player sees afterwards already belongs to them.
 /// </summary>
 sealed class TruckResult
 {
     static readonly PerGame<TruckResult?> latest = new(static () => null);
 
-    /// <summary>The result of the day that was won last.</summary>
+    /// <summary>The result of the last day that was won, or null if there was none.</summary>
     internal static TruckResult? Latest => latest.Value;
 
     internal int Day { get; }
     internal int Score { get; }
 
-    /// <summary>The day's coins, and its fuel.</summary>
+    /// <summary>The day's coins, followed by its fuel.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
     TruckResult(int day, int score, IReadOnlyList<Prize> wage)
@@ -24,7 +24,7 @@ sealed class TruckResult
         Wage = wage;
     }
 
-    /// <summary>Pays the day, opens the next, and saves all of that at once.</summary>
+    /// <summary>Pays the day, opens the next one, and saves everything at once.</summary>
     internal static void Keep(OmniPlayer winner)
     {
         var road = LevelManagerFoodtruck.instance;

@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What the game remembers of the tour that the player is on.</summary>
+/// <summary>What is saved about the tour that the player has joined.</summary>
 public sealed class FTREvent
 {
     public sealed class FTREventDTO
     {
-        /// <summary>The race in which the player set out; 0 after one that is over, -1 before the first.</summary>
+        /// <summary>
+        /// The number of the race that the player has joined, 0 after a race that is over, or -1 before the first.
+        /// </summary>
         public int current_season = -1;
         public string current_season_id = "";
 
-        /// <summary>The player has set out on this road.</summary>
+        /// <summary>True once the player has visited the current road.</summary>
         public bool was_Check;
 
-        /// <summary>Rows of gifts that he has opened in this race.</summary>
+        /// <summary>The rows of gifts that the player has opened during this race.</summary>
         public List<string> unlockedTracks = [];
 
         public string tournament_id = "";
@@ -40,11 +42,11 @@ public sealed class FTREvent
 
     public void CompleteCurrentRoadEvent() => saved.Change(static tour => tour.was_Check = false);
 
-    /// <summary>Which tour it was is still known.</summary>
+    /// <summary>Clears everything except the tour's ID.</summary>
     public void CompleteWeekEvent() =>
         saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
 
-    /// <summary>Another race is on than the one in which the player set out.</summary>
+    /// <summary>Returns true if the current race isn't the one that the player has joined.</summary>
     public bool IsNewSeason() =>
         Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
 

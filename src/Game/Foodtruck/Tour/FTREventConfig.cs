@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>When there are tours: the value "foodtruck_events_config2".</summary>
+/// <summary>The dates of the tours, from the remote configuration value "foodtruck_events_config2".</summary>
 public sealed class FTREventConfig
 {
     const string Key = "foodtruck_events_config2";
 
-    /// <param name="num_cycles">How many races it has.</param>
-    /// <param name="duration_sg">Seconds of each.</param>
+    /// <param name="num_cycles">The number of races in the tour.</param>
+    /// <param name="duration_sg">Seconds that each race lasts.</param>
     public sealed record EventJsonData(string tournament_id, string start_time_iso, int num_cycles, int duration_sg);
 
     public readonly record struct FTREventConfigDTO(
@@ -19,10 +19,10 @@ public sealed class FTREventConfig
         int duration_sg
     );
 
-    /// <summary>Null until the value was read once.</summary>
+    /// <summary>Null until the value has been read for the first time.</summary>
     public FTREventConfigDTO[]? event_config { get; private set; }
 
-    /// <summary>A value that cannot be read changes nothing.</summary>
+    /// <summary>Reads the value. If that fails, the previous dates are kept.</summary>
     public void OnRemoteUpdate()
     {
         if (Tracking.instance.GetRemoteValue(Key) is not { Length: > 0 } text)
@@ -35,7 +35,9 @@ public sealed class FTREventConfig
         event_config = [.. rows.Select(Read).TakeWhile(static tour => tour is not null).OfType<FTREventConfigDTO>()];
     }
 
-    /// <summary>Null for a tour whose beginning nobody understands. Those after it do not take place either.</summary>
+    /// <summary>
+    /// Returns null if the tour's start can't be read. In that case, the tours after it are ignored, too.
+    /// </summary>
     static FTREventConfigDTO? Read(EventJsonData row) =>
         DateTime.TryParse(
             row.start_time_iso,
@@ -57,10 +59,13 @@ public sealed class FTREventConfig
     public static bool IsEventActive(FTREventConfigDTO evento, DateTime nowDate) =>
         evento.start_time <= nowDate && nowDate <= evento.end_time;
 
-    /// <summary>The tour that is on; of several, the first in the list. Empty when there is none.</summary>
+    /// <summary>
+    /// Returns the ID of the current tour, or an empty string if there is none. If several tours are on, the first in
+    /// the list counts.
+    /// </summary>
     public string GetCurrentTournamentID() => Current?.tournament_id ?? "";
 
-    /// <summary>How long the race that is on still lasts, by the table. Zero between tours.</summary>
+    /// <summary>The time left in the current race according to the dates, or zero between tours.</summary>
     internal TimeSpan RaceLeft
     {
         get

@@ -1,17 +1,22 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>The gifts at the side of the road: the basic row below it and the golden one above. A won day reaches its gift in both.</summary>
+/// <summary>
+/// The gifts beside the road: the basic row below it and the golden row above it. A won day makes its gift in both rows
+/// available.
+/// </summary>
 public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardController>
 {
     const int MostGifts = 30;
 
-    /// <summary>One row.</summary>
+    /// <summary>A row of gifts.</summary>
     public sealed class BattlePassRewardDTO
     {
         public string id = "";
 
-        /// <summary>How many gifts are reached, and how many of them are taken.</summary>
+        /// <summary>The number of gifts that the player has reached.</summary>
         public int lastRewardDay;
+
+        /// <summary>The number of gifts that the player has claimed.</summary>
         public int lastClaimedDay;
 
         public bool isUnlocked;
@@ -32,7 +37,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         "foodtruck/tracks.json"
     );
 
-    /// <summary>Only how far the player has come counts when it is read: which gifts there are stands in the table.</summary>
+    /// <summary>Only the player's progress is read from the save. The gifts themselves come from the table.</summary>
     readonly Saved<List<BattlePassRewardDTO>> battlePassRewards = new("battlePassRewards_saveID", []);
 
     internal string SaveId => battlePassRewards.Id;
@@ -73,14 +78,14 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         }
     }
 
-    /// <summary>The next road has all of them again, and costs a ticket.</summary>
+    /// <summary>Clears all progress, so that the next road has all gifts again and needs a new ticket.</summary>
     public void ResetData()
     {
         Begin();
         battlePassRewards.Value = [];
     }
 
-    /// <summary>A row that there is not yet is empty.</summary>
+    /// <summary>Returns a row of gifts. If it doesn't exist yet, an empty one is added.</summary>
     public BattlePassRewardDTO EnsureTrack(string trackId)
     {
         if (tracks.Find(track => track.id == trackId) is { } known)
@@ -98,7 +103,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
 
     public bool GetIsUnlocked(string trackId) => EnsureTrack(trackId).isUnlocked;
 
-    /// <summary>Never back.</summary>
+    /// <summary>Sets the number of gifts that the player has reached. It never decreases.</summary>
     public void SetLastLevel(string trackId, int level)
     {
         var track = EnsureTrack(trackId);
@@ -116,7 +121,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
 
     public void SetAllClaimed(string trackId) => SetLastClaimed(trackId, GetLastLevel(trackId));
 
-    /// <summary>Opens a row or closes it. With the first row that is opened, the road begins.</summary>
+    /// <summary>Opens or closes a row. Opening the first one starts the road.</summary>
     public void SetUnlocked(string trackId, bool value)
     {
         if (!tracks.Exists(static track => track.isUnlocked))

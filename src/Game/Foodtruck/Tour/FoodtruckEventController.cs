@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Tours of the food truck, and the player's place in them. Each brings fifty hearts; truck coins and fuel stay in the old one. A tour ends for the player
-/// when he sets out on the next, not when the calendar says so: it may be wrong tonight.
+/// The tours of the food truck, and the player's place in them. Each tour brings fifty hearts, but truck coins and fuel
+/// aren't carried over to it. For the player, a tour ends when they join the next one, not on its last day, because the
+/// system clock may be wrong.
 /// </summary>
 public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventController>
 {
@@ -11,10 +12,12 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     public FTREvent evento { get; } = new();
     public FTREventConfig event_config { get; } = new();
 
-    /// <summary>Every tour has a look of its own.</summary>
+    /// <summary>Always true, because every tour has its own look.</summary>
     public bool isSpecialEvent => true;
 
-    /// <summary>The tour that a guide has told the player of, or will as soon as he can go there.</summary>
+    /// <summary>
+    /// The tour that a guide has announced to the player, or will announce as soon as they can join it.
+    /// </summary>
     readonly Saved<string> announced = new("ftr_announced", "");
 
     protected override void FirstCreated() => event_config.OnRemoteUpdate();
@@ -41,7 +44,10 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
         AnnounceTour();
     }
 
-    /// <summary>To be called wherever a guide could tell of it: some players never close the game.</summary>
+    /// <summary>
+    /// Prepares the guide that announces a new tour. To be called wherever this guide may be shown, because some
+    /// players never close the game.
+    /// </summary>
     internal void AnnounceTour()
     {
         if (evento.eventDTO.tournament_id == GetCurrentTournamentID() || announced.Value == GetCurrentTournamentID())
@@ -50,21 +56,21 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
         GuideManager.instance.ResetGuide(GuideManager.GuideId.FoodtruckGame);
     }
 
-    /// <summary>A tour is on its way.</summary>
+    /// <summary>Returns true while a tour is on.</summary>
     public bool HasRemoteEventConfig() => event_config.HasEventActive();
 
     public string GetCurrentTournamentID() => event_config.GetCurrentTournamentID();
 
-    /// <summary>The tour that the player is on is over.</summary>
+    /// <summary>Returns true if the tour that the player has joined is over.</summary>
     public bool IsEndCurrentTournament() =>
         evento.eventDTO.tournament_id.Length == 0 || evento.eventDTO.tournament_id != GetCurrentTournamentID();
 
     public bool IsNewSeason() => evento.IsNewSeason();
 
-    /// <summary>The player sets out, if he has not yet.</summary>
+    /// <summary>Lets the player join the current race, if they haven't yet.</summary>
     public void CheckNewEvent()
     {
-        // Who only had a look at a tour that is over by now has missed nothing of which to tell him.
+        // A player who joined a race but never started a road has no result to see when it's over.
         if (evento.isCheck && IsNewSeason() && FoodtruckProgressController.instance.getCurrentPlays == 0)
             FoodtruckManager.instance.ConfirmEndWeekEvent();
         if (evento.isCheck)
@@ -90,7 +96,10 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
                 BalanceManager.instance.SubstractCurrency(currency, left);
     }
 
-    /// <summary>Whoever has bought more hearts than a tour brings keeps them.</summary>
+    /// <summary>
+    /// Resets the currencies for a new tour, and gives the player its hearts. Players who have bought more hearts than
+    /// that keep them.
+    /// </summary>
     static void ResetCompleteCurrencies()
     {
         ResetCurrencies();

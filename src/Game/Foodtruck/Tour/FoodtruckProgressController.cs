@@ -1,23 +1,23 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>What the player has done with the truck: in this tour, and in all before it.</summary>
+/// <summary>What the player has achieved with the truck, during the current race and in all races before it.</summary>
 public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressController>
 {
     public sealed class FoodtruckProgressDTO
     {
         public int FuelCollected;
 
-        /// <summary>The fuel that was collected on the roads of this tour that are driven.</summary>
+        /// <summary>Fuel collected on finished roads of the current race.</summary>
         public int FuelPrevCollected;
 
-        /// <inheritdoc cref="FuelPrevCollected"/>
+        /// <summary>Days won on finished roads.</summary>
         public int DaysComplete;
 
-        /// <summary>Roads begun.</summary>
+        /// <summary>The number of roads started. A road starts when the player buys a ticket for it.</summary>
         public int totalPlays;
         public int totalWins;
 
-        /// <summary>The player has seen how the race ended.</summary>
+        /// <summary>True once the player has seen how the race ended.</summary>
         public bool CompleteEnEventAnim;
     }
 
@@ -31,22 +31,22 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     FoodtruckProgressDTO Before => globalEventDTO.Value;
     static int DaysOfRoad => LevelManagerFoodtruck.instance.DayBest - 1;
 
-    /// <summary>Fuel of this road.</summary>
+    /// <summary>Fuel collected on the current road.</summary>
     public int getCurrentFuelCollected => Tour.FuelCollected - Tour.FuelPrevCollected;
 
-    /// <summary>Fuel of this tour.</summary>
+    /// <summary>Fuel collected during the current race.</summary>
     public int getTotalFuelCollected => Tour.FuelCollected;
 
     public int getCurrentDayComplete => Tour.DaysComplete;
     public int getTotalDayComplete => Tour.DaysComplete + Before.DaysComplete;
 
-    /// <summary>How often a road was begun in this tour.</summary>
+    /// <summary>The number of roads started during the current race.</summary>
     public int getCurrentPlays => Tour.totalPlays;
 
-    /// <summary>How many days were played in all tours together.</summary>
+    /// <summary>The number of roads started in all races.</summary>
     public int getTotalPlays => Tour.totalPlays + Before.totalPlays;
 
-    /// <summary>The player knows that the last race is over, and has not set out since.</summary>
+    /// <summary>True if the player has seen that the last race is over, and hasn't started a road since.</summary>
     public bool isConfirmEndGlobalEvent => confirmEndGlobalEvent.Value;
 
     internal void OnLoadData(bool isNewVersion)
@@ -66,7 +66,7 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
         confirmEndGlobalEvent.Value = false;
     }
 
-    /// <summary>Money becomes fuel for the truck.</summary>
+    /// <summary>Adds fuel that the player has earned.</summary>
     public void AddFuelCollection(int value) => currentWeekEventDTO.Change(tour => tour.FuelCollected += value);
 
     public void ConfirmCompleteRoadEvent() =>

@@ -1,17 +1,18 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Counts down what is left of the season, since the server last told.</summary>
+/// <summary>Counts down the time left in the race, from the last time that the server reported it.</summary>
 public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEventController>
 {
     int base_time_left;
     int last_time;
 
-    /// <summary>The server has told.</summary>
+    /// <summary>True once the server has reported the time left.</summary>
     public bool HasTimeConfig { get; private set; }
 
+    /// <summary>True once the time is up. Only updated when <see cref="LeftTime"/> is read.</summary>
     public bool IsEndTime { get; private set; }
 
-    /// <summary>How long the tour still lasts, in seconds.</summary>
+    /// <summary>Seconds until the race ends.</summary>
     public int LeftTime
     {
         get

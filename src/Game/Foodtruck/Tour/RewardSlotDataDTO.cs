@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Whether a gift's day is still ahead, it was taken, or it waits.</summary>
+/// <summary>The state of a gift: not reached yet, claimed, or ready to be claimed.</summary>
 public enum RewardSlotState
 {
     LOCKED,
@@ -8,10 +8,10 @@ public enum RewardSlotState
     INPROGRESS,
 }
 
-/// <summary>A gift at the side of the road.</summary>
+/// <summary>A gift beside the road.</summary>
 public sealed class RewardSlotDataDTO
 {
-    /// <summary>The kind of gift; empty for none.</summary>
+    /// <summary>The kind of gift. Empty for none.</summary>
     public string id = "";
     public int ammount;
     public RewardSlotState state;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Races that the player has left behind, each with its road, its tickets and its purse. When one of them is still on, since the clock was wrong when he
-/// left it, he goes on where he was.
+/// Races that the player has left, each with its road, tickets and balances. If one of them turns out to be still on,
+/// because the system clock was wrong when the player left it, they continue where they were.
 /// </summary>
 sealed class ToursBefore
 {
@@ -40,14 +40,16 @@ sealed class ToursBefore
                 .Select(static purse => purse.SaveId),
         ];
 
-    /// <summary>Notes what was there, before all of it begins anew.</summary>
+    /// <summary>Saves the state of the current race, before all of it is reset.</summary>
     internal void Leave()
     {
         if (FoodtruckEventController.instance.evento.eventDTO.current_season_id is { Length: > 0 } race)
             drawer.Put(race, SaveIds);
     }
 
-    /// <summary>Brings it back after that.</summary>
+    /// <summary>
+    /// After the reset, restores the state of the race that is now on, if the player was in it before.
+    /// </summary>
     internal void ComeBack()
     {
         if (!drawer.Take(FTR_SaveSystem.instance.LoadedPrize.current_season_id, SaveIds))

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>Grandpa, who had the cafe before and explains it. He wears the face that fits what he says.</summary>
+/// <summary>
+/// The face of the host, who is Grandpa. He ran the cafe before the player, and now explains it. His expression fits
+/// what he says.
+/// </summary>
 public sealed class AdminFace : Component
 {
     public enum Expression
@@ -21,7 +24,7 @@ public sealed class AdminFace : Component
     public Expression defaultExpression;
     public required Animator anim;
 
-    // An animator that is switched on again has forgotten everything.
+    // An animator forgets its parameters when it's switched off.
     protected override void Enabled() => Show();
 
     public void SetFace(Expression expression)

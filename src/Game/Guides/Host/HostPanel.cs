@@ -1,7 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>The host in his frame, and beside him a bubble with what he says. Lessons and guides both speak through one of these.</summary>
-/// <param name="Bubble">Fades when he says something else.</param>
+/// <summary>
+/// The host in a frame, with his speech bubble beside him. Used by the lessons of a day and by those outside it.
+/// </summary>
+/// <param name="Bubble">The speech bubble. It fades out and in again when the text changes.</param>
 sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
 {
     const float FrameWidth = 140;
@@ -21,7 +23,9 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
         return new(Portrait(frame), text, bubble.Add<Group>());
     }
 
-    /// <summary>He stands behind the frame's lower edge, and his cap may look out over the upper one.</summary>
+    /// <summary>
+    /// Puts the host into the frame. Its bottom edge cuts him off, but his cap may stick out at the top.
+    /// </summary>
     static AdminFace Portrait(SceneObject frame)
     {
         const float Wide = 106,

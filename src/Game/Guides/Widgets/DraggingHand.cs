@@ -1,20 +1,21 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>Shows how something is dragged: a hand that presses here, lets go there, and begins again.</summary>
+/// <summary>
+/// Shows the player how to drag something, with a hand that presses at one point, lets go at another, and starts again.
+/// </summary>
 static class DraggingHand
 {
-    /// <param name="on">What it belongs to.</param>
-    /// <param name="place">What it lies over.</param>
-    /// <param name="from">Seen from the middle of that.</param>
-    /// <param name="to">Seen from the middle of that.</param>
+    /// <param name="on">The parent of the hand.</param>
+    /// <param name="place">The object over which the hand moves.</param>
+    /// <param name="from">Where the hand presses, relative to the middle of <paramref name="place"/>.</param>
+    /// <param name="to">Where the hand lets go, relative to the middle of <paramref name="place"/>.</param>
     internal static SceneObject Build(SceneObject on, SceneObject place, Vector2 from, Vector2 to) =>
         SceneObject.Build(
             "dragging hand",
             root =>
             {
                 root.WorldPosition = place.WorldPosition;
-                var start = Point("from", from);
-                var end = Point("to", to);
+                var (start, end) = (Point("from", from), Point("to", to));
                 var aura = root.Picture(Pieces.Kit + "halo", 90, from.X, from.Y);
                 var hand = root.Child("moving");
                 hand.Position = from;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>The panel from which the host speaks during a lesson. It stands at the lower edge, and makes room when that is where the lesson is.</summary>
+/// <summary>
+/// The panel in which the host speaks during a day's lessons. It's at the bottom of the screen, or at the top if it
+/// would cover what the lesson shows.
+/// </summary>
 public sealed class HudTuto : Component
 {
     const float SlideSeconds = .3f;
@@ -15,20 +18,20 @@ public sealed class HudTuto : Component
 
     public void Show() => SlideTo(bot_show_pos);
 
-    /// <summary>He comes in from above.</summary>
+    /// <summary>Slides the host in from the top.</summary>
     internal void ShowAbove()
     {
         MoveTo((View.Size.Y + Object.Size.Y) / 2);
         SlideTo(top_show_pos);
     }
 
-    /// <summary>At the lower edge he or his bubble would stand before something there.</summary>
+    /// <summary>Whether the host or his speech bubble would cover an area if they were at the bottom.</summary>
     internal bool WouldCover((Vector2 Low, Vector2 High) area)
     {
         var down = new Vector2(0, bot_show_pos - Object.Y);
         return Object.Children.Any(part =>
         {
-            // What he has only just said has not got its room yet.
+            // The bubble may not have the size of its latest text yet.
             part.Get<Layout>()?.Rebuild();
             var (low, high) = part.Bounds;
             return area.Low.X < high.X
@@ -40,10 +43,10 @@ public sealed class HudTuto : Component
 
     public void Hide() => SlideTo(bot_hide_pos).Then(() => Object.Active = false);
 
-    /// <summary>Moves the host up at once.</summary>
+    /// <summary>Moves the panel to the top without an animation.</summary>
     public void MoveTop() => MoveTo(top_show_pos);
 
-    /// <inheritdoc cref="MoveTop"/>
+    /// <summary>Moves the panel to the bottom without an animation.</summary>
     public void MoveBot() => MoveTo(bot_show_pos);
 
     void MoveTo(float y)

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>Has a darkness that its lessons cut holes into.</summary>
+/// <summary>Something that darkens the screen for its lessons.</summary>
 interface ILessonStage
 {
     Darkness Darkness { get; }
 }
 
-/// <summary>A lit place in the darkness of the lesson above it: as large as its object, and wherever that goes.</summary>
+/// <summary>
+/// A hole in the darkness of the <see cref="ILessonStage"/> above it in the tree. It follows the position, size and
+/// scale of its object.
+/// </summary>
 sealed class LessonHole : Component
 {
     Hole? hole;

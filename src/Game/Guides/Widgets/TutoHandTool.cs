@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>A hand that shows how something is dragged: it presses, follows a path, fades, and begins again until the player has done it.</summary>
+/// <summary>
+/// A hand that shows how to drag something: it presses, follows a path, fades out, and starts again until the player
+/// has done it.
+/// </summary>
 public sealed class TutoHandTool : Component
 {
     public enum PathType
@@ -12,18 +15,18 @@ public sealed class TutoHandTool : Component
     const float PulseSeconds = .5f;
     const float FadeSeconds = .3f;
 
-    /// <summary>The points of a smooth curve between two way points.</summary>
+    /// <summary>The number of points on a smooth curve between two waypoints.</summary>
     const int Resolution = 10;
 
-    /// <summary>The way points.</summary>
+    /// <summary>The waypoints of the path.</summary>
     public SceneObject[] points = [];
 
     public required Sprite canvasGroup;
 
-    /// <summary>Drawn behind the hand on its way.</summary>
+    /// <summary>Shown while the hand follows the path.</summary>
     public SceneObject? Trail;
 
-    /// <summary>The ring where the hand presses.</summary>
+    /// <summary>The ring that appears where the hand presses.</summary>
     public required Sprite Aura_obj;
 
     public required SceneObject obj;
@@ -34,11 +37,11 @@ public sealed class TutoHandTool : Component
     public PathType pathtype;
     public float scale_factor = 1;
 
-    /// <summary>Waits for <see cref="timeToExecute"/> seconds before it begins.</summary>
+    /// <summary>Whether to wait for <see cref="timeToExecute"/> seconds before the hand first appears.</summary>
     public bool useTimeToExecute;
     public float timeToExecute;
 
-    /// <summary>The player has done it.</summary>
+    /// <summary>Raised when the player has done what the hand shows.</summary>
     public event Action? FinishTutorial;
 
     Vector2 posInit;
@@ -84,13 +87,15 @@ public sealed class TutoHandTool : Component
         ];
     }
 
-    /// <summary>Runs through all points, and bends where they do.</summary>
+    /// <summary>A point on a Catmull-Rom spline, which runs smoothly through all waypoints.</summary>
     static Vector2 Curve(Vector2[] way, int leg, float t)
     {
-        var before = way[Math.Max(0, leg - 1)];
-        var from = way[leg];
-        var to = way[leg + 1];
-        var after = way[Math.Min(way.Length - 1, leg + 2)];
+        var (before, from, to, after) = (
+            way[Math.Max(0, leg - 1)],
+            way[leg],
+            way[leg + 1],
+            way[Math.Min(way.Length - 1, leg + 2)]
+        );
         return (
                 2 * from
                 + (to - before) * t
@@ -115,7 +120,7 @@ public sealed class TutoHandTool : Component
         Init();
     }
 
-    /// <summary>Ends it. To be called when the player has done what the hand shows.</summary>
+    /// <summary>Ends the demonstration. To be called when the player has done what the hand shows.</summary>
     public void EndTutorial()
     {
         CancelCalls();

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>An arrow that waits for a tap to go on. Whoever lets it wait is shown a hand.</summary>
+/// <summary>
+/// An arrow that tells the player to press anywhere to continue. If they don't, a hand appears after a few seconds.
+/// </summary>
 public sealed partial class TutoTriSkip : Component
 {
     const float PatienceSeconds = 3;
@@ -8,7 +10,7 @@ public sealed partial class TutoTriSkip : Component
     public required SceneObject arrow;
     public SceneObject? hand;
 
-    /// <summary>Seconds that it has been shown without a tap.</summary>
+    /// <summary>Seconds for which the arrow has been shown without a press.</summary>
     float t_idle;
 
     protected override void Created() => Nod(this, arrow);
@@ -24,7 +26,7 @@ public sealed partial class TutoTriSkip : Component
             hand?.Active = true;
     }
 
-    /// <summary>Down and up again, and a moment's rest.</summary>
+    /// <summary>Lets an arrow move down and up again and again, with short pauses.</summary>
     internal static void Nod(Component owner, SceneObject arrow) =>
         Tweens.Sequence(owner).Append(arrow.MoveYTo(arrow.Y - 3, .4f).Loop(2, yoyo: true)).Wait(.2f).Loop().Real();
 }

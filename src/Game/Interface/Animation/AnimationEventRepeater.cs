@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Passes on what the clips of its object call out, to whoever is interested in an animation by its id.</summary>
+/// <summary>
+/// Forwards the events of its object's animation clips to <see cref="onAnimationEvent"/>, with an id that tells this
+/// object from others.
+/// </summary>
 public sealed class AnimationEventRepeater : Component
 {
     public string id = "";
 
-    /// <summary>The repeater's id, and what was called out.</summary>
+    /// <summary>Raised with the repeater's <see cref="id"/> and the name of the event.</summary>
     public static event Action<string, string>? onAnimationEvent;
 
-    /// <summary>Called by clips.</summary>
+    /// <summary>Called by animation clips.</summary>
     public void AnimationEvent(string event_id) => onAnimationEvent.TellEach(follower => follower(id, event_id));
 }

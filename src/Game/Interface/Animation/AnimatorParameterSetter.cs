@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Remembers for an animator what it starts with: switched off and on again, it would have forgotten.</summary>
+/// <summary>
+/// Sets an animator's initial parameters each time its object is enabled, because an animator forgets them when it's
+/// switched off.
+/// </summary>
 public sealed class AnimatorParameterSetter : Component
 {
     public enum ParameterType
@@ -11,7 +14,7 @@ public sealed class AnimatorParameterSetter : Component
 
     public readonly record struct AnimatorParameterDTO(ParameterType type, string name, int value);
 
-    /// <summary>The values to be set. Of two for the same parameter, the later counts.</summary>
+    /// <summary>The values to set. If a parameter is listed twice, the later value wins.</summary>
     readonly List<AnimatorParameterDTO> pre_params = [];
 
     Animator? ani;

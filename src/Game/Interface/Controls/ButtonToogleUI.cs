@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A button with two looks. It can only be pressed while it is on.</summary>
+/// <summary>A button that looks different when on and off. It can only be pressed while it's on.</summary>
 public sealed class ButtonToogleUI : Component
 {
-    /// <summary>Takes its look as soon as it is there.</summary>
+    /// <summary>Whether to apply <see cref="active"/> as soon as the button starts.</summary>
     public bool forceOnStart;
 
     public bool active = true;

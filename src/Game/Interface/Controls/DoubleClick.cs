@@ -1,17 +1,23 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>For buttons that cost money: who clicks twice, as one opens a file, pays once.</summary>
+/// <summary>For buttons that cost money: a player who double-clicks them pays only once.</summary>
 sealed class DoubleClick
 {
-    /// <summary>As long as the slowest system takes two clicks for one. Nobody reads the next price as fast as that.</summary>
+    /// <summary>
+    /// The longest time between two clicks that any operating system treats as a double click. No player reads the next
+    /// price that quickly.
+    /// </summary>
     internal const float Seconds = .5f;
 
     double first = double.NegativeInfinity;
 
-    /// <summary>What is sold comes up now, under a hand that is at work: its last click was the first of two.</summary>
+    /// <summary>
+    /// To be called when a price appears while the player is busy clicking. A click right after that counts as the
+    /// second of a double click, so it doesn't pay.
+    /// </summary>
     internal void Begin() => first = Time.RealNow;
 
-    /// <summary>Whether this click is the second of two. To be asked at each.</summary>
+    /// <summary>Whether this click is the second of a double click. Must be called for every click.</summary>
     internal bool IsSecond()
     {
         if (Time.RealNow - first < Seconds)

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 static class Groups
 {
-    /// <summary>Sight and touch together: what cannot be seen is neither used nor in the way.</summary>
+    /// <summary>Shows or hides a group. While it's hidden, it can't be used and doesn't block the pointer.</summary>
     internal static void Reveal(this Group group, bool isSeen)
     {
         group.Opacity = isSeen ? 1 : 0;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>While something is celebrated, any press makes time run. It is to be removed when the player has the word again.</summary>
+/// <summary>
+/// Lets the player fast-forward a celebration by pressing anywhere. Remove it when they can act again.
+/// </summary>
 public sealed class Hurry : Component
 {
     const float Speed = 6;

@@ -1,25 +1,29 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A bar on which the way from one milestone to the next may be shorter or longer than what it stands for.</summary>
+/// <summary>
+/// A progress bar with milestones, whose distances on the bar needn't be proportional to their values.
+/// </summary>
 public sealed class NonLinearFiller : Component
 {
-    /// <param name="value">What is reached there.</param>
-    /// <param name="ghost_percent">How full the bar is for whoever arrives, and for whoever goes on from there.</param>
+    /// <param name="value">The value at which the milestone is reached.</param>
+    /// <param name="ghost_percent">
+    /// How full the bar is just before the milestone is reached (min), and from then on (max).
+    /// </param>
     public readonly record struct Milestone(int value, (float min, float max) ghost_percent);
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The value that the bar shows.</summary>
     public float input_value;
 
     public (int min, int max) value_limits = (0, 9000);
 
-    /// <summary>The milestones, from the lowest to the highest.</summary>
+    /// <summary>In ascending order.</summary>
     public Milestone[] milestones = [];
 
-    /// <summary>Fills the bar, from 0 to 1.</summary>
+    /// <summary>Called with how full the bar is, from 0 to 1.</summary>
     public required Action<float> filler;
 
-    /// <param name="milestoneGoals">For all milestones after the first, which is 0.</param>
-    /// <param name="maxValue">More is never shown.</param>
+    /// <param name="milestoneGoals">The values of all milestones except the first, which is always at 0.</param>
+    /// <param name="maxValue">The highest value that the bar can show.</param>
     public void SetData(int[] milestoneGoals, int maxValue)
     {
         value_limits.max = maxValue;
@@ -43,8 +47,7 @@ public sealed class NonLinearFiller : Component
         var above = Array.FindIndex(milestones, one => one.value > input_value);
         if (above <= 0)
             return above < 0 ? 1 : milestones[0].ghost_percent.min;
-        var from = milestones[above - 1];
-        var to = milestones[above];
+        var (from, to) = (milestones[above - 1], milestones[above]);
         return float.Lerp(
             from.ghost_percent.max,
             to.ghost_percent.min,

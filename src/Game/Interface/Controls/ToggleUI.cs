@@ -1,9 +1,14 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Looks one way when on and another when off, and takes others along.</summary>
+/// <summary>
+/// Something that looks different when on and off. Its <see cref="children"/> are switched along with it.
+/// </summary>
 public abstract class ToggleUI : Component
 {
-    /// <summary>Takes its look as soon as it is there. Otherwise it keeps the one it was made with until somebody turns it.</summary>
+    /// <summary>
+    /// Whether to apply <see cref="active"/> at the start. Otherwise, the look stays as it was built until <see
+    /// cref="Set"/> is called.
+    /// </summary>
     public bool forceOnStart = true;
 
     public bool active = true;
@@ -29,7 +34,7 @@ public abstract class ToggleUI : Component
     protected abstract void SetOff();
 }
 
-/// <summary>One object or the other.</summary>
+/// <summary>Switches between two objects.</summary>
 public sealed class GameObjectToggleUI(SceneObject On, SceneObject Off) : ToggleUI
 {
     protected override void SetOn()
@@ -45,7 +50,7 @@ public sealed class GameObjectToggleUI(SceneObject On, SceneObject Off) : Toggle
     }
 }
 
-/// <summary>One picture or the other, on objects that stay.</summary>
+/// <summary>Switches between two sprites, while their objects stay active.</summary>
 public sealed class ImageToggleUI(Sprite On, Sprite Off) : ToggleUI
 {
     protected override void SetOn()
@@ -61,7 +66,7 @@ public sealed class ImageToggleUI(Sprite On, Sprite Off) : ToggleUI
     }
 }
 
-/// <summary>One colour around the letters or the other. Their shadow has the same.</summary>
+/// <summary>Switches between two colours for a text's outline and shadow.</summary>
 public sealed class OutlineToggleUI(Label line, Color On, Color Off) : ToggleUI
 {
     protected override void SetOn() => line.Edge = On;
@@ -69,7 +74,7 @@ public sealed class OutlineToggleUI(Label line, Color On, Color Off) : ToggleUI
     protected override void SetOff() => line.Edge = Off;
 }
 
-/// <summary>A toggle that is one object with one picture or the other.</summary>
+/// <summary>Switches between two pictures for one sprite.</summary>
 public sealed class SpriteToggleUI(Sprite image, Picture On, Picture Off) : ToggleUI
 {
     protected override void SetOn() => image.Picture = On;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Answers to a press that may come again before the last one is over: then they begin afresh, in place of adding up.</summary>
+/// <summary>
+/// Short animations in answer to a press. If the next press comes too early, they start again from the beginning
+/// instead of adding up.
+/// </summary>
 public static class UIAnimationUtils
 {
     public static Tween SafePunch(

@@ -1,23 +1,25 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Dresses something up for an occasion: other things take the place of its own, and make way again afterwards.</summary>
+/// <summary>Decorates something for an occasion. Some parts are replaced, and put back afterwards.</summary>
 public sealed class UIReskin : Component
 {
     /// <param name="id">The occasion.</param>
-    /// <param name="objects_to_activate">What comes for each everyday thing, in their order. Null: that one stays.</param>
+    /// <param name="objects_to_activate">
+    /// The replacements for the parts in <see cref="defaultSkin"/>, in the same order. Null keeps the part.
+    /// </param>
     public sealed record Skin(string id, params Template?[] objects_to_activate);
 
-    /// <summary>What stands there on any other day.</summary>
+    /// <summary>The parts that are shown on ordinary days.</summary>
     public required IReadOnlyList<SceneObject> defaultSkin { get; init; }
 
     public required IReadOnlyList<Skin> reskins { get; init; }
 
     readonly List<SceneObject> reskinInstantiated = [];
 
-    /// <summary>Null for an everyday occasion.</summary>
+    /// <summary>Null if there's no skin for this occasion.</summary>
     public Skin? GetReskin(string id) => reskins.FirstOrDefault(skin => skin.id == id);
 
-    /// <summary>A skin that there is not changes nothing.</summary>
+    /// <summary>Does nothing if there's no skin for this occasion.</summary>
     public void ActivateSkin(string id)
     {
         if (GetReskin(id) is not { } skin)

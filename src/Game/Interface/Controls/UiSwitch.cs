@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A switch that stands for something the player has chosen. It stands on a switch of the kit.</summary>
+/// <summary>A switch for one of the player's settings. Needs a <see cref="Toggle"/> on the same object.</summary>
 public abstract class UiSwitch : Component
 {
     Toggle lever = null!;
@@ -26,7 +26,7 @@ public abstract class UiSwitch : Component
             Tweens.Kill(knob, complete: true);
     }
 
-    /// <summary>The player has turned it.</summary>
+    /// <summary>Called when the player has flipped the switch.</summary>
     protected abstract void OnSwitchChange();
 }
 

@@ -1,19 +1,23 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A dark screen with a round hole that shrinks to nothing and grows back.</summary>
-/// <remarks>It keeps real time. A change of scene that is asked for in a pause must not wait for its end: the pause's own popup goes with the scene.</remarks>
+/// <summary>An iris transition: a dark screen with a round hole, which shrinks to nothing and grows back.</summary>
+/// <remarks>
+/// Runs on real time. The scene can be changed during a pause, and the pause only ends when its popup is destroyed with
+/// the old scene.
+/// </remarks>
 public sealed class Curtain : UiCurtain
 {
     const float Seconds = .3f;
     const float WideOpen = 11;
 
-    /// <summary>Wide open, it is larger than the longest way across a narrow window.</summary>
+    /// <summary>When fully open, the hole is larger than the diagonal of even the narrowest window.</summary>
     readonly Hole rt_mask_hole = new() { Size = new(180), Radius = 90 };
 
     protected override void Created()
     {
         Object.Add(new Darkness(Palette.Dim)).Holes.Add(rt_mask_hole);
-        // What is seen through the hole is about to go, or has only just come.
+        // The scene that's visible through the hole is about to go or has only just appeared, so it must not be
+        // clickable.
         var shield = Object.Child("shield");
         shield.Add(Anchored.ToAllEdges());
         shield.Add<Touchable>();
@@ -33,7 +37,10 @@ public sealed class Curtain : UiCurtain
         ScaleTo(WideOpen).Then(OnOpen);
     }
 
-    /// <summary>Opens or closes from wherever it is: a second change of scene may come on the way.</summary>
+    /// <summary>
+    /// Opens or closes the hole from its present size, because the next change of scene may begin before the last one
+    /// has ended.
+    /// </summary>
     Tween ScaleTo(float scale)
     {
         Tweens.Kill(rt_mask_hole);

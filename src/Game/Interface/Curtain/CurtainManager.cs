@@ -1,30 +1,35 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Hides every change of scene. It closes for a scene by name and opens when told, except on scenes that only prepare the next one: it stays
-/// closed until those have moved on. Screens begin their work when it has opened.
+/// Hides every change of scene behind a curtain. It stays closed for scenes that only prepare the next one. Screens
+/// begin their work when it has opened.
 /// </summary>
 public sealed class CurtainManager : OnePerGame<CurtainManager>
 {
-    /// <summary>Seconds of darkness in which nobody misses anything. After them a player wants to see that the game is at work.</summary>
+    /// <summary>
+    /// Seconds of darkness that nobody notices. After that, a spinner shows that the game is still running.
+    /// </summary>
     const float Unnoticed = .5f;
 
-    /// <summary>Seconds after which a scene is shown although pictures are still missing: something must be wrong with them.</summary>
+    /// <summary>
+    /// Seconds after which a scene is shown even if pictures are still missing, because something must be wrong with
+    /// them.
+    /// </summary>
     const float Patience = 15;
 
-    /// <summary>Scenes that prepare another. Nobody sees them.</summary>
+    /// <summary>Scenes that only prepare another one. The player never sees them.</summary>
     public IReadOnlyList<string> screens_loading = [];
 
-    /// <summary>Scenes that take a moment to load, so that the player is told.</summary>
+    /// <summary>Scenes that take a while to load, so a spinner is shown from the start.</summary>
     public IReadOnlyList<string> screens_show_loading = [];
 
-    /// <summary>The scene that it closed for last.</summary>
+    /// <summary>The scene for which the curtain last closed.</summary>
     public string screen_name { get; private set; } = "";
 
     UiCurtain curtain = new();
     SceneObject loading = null!;
 
-    /// <summary>One of <see cref="UiCurtain"/>'s; empty before the first change of scene.</summary>
+    /// <summary>One of the states in <see cref="UiCurtain"/>. Empty before the first change of scene.</summary>
     public string State { get; private set; } = "";
 
     public event Action? onCurtainClose,
@@ -46,7 +51,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     public void Close(string screen_name)
     {
         StopRoutines();
-        // On its way to such a scene, it has yet to close.
+        // After a scene that only prepares this one, the curtain is already closed, unless it's still moving.
         var isClosed = State == UiCurtain.CLOSED && screens_loading.Contains(this.screen_name);
         this.screen_name = screen_name;
         curtain.Close(skip: isClosed);
@@ -58,7 +63,10 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
             Run(OpenWhenPainted());
     }
 
-    /// <summary>A scene asks for its pictures when it is first drawn. That happens behind the curtain, or its walls would come after its guests.</summary>
+    /// <summary>
+    /// Opens the curtain when all pictures are loaded. A scene only asks for them when it's first drawn, so without
+    /// this its guests would appear before its walls.
+    /// </summary>
     IEnumerator<object?> OpenWhenPainted()
     {
         yield return null;

@@ -1,32 +1,34 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Leads the game from scene to scene: <see cref="GotoScene"/> is the only way. The curtain closes, the open popups go, the scene loads,
-/// its music begins, and the curtain opens.
+/// Changes scenes. All changes go through <see cref="GotoScene"/>: the curtain closes, open popups are destroyed, the
+/// scene loads, its music starts, and the curtain opens.
 /// </summary>
 public sealed partial class GameManager : OnePerGame<GameManager>
 {
-    /// <summary>Frames a second while a scene changes: nobody sees more behind a curtain.</summary>
+    /// <summary>The frame rate while the scene changes. Behind the curtain, nobody would notice a higher one.</summary>
     public const int COOLDOWN_FRAMERATE = 30;
 
-    /// <summary>Null until this has started.</summary>
+    /// <summary>Null until this component has started.</summary>
     CurtainManager? curtain;
 
-    /// <summary>A change has closed the curtain, and the scene that comes will open it.</summary>
+    /// <summary>
+    /// True if the curtain has closed for a change of scene, and must open when the new scene is there.
+    /// </summary>
     bool flagOpenCurtain;
 
     public delegate void OnLevelIsLoading(string scene);
 
-    /// <summary>The curtain is closed, and a scene begins to load.</summary>
+    /// <summary>Raised when the curtain has closed and a scene begins to load.</summary>
     public event OnLevelIsLoading? onLevelIsLoading;
 
-    /// <summary>Levels stand still while this is false.</summary>
+    /// <summary>Always true. Days would stand still while it's false.</summary>
     public bool IsRunning { get; } = true;
 
     /// <summary>The scene that was loaded last.</summary>
     public string CurrentScene { get; private set; } = "";
 
-    /// <summary>The scene that was asked for last: the one that is shown, or is on its way.</summary>
+    /// <summary>The scene that was requested last. It's either shown or on its way.</summary>
     public string TempScene { get; private set; } = "";
 
     protected override void FirstCreated() => Loop.FramesPerSecond = COOLDOWN_FRAMERATE;
@@ -48,7 +50,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     {
         Scenes.Opened -= OnSceneLoaded;
         Window.PutAway -= TrackingAnalManager.Instance.OnAppPause;
-        // Whoever closes the game has not put it away before.
+        // Closing the window does not minimise it first, so the end of the session is reported here.
         TrackingAnalManager.Instance.OnAppPause(true);
         if (curtain is null)
             return;
@@ -56,7 +58,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
         curtain.onCurtainOpen -= OnCurtainOpen;
     }
 
-    /// <summary>Asked again on the way, it goes to the last one named, and to that alone.</summary>
+    /// <summary>Goes to a scene. If another one is requested before it's shown, only that one appears.</summary>
     public void GotoScene(string name)
     {
         if (!Scenes.Knows(name))
@@ -94,7 +96,10 @@ public sealed partial class GameManager : OnePerGame<GameManager>
         Tracking.LogKey("current_screen", scene.Name);
     }
 
-    /// <summary>While it loaded, another was asked for: the curtain is closing for that one, which will open it.</summary>
+    /// <summary>
+    /// Whether another scene was requested while this one was loading. The curtain is already closing for that one, and
+    /// must not open before it's there.
+    /// </summary>
     bool IsOvertaken(Scene scene) => CurtainManager.instance.State == UiCurtain.CLOSING && scene.Name != TempScene;
 
     void OnCurtainOpen()

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A curtain's states. How it looks when it moves is up to those who derive from it: they say when it is closed, and when open.</summary>
+/// <summary>
+/// The states of a curtain. Derived classes animate it, and call <see cref="OnClose"/> and <see cref="OnOpen"/> at the
+/// end.
+/// </summary>
 public class UiCurtain : Component
 {
     public const string CLOSING = "entering";
@@ -23,7 +26,7 @@ public class UiCurtain : Component
 
     protected virtual void Init() { }
 
-    /// <param name="skip">It is closed already, behind a scene that nobody saw.</param>
+    /// <param name="skip">Whether the curtain is already closed, because the previous scene was never shown.</param>
     public void Close(bool skip)
     {
         if (skip)

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Sends off what flies over the screen only to be looked at.</summary>
+/// <summary>Sends decorative particles across the screen.</summary>
 public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
 {
-    /// <param name="deco_id">One template each.</param>
-    /// <param name="fab_particle">Has a <see cref="ParticleDecorative"/>.</param>
+    /// <param name="deco_id">The kind of particles. Each has one template.</param>
+    /// <param name="fab_particle">The template, which must contain a <see cref="ParticleDecorative"/>.</param>
     public sealed record ParticleDecorativeDTO(DecorativeParticleId deco_id, Template fab_particle);
 
     readonly Dictionary<DecorativeParticleId, ParticleDecorativeDTO> dict_particle_decos = [];
@@ -17,7 +17,7 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
             dict_particle_decos.Add(deco.deco_id, deco);
     }
 
-    /// <summary>Null for what there is no picture of.</summary>
+    /// <summary>Null if there's no template for this kind.</summary>
     public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) =>
         dict_particle_decos.GetValueOrDefault(id);
 

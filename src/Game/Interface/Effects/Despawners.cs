@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Goes back to its pool some seconds after it has come.</summary>
+/// <summary>Returns its object to the pool after <see cref="countdown"/> seconds.</summary>
 public sealed class DespawnTimed : Component
 {
     public float countdown;
@@ -10,7 +10,7 @@ public sealed class DespawnTimed : Component
     void GoHome() => Pool.GiveBack(Object);
 }
 
-/// <summary>Goes back to its pool when it is told to, but lets the particles that are in flight fly to their end.</summary>
+/// <summary>Returns its object to the pool on request, but lets the particles in flight finish first.</summary>
 public sealed class ParticleSystemDespawner : Component
 {
     Particles? ps;

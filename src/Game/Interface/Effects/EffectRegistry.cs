@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Effects by their ids. Some are objects that come from a pool and see to their own end; others are emitters that stay, and burst wherever
-/// they are told to.
+/// Plays effects by their ids. Some effects are pooled objects, which end by themselves. Others are permanent emitters,
+/// whose particles appear wherever they're needed.
 /// </summary>
 public abstract class EffectRegistry<T> : OnePerGame<T>
     where T : EffectRegistry<T>
 {
-    /// <param name="id">One template each.</param>
-    /// <param name="fab_effect">Gives itself back when it is over.</param>
+    /// <param name="id">The effect. Each has one template.</param>
+    /// <param name="fab_effect">
+    /// The template. Its object must return itself to the pool when the effect is over.
+    /// </param>
     public sealed record GameEffectDTO(EffectId id, Template fab_effect);
 
-    /// <param name="id">One emitter each.</param>
-    /// <param name="emitter">Sends nothing by itself.</param>
+    /// <param name="id">The effect. Each has one emitter.</param>
+    /// <param name="emitter">The emitter, which must not emit anything by itself.</param>
     public sealed record GameEmitterDTO(EffectId id, Particles emitter);
 
     readonly Dictionary<EffectId, Template> dict_effects = [];
@@ -21,7 +23,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
     public IReadOnlyList<GameEffectDTO> fab_effects = [];
     public IReadOnlyList<GameEmitterDTO> emitters = [];
 
-    /// <summary>The object below which effects go that are part of the interface.</summary>
+    /// <summary>The parent of effects that belong to the interface.</summary>
     public SceneObject? canvas;
 
     protected override void FirstCreated()
@@ -32,7 +34,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
             dict_emitters.Add(id, emitter);
     }
 
-    /// <summary>Null where there is no such effect.</summary>
+    /// <summary>Null if there's no such effect.</summary>
     public SceneObject? AddEffect(EffectId id, Vector2 position, SceneObject? parent = null) =>
         dict_effects.TryGetValue(id, out var template)
             ? Create(template, position, isLocalPosition: false, parent)
@@ -61,7 +63,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
     )
     {
         var effect = Pool.Of(fab_effect).Take(parent ?? Object);
-        // Only what belongs to the interface has a rectangle.
+        // Only effects that belong to the interface have a size.
         if (parent is null && canvas is not null && effect.Size != default)
             effect.SetParent(canvas, keepPlace: false);
         if (isLocalPosition)
@@ -71,7 +73,10 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
         return effect;
     }
 
-    /// <summary>Lets particles burst out at a point of the screen. With a face they look like that from now on.</summary>
+    /// <summary>
+    /// Emits particles at a position on the screen. If <paramref name="face"/> is given, this emitter's particles have
+    /// that picture from now on.
+    /// </summary>
     public void Emit(EffectId id, int n, Vector2 p, Picture? face = null)
     {
         if (!dict_emitters.TryGetValue(id, out var emitter))

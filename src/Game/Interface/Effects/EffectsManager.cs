@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Short effects by their ids: hits, puffs of smoke, amounts that rise, money that is spent.</summary>
+/// <summary>Short effects: hits, puffs of smoke, amounts that float upwards, money that's spent.</summary>
 public sealed class EffectsManager : EffectRegistry<EffectsManager>
 {
-    /// <summary>An effect that shows something, such as an amount.</summary>
+    /// <summary>An effect that needs parameters, such as the amount to show.</summary>
     public interface IGameEffect
     {
         void Init(Parameters param);
@@ -18,10 +18,10 @@ public sealed class EffectsManager : EffectRegistry<EffectsManager>
         SceneObject? parent = null
     ) => Add(id, param, position, isLocalPosition, parent);
 
-    /// <param name="fab_effect">What it is.</param>
-    /// <param name="position">On the screen, or seen from its parent.</param>
-    /// <param name="isLocalPosition">Seen from its parent.</param>
-    /// <param name="parent">Null for one that belongs to nothing.</param>
+    /// <param name="fab_effect">The template of the effect.</param>
+    /// <param name="position">Where the effect appears, on the screen or relative to its parent.</param>
+    /// <param name="isLocalPosition">Whether <paramref name="position"/> is relative to the parent.</param>
+    /// <param name="parent">Null for an effect that belongs to no other object.</param>
     public SceneObject CreateEffect(
         Template fab_effect,
         Vector2 position,

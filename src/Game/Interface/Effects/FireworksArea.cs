@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Every now and then a firework goes off around its middle.</summary>
+/// <summary>Lets fireworks explode around its object, at random intervals.</summary>
 public sealed class FireworksArea : Component
 {
     const int Sparks = 20;
 
-    /// <summary>How far from the middle.</summary>
+    /// <summary>The distance of the fireworks from the middle.</summary>
     public Spread radius = new(50, 95);
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between two fireworks.</summary>
     public Spread spawnTime = new(.5f, 2);
 
     Particles[] fab_fireworks = [];
@@ -44,7 +44,6 @@ public sealed class FireworksArea : Component
         Wait();
     }
 
-    /// <summary>Anywhere between the two radii.</summary>
     public Vector2 GetRandomPosVector()
     {
         var (way, height) = MathF.SinCos(Chance.Shared.NextSingle() * MathF.Tau);

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>The effects of seasons and events. They know only places on the screen.</summary>
+/// <summary>
+/// The effects of seasons and events. Their positions are always on the screen, never relative to a parent.
+/// </summary>
 public sealed class GlobalEffectsManager : EffectRegistry<GlobalEffectsManager>
 {
     public SceneObject? AddEffectWithParameters(

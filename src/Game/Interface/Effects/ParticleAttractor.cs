@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Pulls particles to its place, and each arrival is heard.</summary>
+/// <summary>Pulls particles to its position, with a sound when they arrive.</summary>
 public sealed class ParticleAttractor : Attractor
 {
-    /// <summary>Empty for none.</summary>
+    /// <summary>The sound of arriving particles. Empty for none.</summary>
     public string sound_collect_id = "";
 
-    /// <summary>Any of these sounds is heard in place of the one.</summary>
+    /// <summary>
+    /// If there are any, one of these sounds is chosen at random instead of <see cref="sound_collect_id"/>.
+    /// </summary>
     public string[] sound_collect_ids = [];
 
     protected override void Collect()

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A handful of stars or the like that fly from one place to another and are gone there. They pay nothing.</summary>
+/// <summary>
+/// A few particles, such as stars, that fly from one place to another and disappear there. They're only decoration, and
+/// pay nothing.
+/// </summary>
 public sealed class ParticleDecorative : ParticleFlight
 {
-    /// <summary>What the last shower flies to: it is felt there.</summary>
+    /// <summary>The object that the latest burst flies to, which jumps when the particles arrive.</summary>
     SceneObject? pTarget;
     Action? ByeByeAction;
     bool isFirst;
@@ -11,7 +14,7 @@ public sealed class ParticleDecorative : ParticleFlight
     internal static void Stars(SceneObject root)
     {
         Rising(root, "interface/map/day-star", 34);
-        // Somebody waits for them before he can go on.
+        // Faster than other particles, because the player can't go on until they've arrived.
         root.Add(new ParticleDecorative { attraction = 1600 });
     }
 
@@ -21,12 +24,14 @@ public sealed class ParticleDecorative : ParticleFlight
         pAttractor.onFirstParticleReach += ByeBye;
     }
 
-    /// <param name="amount">How many; ten at most.</param>
-    /// <param name="start">Where they appear, on the screen.</param>
-    /// <param name="end">Where they fly to.</param>
-    /// <param name="is_first">The first of several showers: it makes the target jump.</param>
-    /// <param name="target">What stands at the end.</param>
-    /// <param name="ByeByeAction">When the first of them arrives.</param>
+    /// <param name="amount">The number of particles, at most ten.</param>
+    /// <param name="start">Where they appear on the screen.</param>
+    /// <param name="end">Where they fly to on the screen.</param>
+    /// <param name="is_first">
+    /// Whether this is the first of several bursts. Only the first makes the target jump.
+    /// </param>
+    /// <param name="target">The object at the end.</param>
+    /// <param name="ByeByeAction">Called when the first particle arrives.</param>
     public void Emit(float amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target, Action? ByeByeAction)
     {
         this.ByeByeAction = ByeByeAction;

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// A shower that springs up somewhere, hangs in the air for a moment and flies home. It comes from a pool and goes back there. Put it beside
-/// the <see cref="Particles"/> that it flies.
+/// A burst of particles that hover for a moment and then fly to a target. It's taken from a pool and returned there.
+/// Add it to the object that has the <see cref="Particles"/>.
 /// </summary>
 public abstract class ParticleFlight : Component
 {
     const int Most = 10;
     const float HoverSeconds = .8f;
 
-    /// <summary>Units a second on the way home.</summary>
+    /// <summary>The speed at which the particles fly to the target, in units per second.</summary>
     public float attraction = 900;
 
-    /// <summary>False: those in flight move along with the object.</summary>
+    /// <summary>False if particles in flight move along with the object.</summary>
     public bool worldSpaceParticles = true;
 
     /// <inheritdoc cref="ParticleAttractor.sound_collect_id"/>
@@ -24,7 +24,10 @@ public abstract class ParticleFlight : Component
     protected Particles pSys { get; private set; } = null!;
     protected ParticleAttractor pAttractor { get; private set; } = null!;
 
-    /// <summary>They spread a little before they are called home. If nobody ever calls, they end by themselves.</summary>
+    /// <summary>
+    /// Adds particles that spread a little until they're pulled to the target. If that never happens, they disappear by
+    /// themselves.
+    /// </summary>
     internal static void Rising(SceneObject root, string art, float size) =>
         root.Add(
             new Particles
@@ -58,10 +61,12 @@ public abstract class ParticleFlight : Component
         pAttractor.IsOn = false;
     }
 
-    /// <param name="amount">One particle for each, ten at most. What is worth less than one still flies: somebody waits for it.</param>
-    /// <param name="start">On the screen.</param>
-    /// <param name="end">On the screen.</param>
-    /// <param name="delay">More seconds in the air.</param>
+    /// <param name="amount">
+    /// The number of particles, at most ten. There's always at least one, because the caller waits for an arrival.
+    /// </param>
+    /// <param name="start">Where they appear on the screen.</param>
+    /// <param name="end">Where they fly to on the screen.</param>
+    /// <param name="delay">Additional seconds of hovering.</param>
     protected void Fly(float amount, Vector2 start, Vector2 end, float delay = 0)
     {
         Object.WorldPosition = start;
@@ -72,7 +77,7 @@ public abstract class ParticleFlight : Component
 
     void Attract() => pAttractor.IsOn = true;
 
-    /// <summary>The flight is over.</summary>
+    /// <summary>Ends the flight, and returns the object to the pool.</summary>
     protected void Land()
     {
         pAttractor.IsOn = false;

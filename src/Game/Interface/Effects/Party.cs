@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Sparks where a star lands, and confetti for all three.</summary>
+/// <summary>The effects of a result: sparks where a star lands, and confetti if there are three stars.</summary>
 static class Party
 {
     const int SparksOfStar = 30;
@@ -33,7 +33,7 @@ static class Party
         }
     }
 
-    /// <summary>Little stars, whenever somebody asks for some.</summary>
+    /// <summary>Adds an emitter for little stars, which emits nothing by itself.</summary>
     internal static Particles Sparks(SceneObject on) =>
         on.Child("sparks")
             .Add(

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The dust that a fast cook raises: before him or behind him, so that it lies on the floor on either side of the counter. The cook's own
-/// place is at his feet, and the dust's with it.
+/// The dust that a fast cook raises. It's drawn in front of a cook on the near side of the counter and behind one on
+/// the far side, so that it's always on the floor. The cook's position is at the feet, so the dust needs no offset.
 /// </summary>
-/// <param name="particle_system_bottom">Behind the cook.</param>
-/// <param name="particle_system_top">Before him.</param>
+/// <param name="particle_system_bottom">The dust behind the cook.</param>
+/// <param name="particle_system_top">The dust in front of the cook.</param>
 public sealed class SpeedCloud(Particles particle_system_bottom, Particles particle_system_top) : Component
 {
-    /// <summary>TBD: it is to be decided on which side.</summary>
+    /// <summary>TBD, "to be decided", means that there's dust, but that its side hasn't been chosen yet.</summary>
     public enum Status
     {
         None,
@@ -23,7 +23,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     readonly Particles[] systems = [particle_system_bottom, particle_system_top];
     Vector2 last;
 
-    /// <summary>A cook who stands higher in the order than this is near the player.</summary>
+    /// <summary>A cook whose sort order is higher than this is on the near side of the counter.</summary>
     public int sort_switch_trigger = 180;
 
     public Status emitting { get; private set; }
@@ -46,7 +46,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
             Colours = [Color.White, Color.White.Fade(.8f), Color.White.Fade(0)],
         };
 
-    /// <summary>A small light cloud.</summary>
+    /// <summary>The picture of a small, light cloud.</summary>
     internal static Picture Puff =>
         Pictures.Made(
             "dust-puff",
@@ -55,7 +55,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
             static canvas =>
             {
                 using var paint = new SkiaSharp.SKPaint { IsAntialias = true };
-                // A shade that sticks out a little below, then the cloud itself.
+                // First a shadow, which sticks out slightly at the bottom, and then the cloud itself.
                 foreach (var (colour, down) in (ReadOnlySpan<(uint, float)>)[(0xFFC3AAB0, 1.2f), (0xFFF3E4DC, -.6f)])
                 {
                     paint.Color = new(colour);
@@ -66,7 +66,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
             }
         );
 
-    /// <summary>0 for none, 1 for a little, 2 for a storm.</summary>
+    /// <summary>Sets the amount of dust: 0 for none, 1 for a little, 2 for a lot.</summary>
     public void SetCloudPower(int power)
     {
         if (power == 0)
@@ -91,16 +91,15 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
 
     public bool PlayerIsTop() => Object.Parent?.Above<SortGroup>()?.SortOrder > sort_switch_trigger;
 
-    /// <summary>How much dust is in the air, on both sides.</summary>
+    /// <summary>The number of dust particles in the air, both behind and in front of the cook.</summary>
     public int GetParticleCount() => systems.Sum(static dust => dust.Count);
 
     public static void SetEmitterSort(Layered renderer, int order) => renderer.SortOrder = order;
 
     protected override void LateStep()
     {
-        // Who runs on the spot raises none.
-        var here = Object.WorldPosition;
-        var isMoving = Object.WorldPosition != last;
+        // A cook who runs on the spot raises no dust.
+        var (here, isMoving) = (Object.WorldPosition, Object.WorldPosition != last);
         last = here;
         if (emitting == Status.None)
             return;

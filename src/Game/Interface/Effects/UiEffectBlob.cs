@@ -1,9 +1,14 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Draws the eye to something: it swells and settles, again and again with pauses, and once more whenever it is told to.</summary>
+/// <summary>
+/// Draws attention to an object, whose size pulses regularly, and whenever <see cref="PulseBlob"/> is called.
+/// </summary>
 public sealed class UiEffectBlob : Component
 {
-    /// <summary>How far it swells, how long, how often it swings, and how far each swing goes to the other side.</summary>
+    /// <summary>
+    /// A pulse: by how much the object grows, for how many seconds, how far it swings back to the other side, and how
+    /// many times it swings.
+    /// </summary>
     public Vector2 blob_scale = new(.2f);
 
     /// <inheritdoc cref="blob_scale"/>
@@ -13,15 +18,15 @@ public sealed class UiEffectBlob : Component
     /// <inheritdoc cref="blob_scale"/>
     public int blob_vibration = 5;
 
-    /// <summary>Seconds until it begins by itself. Less than nothing: it waits to be told.</summary>
+    /// <summary>Seconds until the first pulse. If negative, the object only pulses when asked to.</summary>
     public float blob_awake_delay = 1;
 
-    /// <summary>Seconds between two swells.</summary>
+    /// <summary>Seconds between two pulses.</summary>
     public RangedFloat blob_interval = new(4, 6);
 
     readonly Timer timer = new();
 
-    /// <summary>The size between two swells.</summary>
+    /// <summary>The size of the object between two pulses.</summary>
     Vector2 rest;
 
     Tween? tween;
@@ -45,23 +50,23 @@ public sealed class UiEffectBlob : Component
 
     void Swell()
     {
-        // One that went on beside the new one could never be stopped.
+        // If the previous sequence went on beside the new one, nothing could ever stop it.
         StopBlob();
         s = Tweens.Sequence(this).Append(Punch()).Wait(blob_interval.GetRandomValue());
         s.Loop();
     }
 
-    /// <summary>Swells once. While it still swells, this does nothing.</summary>
+    /// <summary>Pulses once. Does nothing while the last such pulse is still running.</summary>
     public void PulseBlob()
     {
         if (!IsBlobActive())
             tween = Punch();
     }
 
-    /// <summary>Whether it swells because it was told to. What it does by itself does not count.</summary>
+    /// <summary>Whether a pulse started by <see cref="PulseBlob"/> is running. The regular ones don't count.</summary>
     public bool IsBlobActive() => tween is { IsRunning: true };
 
-    /// <summary>A start that is still to come comes.</summary>
+    /// <summary>Stops the regular pulses, but doesn't cancel a delayed start.</summary>
     public void StopBlob()
     {
         if (s is null)

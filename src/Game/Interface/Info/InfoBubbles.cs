@@ -1,16 +1,22 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>What an info button opens: a dark bubble.</summary>
+/// <summary>Builds dark speech bubbles for short explanations, such as those that info buttons open.</summary>
 static class InfoBubbles
 {
-    /// <summary>How far the tail is from the nearer side, as a share of the width.</summary>
+    /// <summary>
+    /// The distance between the tail and the nearer side of the bubble, as a fraction of the bubble's width.
+    /// </summary>
     internal const float Tail = .14f;
 
-    /// <param name="button">What it belongs to.</param>
-    /// <param name="fill">What it says.</param>
-    /// <param name="width">Its height follows.</param>
-    /// <param name="toLeft">It leaves room at the right, where most such buttons stand at an edge.</param>
-    /// <param name="hangs">Below the button in place of above it, for those at the upper edge.</param>
+    /// <param name="button">The object that the tail points to.</param>
+    /// <param name="fill">Adds the bubble's content.</param>
+    /// <param name="width">The bubble's width. The height follows from the content.</param>
+    /// <param name="toLeft">
+    /// Whether the bubble extends to the left of the button. Most of these buttons are near the right edge.
+    /// </param>
+    /// <param name="hangs">
+    /// Whether the bubble opens below the button instead of above it, for buttons near the top edge.
+    /// </param>
     internal static SceneObject Bubble(
         this SceneObject button,
         Action<Box> fill,

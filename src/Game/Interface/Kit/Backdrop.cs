@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A picture behind everything else, large enough for any window.</summary>
+/// <summary>A picture behind everything else, enlarged if necessary to fill a window of any shape.</summary>
 public sealed class Backdrop(string art) : Component
 {
     Sprite picture = null!;

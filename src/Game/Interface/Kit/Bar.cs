@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A bar that fills up, and may show behind its level what an upgrade would add.</summary>
+/// <summary>A progress bar, which can also show how much an upgrade would add.</summary>
 public sealed class Bar : Component
 {
     readonly float left;
@@ -31,20 +31,21 @@ public sealed class Bar : Component
 
     static NineSprite Level(SceneObject on, string art, float height)
     {
-        // The wall's shadow below is thicker than its light above.
+        // The frame's shadow at the bottom is thicker than its highlight at the top, so the level is slightly above the
+        // middle.
         var level = on.Nine(art, 0, height * .655f, y: height * .006f);
         level.Object.Pivot = new(0, .5f);
         return level;
     }
 
-    /// <summary>How full it is, from 0 to 1.</summary>
+    /// <summary>How full the bar is, from 0 to 1.</summary>
     public float Share
     {
         get;
         set => Fill(level, field = Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>What an upgrade would add.</summary>
+    /// <summary>How much an upgrade would add to <see cref="Share"/>.</summary>
     public float Gain
     {
         get;
@@ -55,7 +56,9 @@ public sealed class Bar : Component
             );
     }
 
-    /// <summary>Where the level ends at a share, seen from the bar's middle.</summary>
+    /// <summary>
+    /// Where the level ends if the bar is filled to <paramref name="share"/>, relative to the middle of the bar.
+    /// </summary>
     internal float PlaceOf(float share) => left + room * share;
 
     public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).Real();

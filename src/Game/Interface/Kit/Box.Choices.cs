@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Pieces to type into, to choose from and to look through.</summary>
+/// <summary>Pieces for input: text fields, drop-downs, checkboxes, lists and page dots.</summary>
 public partial class Box
 {
-    /// <summary>A line to type into. The hint shows while it is empty. Keep its <see cref="TextField"/>.</summary>
+    /// <summary>
+    /// A text field, with a hint that's shown while it's empty. Use <see cref="Keep"/> to get its <see
+    /// cref="TextField"/>.
+    /// </summary>
     public Box Field(Words hint, Action<string> changed, int mostCharacters = 0, float width = 320)
     {
         const float Height = 52;
@@ -40,7 +43,10 @@ public partial class Box
         }
     }
 
-    /// <summary>One of several, from a list that opens below and says them as they stand. Keep its <see cref="DropDown"/>.</summary>
+    /// <summary>
+    /// A drop-down list, whose options are shown as they are, without translation. Use <see cref="Keep"/> to get its
+    /// <see cref="DropDown"/>.
+    /// </summary>
     public Box Choice(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
     {
         const float Height = 56;
@@ -54,7 +60,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A box to tick, with what it stands for. Keep its <see cref="Toggle"/>.</summary>
+    /// <summary>A checkbox with a label. Use <see cref="Keep"/> to get its <see cref="Toggle"/>.</summary>
     public Box Tick(Words text, bool isOn, Action<bool> changed)
     {
         var tick = Add(text.Name, 0, 48);
@@ -68,7 +74,9 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A window onto more than there is room for, with a bar at its side. Keep its <see cref="ScrollView"/>.</summary>
+    /// <summary>
+    /// A scrolling list with a scroll bar. Use <see cref="Keep"/> to get its <see cref="ScrollView"/>.
+    /// </summary>
     public Box List(float height, Action<Box> fill, float spacing = 12)
     {
         const float Bar = 24,
@@ -96,7 +104,9 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Which of several pages is open. Keep its <see cref="PageDots"/>.</summary>
+    /// <summary>
+    /// Dots that show which of several pages is open. Use <see cref="Keep"/> to get its <see cref="PageDots"/>.
+    /// </summary>
     public Box Dots(int pages)
     {
         Add("dots", pages * 26 + 16, 20).Add(new PageDots(latest, pages)).Page = 0;

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Paper to lay other pieces on.</summary>
+/// <summary>Cards and bubbles, which hold other pieces.</summary>
 public partial class Box
 {
-    /// <summary>A white card. The chosen one is yellow and has an outline.</summary>
+    /// <summary>A white card. If it's chosen, it's yellow and has an outline.</summary>
     public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) =>
         Sheet("card", isChosen ? "row-active" : "row", width, new(16, 8), fill, spacing);
 
-    /// <summary>A hollow in the paper, for sums and small groups.</summary>
+    /// <summary>A sunken area, for totals and small groups.</summary>
     public Box Well(Action<Box> fill) => Sheet("well", "well", width, new(20, 8), fill, spacing: 8);
 
     Box Sheet(string name, string art, float width, Edges padding, Action<Box> fill, float spacing)
@@ -27,19 +27,22 @@ public partial class Box
         return this;
     }
 
-    /// <summary>What somebody says, with a tail to the lower left.</summary>
+    /// <summary>A speech bubble, with its tail at the bottom left.</summary>
     public Box Speech(Words text, float width = 210, float size = 19) =>
         Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
 
-    /// <summary>A speech bubble with more in it than words.</summary>
+    /// <summary>A speech bubble that can hold any pieces, not only text.</summary>
     public Box Speech(Action<Box> fill, float width) =>
         Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
 
-    /// <summary>A short hint, with a tail to what it speaks of.</summary>
+    /// <summary>A short hint in a dark bubble, whose tail points to the thing that it explains.</summary>
     public Box Tooltip(Words text, float width = 190) =>
         Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
-    /// <summary>An "i" that explains something in a bubble, until the next press anywhere. Keep its <see cref="UiInfoButton"/>.</summary>
+    /// <summary>
+    /// An info button, which explains something in a bubble until the next press. Use <see cref="Keep"/> to get its
+    /// <see cref="UiInfoButton"/>.
+    /// </summary>
     public Box Info(Action<Box> fill, float width = 290, bool toLeft = true, bool hangs = false)
     {
         const float Size = 44;

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Pieces that tell and cannot be pressed.</summary>
+/// <summary>Pieces that only show something and can't be pressed.</summary>
 public partial class Box
 {
-    /// <summary>An amount the player has. Keep its <see cref="Counter"/>.</summary>
+    /// <summary>
+    /// A pill-shaped sign with an amount that the player has. Use <see cref="Keep"/> to get its <see cref="Counter"/>.
+    /// </summary>
     public Box Pill(string icon, double amount, string format = "{0:N0}", float width = 142)
     {
         const float Height = 44;
@@ -15,14 +17,17 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A clock that turns red for the last seconds. Keep its <see cref="TimeSign"/>.</summary>
+    /// <summary>
+    /// The time left, beside a clock. The sign is red if <paramref name="isLow"/>. Use <see cref="Keep"/> to get its
+    /// <see cref="TimeSign"/>.
+    /// </summary>
     public Box TimeLeft(string text, bool isLow = false, float width = 120)
     {
         Add("time", width, 44).Add(new TimeSign(latest, width)).Show(text, isLow);
         return this;
     }
 
-    /// <summary>Names a place or a thing.</summary>
+    /// <summary>A sign with the name of a place or a thing.</summary>
     public Box Plate(Words text)
     {
         var plate = Add(text.Name, 0, 40);
@@ -31,7 +36,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>What opens a place that is still closed.</summary>
+    /// <summary>A sign that says what unlocks a place, such as a number of stars.</summary>
     public Box LockedPlate(string icon, Words text)
     {
         var plate = Add(text.Name, 120, 40);
@@ -43,28 +48,30 @@ public partial class Box
         return this;
     }
 
-    /// <summary>One line of a bill: what it was for, and how much. It stands in a little, over a well with the sum.</summary>
+    /// <summary>
+    /// A line of a bill: an icon, a description and an amount. Slightly indented, like the total in the <see
+    /// cref="Well"/> below the bill.
+    /// </summary>
     public Box Item(string icon, Words text, Words value) =>
         Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
 
-    /// <summary>How full something is. Keep its <see cref="Bar"/>.</summary>
+    /// <summary>A progress bar. Use <see cref="Keep"/> to get its <see cref="Bar"/>.</summary>
     public Box Bar(float share, BarKind kind = BarKind.Butter, float width = 200, float height = 30)
     {
         Add("bar", width, height).Add(new Bar(latest, kind, width, height)).Share = share;
         return this;
     }
 
-    /// <summary>Levels reached of those there are. Keep its <see cref="StarRow"/>.</summary>
+    /// <summary>A level, shown as a row of stars. Use <see cref="Keep"/> to get its <see cref="StarRow"/>.</summary>
     public Box Stars(int count, int most = 3, float size = 32)
     {
         Add("stars", most * size, size).Add(new StarRow(latest, most, size)).Count = count;
         return this;
     }
 
-    /// <summary>The three stars of a day in a small bow, under a day on the map.</summary>
+    /// <summary>The three stars of a day in a small arc, of which <paramref name="count"/> are won.</summary>
     public Box DayStars(int count) => Added(home.Picture($"{Pieces.Kit}star-bar-{count}", 116));
 
-    /// <summary>Somebody should wait a moment.</summary>
     public Box Spinner()
     {
         Added(home.Picture(Pieces.Kit + "spinner", 76));
@@ -72,7 +79,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>How long an offer or event still lasts.</summary>
+    /// <summary>How long an offer or an event will last, beside a clock.</summary>
     public Box Countdown(Words text, float width = 140)
     {
         var sign = Add("countdown", width, 40);

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 public partial class Box
 {
-    /// <summary>What is read, dark on a pale ground. It wraps at the box's width.</summary>
+    /// <summary>Text for reading, dark on a light background. It wraps at the width of the box.</summary>
     public Box Text(Words text, float size = 20)
     {
         var label = home.Read(text, size);
@@ -11,7 +11,10 @@ public partial class Box
         return Added(label.Object);
     }
 
-    /// <summary>Display text: numbers, and words on a coloured ground. Butter for what was won.</summary>
+    /// <summary>
+    /// Display text, for numbers and for words on a coloured background. It's yellow if <paramref name="isGain"/>, for
+    /// things that the player has won.
+    /// </summary>
     public Box Display(Words text, float size = 25, bool isGain = false)
     {
         var label = home.Display(text, size);
@@ -20,7 +23,7 @@ public partial class Box
         return Added(label.Object);
     }
 
-    /// <summary>A title that dances.</summary>
+    /// <summary>A title whose letters lean alternately to the left and to the right.</summary>
     public Box Title(Words text, float size = 38)
     {
         var label = home.Display(text, size);
@@ -28,7 +31,9 @@ public partial class Box
         return Added(label.Object);
     }
 
-    /// <summary>A number that can run to its next value: keep its <see cref="Counter"/>.</summary>
+    /// <summary>
+    /// A number that can count up or down to its next value. Use <see cref="Keep"/> to get its <see cref="Counter"/>.
+    /// </summary>
     public Box Count(double value, float size = 25)
     {
         Display("", size);
@@ -36,6 +41,6 @@ public partial class Box
         return this;
     }
 
-    /// <summary>An icon by its name, or any drawing by its path below content/art.</summary>
+    /// <summary>A picture: an icon by its name, or any other by its path below content/art.</summary>
     public Box Picture(string art, float size = 34) => Added(home.Picture(art, size));
 }

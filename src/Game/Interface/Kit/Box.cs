@@ -3,22 +3,29 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// A place that is filled with pieces of the kit, one after the other:
-/// <c>root.Popup().Ribbon("day_title").Text("day_goal").Next("play", Start)</c>. The pieces bring their colours, corners and motion along.
+/// A container that is filled with pieces of the kit by chained calls:
+/// <c>root.Popup().Ribbon("day_title").Text("day_goal").Next("play", Start)</c>. The pieces come with their colours,
+/// corners and animations.
 /// </summary>
-/// <remarks>Some calls speak of the piece before them: <see cref="Keep"/>, <see cref="Named"/>, <see cref="At"/>, <see cref="Tie"/>, <see cref="Badge"/>.</remarks>
+/// <remarks>
+/// Some calls apply to the latest piece, which is the one added just before: <see cref="Keep"/>, <see cref="Named"/>,
+/// <see cref="At"/>, <see cref="Tie"/>, <see cref="Badge"/>.
+/// </remarks>
 public partial class Box
 {
     private protected readonly SceneObject home;
 
-    /// <summary>How wide a piece can be that fills the box; 0 where the box is as wide as its pieces.</summary>
+    /// <summary>The width of a piece that fills the box. 0 if the box is as wide as its pieces.</summary>
     readonly float width;
 
     private protected SceneObject latest;
 
     internal Box(SceneObject home, float width = 0) => (this.home, this.width, latest) = (home, width, home);
 
-    /// <summary>Hands out the latest piece, or the part of it that the screen will need again.</summary>
+    /// <summary>
+    /// Gets the latest piece, or the first component of type <typeparamref name="T"/> in it, for the screen to use
+    /// later.
+    /// </summary>
     public Box Keep<T>([NotNull] out T? part)
         where T : class
     {
@@ -29,14 +36,16 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Names the latest piece, for whoever looks for it.</summary>
+    /// <summary>Names the latest piece, so that other code can find it.</summary>
     public Box Named(string name)
     {
         latest.Name = name;
         return this;
     }
 
-    /// <summary>Takes the latest piece out of the row or column and puts it somewhere, seen from the middle of the box.</summary>
+    /// <summary>
+    /// Takes the latest piece out of the row or column, and places it relative to the middle of the box.
+    /// </summary>
     public Box At(float x, float y)
     {
         if (latest.Get<Anchored>() is null)
@@ -45,7 +54,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Ties the latest piece to edges of the box: the distance to each.</summary>
+    /// <summary>Anchors the latest piece to edges of the box, at the given distances.</summary>
     public Box Tie(float? left = null, float? right = null, float? top = null, float? bottom = null)
     {
         var anchored = latest.Get<Anchored>() ?? latest.Add<Anchored>();
@@ -53,7 +62,7 @@ public partial class Box
         anchored.Right = right;
         anchored.Top = top;
         anchored.Bottom = bottom;
-        // A text has no size of its own: it begins or ends at the edge.
+        // A label has no size of its own, so its text is aligned to start or end at the edge.
         if (latest.Get<Label>() is { } label)
             label.Align = new(
                 left is not null ? 0
@@ -64,7 +73,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Something that the kit does not have: a puppet, a map.</summary>
+    /// <summary>A custom piece that isn't in the kit, such as a puppet or a map.</summary>
     public Box Piece(string name, float width, float height, Template build)
     {
         Add(name, width, height);
@@ -72,7 +81,10 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Pieces side by side, as wide as the box; as high as the highest unless told otherwise.</summary>
+    /// <summary>
+    /// Pieces side by side. The row is as wide as the box, and with a <paramref name="height"/> of 0 as high as its
+    /// highest piece.
+    /// </summary>
     public Box Row(Action<Box> fill, float spacing = 12, float height = 0)
     {
         Add("row", width, height)
@@ -88,7 +100,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Pieces below each other. <paramref name="align"/> is 0 for a straight left edge.</summary>
+    /// <summary>Pieces below each other. An <paramref name="align"/> of 0 aligns their left edges.</summary>
     public Box Column(Action<Box> fill, float spacing = 12, float align = .5f)
     {
         Add("column", width, 0)
@@ -105,7 +117,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Pieces of one size, in as many columns as told.</summary>
+    /// <summary>Pieces in a grid, whose cells all have the same size.</summary>
     public Box Grid(int columns, float cellWidth, float cellHeight, Action<Box> fill, float spacing = 12)
     {
         Add("grid", 0, 0)
@@ -123,14 +135,14 @@ public partial class Box
         return this;
     }
 
-    /// <summary>In a row, takes the room that the others leave, and so pushes them apart.</summary>
+    /// <summary>Takes up all free space in a row, and so pushes the pieces on both sides of it apart.</summary>
     public Box Push()
     {
         Add("push", 0, 0).Add<Spring>();
         return this;
     }
 
-    /// <summary>Nothing, for some units.</summary>
+    /// <summary>Empty space between two pieces.</summary>
     public Box Gap(float size)
     {
         Add("gap", size, size);
@@ -144,7 +156,7 @@ public partial class Box
         return latest;
     }
 
-    /// <summary>A piece that was built by <see cref="Pieces"/> on this box's object is the latest now.</summary>
+    /// <summary>Makes a piece that was built by <see cref="Pieces"/> the latest one.</summary>
     Box Added(SceneObject piece)
     {
         latest = piece;
@@ -152,21 +164,27 @@ public partial class Box
     }
 }
 
-/// <summary>Begins the fluent calls that fill an object.</summary>
+/// <summary>Starts the chained calls that fill an object with pieces of the kit.</summary>
 public static class Boxes
 {
-    /// <summary>A screen or any part of it. Where it is a column, such as a list's content, the pieces line up; else they need places.</summary>
+    /// <summary>
+    /// Fills a screen or any part of it. If the object has a column layout, as the content of a list does, the pieces
+    /// line up. Otherwise each needs a position.
+    /// </summary>
     public static Box Box(this SceneObject home) =>
         new(home, home.Get<ColumnLayout>() is { FitsWidth: false } column ? home.Size.X - column.Padding.Total.X : 0);
 
-    /// <summary>Dims the screen, so that nothing below can be pressed, and lays a panel on it.</summary>
+    /// <summary>Opens a panel on a dimmed screen. Nothing behind it can be pressed.</summary>
     public static Panel Popup(this SceneObject root, float width = 488, float height = 0, Vector2 at = default)
     {
         Dim(root, Palette.PopupDim);
         return Panel.Build(root, width, height, at);
     }
 
-    /// <summary>As <see cref="Popup"/>, on a stage of rays and confetti. Any press brings stars and totals to their end.</summary>
+    /// <summary>
+    /// Like <see cref="Popup"/>, with rays and confetti behind the panel. A press anywhere skips the animations of
+    /// stars and totals.
+    /// </summary>
     public static Panel Reward(this SceneObject root, float width, Vector2 at)
     {
         Dim(root, Palette.RewardDim);
@@ -176,7 +194,10 @@ public static class Boxes
         return Panel.Build(root, width, height: 0, at);
     }
 
-    /// <summary>Dims the screen and lays nothing on it: something is waited for, or is worth all attention.</summary>
+    /// <summary>
+    /// Dims the screen without opening a panel, while the game is loading or to show something that deserves full
+    /// attention.
+    /// </summary>
     public static Box Veil(this SceneObject root, bool forReward = false)
     {
         Dim(root, forReward ? Palette.RewardDim : Palette.PopupDim);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Bits of paper in the colours of a feast.</summary>
+/// <summary>The picture and the colours of all confetti, and the confetti that falls behind rewards.</summary>
 static class Confetti
 {
     const int Falling = 120;
@@ -17,7 +17,10 @@ static class Confetti
 
     internal static Picture Paper => Pictures.Get(Pieces.Kit + "paper");
 
-    /// <summary>It comes down slowly all over the screen, behind whatever is laid on it afterwards, for as long as there is something to be glad of.</summary>
+    /// <summary>
+    /// Lets confetti fall slowly over the whole screen, for as long as <paramref name="root"/> exists. Things added to
+    /// it later are drawn on top.
+    /// </summary>
     internal static void Fall(SceneObject root)
     {
         foreach (var colour in Colours)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>The switch's colour, and its knob at one end or the other.</summary>
+/// <summary>Draws a toggle: its colour, and its knob at one end or the other.</summary>
 sealed class ToggleLook(Sprite track, SceneObject knob) : Component
 {
     const float Throw = 22;
@@ -22,7 +22,7 @@ sealed class ToggleLook(Sprite track, SceneObject knob) : Component
     void Show(bool isOn) => track.Show(Pieces.Kit + (isOn ? "toggle-on" : "toggle-off"));
 }
 
-/// <summary>A slider's knob stands where its bar ends.</summary>
+/// <summary>Draws a slider, with its knob where the filled part of the bar ends.</summary>
 sealed class SliderLook(Bar bar, SceneObject knob) : Component
 {
     protected override void Created()
@@ -40,7 +40,7 @@ sealed class SliderLook(Bar bar, SceneObject knob) : Component
     }
 }
 
-/// <summary>The open tab is paper like the page below it; the others are wood.</summary>
+/// <summary>Draws a tab. The open one looks like the paper of the page below it, the others like wood.</summary>
 sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
 {
     protected override void Created()
@@ -52,7 +52,9 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
         Show(toggle.IsChecked);
     }
 
-    /// <summary>For a leaf that counts. It keeps its width: there is room for another digit.</summary>
+    /// <summary>
+    /// Changes the text, for a tab that shows a number. The tab keeps its width, which has room for one more digit.
+    /// </summary>
     internal void Write(Words text) => label.Text = text.ToString();
 
     void Show(bool isOpen)
@@ -65,10 +67,10 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
     }
 }
 
-/// <summary>What is typed into has a glow, and its hint is there until there is something else to read.</summary>
+/// <summary>Draws a text field, with a glow while it has the focus and with a hint while it's empty.</summary>
 sealed class FieldLook(NineSprite face, Label hint) : Component
 {
-    /// <summary>How much the glow adds to the picture, all around.</summary>
+    /// <summary>How much wider and higher the picture with the glow is.</summary>
     const float Glow = 8;
 
     protected override void Created()
@@ -84,13 +86,13 @@ sealed class FieldLook(NineSprite face, Label hint) : Component
     }
 }
 
-/// <summary>A sheet of options unfolds below the drop-down, over whatever is there.</summary>
+/// <summary>Draws a drop-down. Its options open below it, on top of everything that's there.</summary>
 sealed class ChoiceLook(Sprite face, Label text) : Component
 {
     const float RowHeight = 44;
     const float Rim = 8;
 
-    /// <summary>How many options are seen at once. The others are scrolled to.</summary>
+    /// <summary>How many options are visible at once. Longer lists scroll.</summary>
     const int MostRows = 7;
 
     SceneObject? sheet;
@@ -172,7 +174,7 @@ sealed class TickLook(Sprite mark) : Component
     void Show(bool isOn) => mark.Show(Pieces.Kit + (isOn ? "radio-on" : "radio-off"));
 }
 
-/// <summary>A list that shows all it has needs no bar.</summary>
+/// <summary>Hides the track of a scroll bar while the whole list is visible.</summary>
 sealed class TrackLook(ScrollView view) : Component
 {
     NineSprite track = null!;

@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Something in a good: what it looks like, and how much of it there is.</summary>
-/// <param name="Draw">Gets a place, and how high it is.</param>
-/// <param name="Text">"1,500", "2h 15m".</param>
+/// <summary>One of the things that a <see cref="Good"/> contains: its picture and its amount.</summary>
+/// <param name="Draw">Draws the picture, given the object to add it to and its height.</param>
+/// <param name="Text">The amount, such as "1,500" or "2h 15m".</param>
 readonly record struct Ware(Action<SceneObject, float> Draw, string Text)
 {
     public static implicit operator Ware((string Icon, string Text) thing) =>
         new((place, room) => place.Picture(thing.Icon, room), thing.Text);
 }
 
-/// <summary>One thing that is sold or given, and all that is told of it: a column of a <see cref="Showcase"/>.</summary>
-/// <param name="Draw">Stands on the board. Gets its place there, and how high it can be.</param>
+/// <summary>
+/// Something that's sold or given away, with everything that's shown about it: a column of a <see cref="Showcase"/>.
+/// </summary>
+/// <param name="Draw">Draws the good on the board, given the object to add it to and the height available.</param>
 sealed record Good(Action<SceneObject, float> Draw)
 {
     internal Good(string art)
@@ -18,19 +20,21 @@ sealed record Good(Action<SceneObject, float> Draw)
 
     public IReadOnlyList<Ware> Wares { get; init; } = [];
 
-    /// <summary>What no number tells: "No more adverts, for good."</summary>
+    /// <summary>A benefit that can't be put in numbers, such as "No more adverts, for good."</summary>
     public Words Note { get; init; }
 
-    /// <summary>What it would cost piece by piece: "$30". Empty where that is no more than its price.</summary>
+    /// <summary>
+    /// What its contents would cost one by one, such as "$30". Empty if that isn't more than its price.
+    /// </summary>
     public string Worth { get; init; } = "";
 
-    /// <summary>Null for what cannot be had now.</summary>
+    /// <summary>Null if it can't be bought now.</summary>
     public SalePrice? Price { get; init; }
 
-    /// <summary>What is seen in place of a price: a clock, a tick.</summary>
+    /// <summary>Shown instead of the price, for example a clock or a tick.</summary>
     public Action<Box>? Instead { get; init; }
 
-    /// <summary>Puts a picture down with its foot on the board.</summary>
+    /// <summary>Adds a picture that stands on the board, scaled to fit the room there.</summary>
     internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) =>
         Stand(place.Picture(art), room, widest);
 
@@ -42,12 +46,14 @@ sealed record Good(Action<SceneObject, float> Draw)
     }
 }
 
-/// <param name="Text">The price.</param>
-/// <param name="Buy">What a press does.</param>
-/// <param name="Name">By which the button is found.</param>
-/// <param name="Icon">The currency, if it is not money.</param>
-/// <param name="Shown">Gets the text on the button: it blushes when the price is too high.</param>
-/// <param name="IsLocked">It cannot be bought yet.</param>
+/// <param name="Text">The price, as written on the button.</param>
+/// <param name="Buy">Called when the button is pressed.</param>
+/// <param name="Name">The name of the button's object, by which other code can find it.</param>
+/// <param name="Icon">The icon of the currency. Null for real money.</param>
+/// <param name="Shown">
+/// Called with the button's label, for example to turn it red when the player can't afford the price.
+/// </param>
+/// <param name="IsLocked">Whether the good can't be bought yet.</param>
 readonly record struct SalePrice(
     Words Text,
     Action Buy,

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Who has seen enough of a reward presses anywhere, and all that is still on its way is there.</summary>
+/// <summary>
+/// Lets the player skip the animations of a reward: after a press anywhere, all stars are in their places and all
+/// totals at their final values.
+/// </summary>
 sealed class Impatience : Component
 {
     protected override void Step()
@@ -14,7 +17,7 @@ sealed class Impatience : Component
     }
 }
 
-/// <summary>A star that drops into its place, each in its turn.</summary>
+/// <summary>A star that drops into its place after <paramref name="turn"/> others.</summary>
 sealed class WonStar(int turn) : Component
 {
     protected override void Started() => Object.DropIn(turn);

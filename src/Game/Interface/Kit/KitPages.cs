@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Every piece of the kit in its states.</summary>
+/// <summary>Picture book pages that show every piece of the kit, in all its states.</summary>
 sealed class KitPages : Pages
 {
     public KitPages()
@@ -95,7 +95,7 @@ sealed class KitPages : Pages
             .At(400, 10);
     }
 
-    /// <summary>Places are those of the drawing that the kit was designed on, counted from the upper left.</summary>
+    /// <summary>Positions are counted from the top left, as in the drawing on which the kit was designed.</summary>
     static Box Put(Box box, float x, float y) => box.At(x - 569, 320 - y);
 
     static void Kit(SceneObject root)

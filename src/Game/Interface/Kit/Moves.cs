@@ -1,15 +1,16 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Every movement of the interface by its name, so that all of it moves as if by one hand. It runs on real time: popups open in a pause.
+/// The animations of the interface, all in one place so that they have the same style. They run on real time, because
+/// popups also open in a pause.
 /// </summary>
 public static class Moves
 {
-    /// <summary>Seconds from one star to the next, and from one flying coin to the next.</summary>
+    /// <summary>Seconds between two stars that drop in, and between two coins that fly off.</summary>
     public const float NextStar = .22f;
     public const float NextCoin = .04f;
 
-    /// <summary>A popup comes up to the player.</summary>
+    /// <summary>A popup grows to its full size as it opens.</summary>
     public static Tween OpenUp(this SceneObject panel)
     {
         panel.Scale = new(.8f);
@@ -20,10 +21,12 @@ public static class Moves
 
     public static Tween LetGo(this SceneObject button) => button.Grow(1, .14f).By(Ease.OutBack);
 
-    /// <summary>What a mouse points at comes a little nearer: a finger needs no such answer.</summary>
+    /// <summary>
+    /// The hover effect: the button grows slightly. It's meant for the mouse, as fingers don't hover.
+    /// </summary>
     public static Tween Notice(this SceneObject button) => button.Grow(1.04f, .1f);
 
-    /// <summary>How anything that can be used answers the pointer.</summary>
+    /// <summary>Shows the state of a control by its size: larger under the pointer, smaller while pressed.</summary>
     internal static void Answer(this SceneObject face, ControlState state)
     {
         if (state == ControlState.Pressed)
@@ -34,10 +37,13 @@ public static class Moves
             face.LetGo();
     }
 
-    /// <summary>The glow around the next press, which never rests.</summary>
+    /// <summary>The endless pulse of the glow around a screen's main button.</summary>
     public static Tween Breathe(this SceneObject glow) => glow.Grow(1.05f, .6f).By(Ease.InOutSine).Loop(yoyo: true);
 
-    /// <summary>A star that was won drops into its place, each in its turn.</summary>
+    /// <summary>
+    /// Drops a star that was won into its place. Several stars drop one after the other, by their <paramref
+    /// name="turn"/>.
+    /// </summary>
     public static Tween DropIn(this SceneObject star, int turn = 0)
     {
         var rest = star.Turn;
@@ -54,11 +60,13 @@ public static class Moves
             .Real();
     }
 
-    /// <summary>A coin flies to a place on the screen in an arc, and is gone there. Several go one after the other.</summary>
+    /// <summary>
+    /// Lets a coin fly in an arc to a position on the screen, where it disappears. Several coins fly one after the
+    /// other, by their <paramref name="turn"/>.
+    /// </summary>
     public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn)
     {
-        var start = coin.WorldPosition;
-        var share = 0f;
+        var (start, share) = (coin.WorldPosition, 0f);
         var way = place - start;
         var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
         return Tweens
@@ -83,7 +91,7 @@ public static class Moves
             .Real();
     }
 
-    /// <summary>Coins fly from here into the pill that counts them.</summary>
+    /// <summary>Lets coins fly from an object into the pill that shows how many the player has.</summary>
     public static void PayInto(this SceneObject source, SceneObject pill, string icon, int coins)
     {
         var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
@@ -98,14 +106,13 @@ public static class Moves
         }
     }
 
-    /// <summary>Shows that something flew here and arrived.</summary>
+    /// <summary>A short jump in size, which shows that something has arrived here.</summary>
     public static Tween Bump(this SceneObject pill)
     {
         pill.Scale = new(1.1f);
         return pill.Grow(1, .14f);
     }
 
-    /// <summary>A total runs to its sum.</summary>
     public static Tween CountTo(this Counter total, double sum) => total.RunTo(sum, .6f).Real();
 
     public static Tween Spin(this SceneObject spinner) =>
@@ -118,7 +125,10 @@ public static class Moves
         return group.FadeTo(opacity, seconds).Real();
     }
 
-    /// <summary>Changes the size from whatever an earlier movement has made of it: two must not pull at one thing.</summary>
+    /// <summary>
+    /// Scales an object from its current size. The previous such animation is stopped first, because two would fight
+    /// over the size.
+    /// </summary>
     static Tween Grow(this SceneObject thing, float to, float seconds)
     {
         var owner = thing.Get<Growth>() ?? thing.Add<Growth>();
@@ -126,11 +136,13 @@ public static class Moves
         return thing.ScaleTo(to, seconds).OwnedBy(owner).Real();
     }
 
-    /// <summary>Owns the movement that changes an object's size.</summary>
+    /// <summary>
+    /// Owns the animation of an object's size, so that <see cref="Grow"/> can stop it without stopping others.
+    /// </summary>
     sealed class Growth : Component;
 }
 
-/// <summary>Sets an object in motion when it is first seen.</summary>
+/// <summary>Starts an animation when its object is first shown.</summary>
 sealed class Moving(Func<SceneObject, Tween> motion) : Component
 {
     protected override void Started() => motion(Object);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A dot for each page; that of the open one is longer.</summary>
+/// <summary>A row with a dot for each page. The dot of the open page is longer.</summary>
 public sealed class PageDots : Component
 {
     readonly Sprite[] dots;
@@ -13,7 +13,7 @@ public sealed class PageDots : Component
             dots[i] = on.Picture(Pieces.Kit + "dot").Need<Sprite>();
     }
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The index of the open page, from 0.</summary>
     public int Page
     {
         get;

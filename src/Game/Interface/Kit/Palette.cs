@@ -1,36 +1,38 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>The few colours that the kit sets by itself; all others are in its pictures.</summary>
+/// <summary>The few colours that the kit sets in code. All others are in its pictures.</summary>
 static class Palette
 {
-    /// <summary>Reading text.</summary>
+    /// <summary>Text for reading.</summary>
     internal static readonly Color Espresso = Color.Hex("#4B2A2F");
 
-    /// <summary>What reading text stands on.</summary>
+    /// <summary>The background of text for reading.</summary>
     internal static readonly Color Paper = Color.Hex("#FFF3DC");
 
-    /// <summary>Money and gains.</summary>
+    /// <summary>Money and other things that the player gains.</summary>
     internal static readonly Color Butter = Color.Hex("#FFD66B");
 
-    /// <summary>Around display text on what can be used, and on what cannot.</summary>
+    /// <summary>The outline of display text, on enabled and on disabled controls.</summary>
     internal static readonly Color Plum = Color.Hex("#3E2340");
     internal static readonly Color FadedPlum = Color.Hex("#8A7585");
 
-    /// <summary>The sky over every map.</summary>
+    /// <summary>The sky on the maps.</summary>
     internal static readonly Color Sky = Color.Hex("#8ED3F7");
 
-    /// <summary>Around every country, and far behind them.</summary>
+    /// <summary>On the map of cafes: the sea around the countries, and the haze behind them.</summary>
     internal static readonly Color Sea = Color.Hex("#4FB1EC");
     internal static readonly Color Haze = Color.Hex("#B5E4FB");
 
-    /// <summary>Numbers on what is still locked, and what lies over its picture.</summary>
+    /// <summary>
+    /// For things that are locked or disabled: the colour of their numbers, and the veil over their pictures.
+    /// </summary>
     internal static readonly Color Asleep = Color.Hex("#F1E8F0");
     internal static readonly Color Slumber = Color.Hex("#C6B5C4").Fade(.55f);
 
-    /// <summary>What lies over the thing that the mouse points at.</summary>
+    /// <summary>The highlight on a control under the mouse pointer.</summary>
     internal static readonly Color Light = Color.White.Fade(.1f);
 
-    /// <summary>What darkens the screen behind popups. Plum would turn green hills brown.</summary>
+    /// <summary>Darkens the screen behind popups. <see cref="Plum"/> would turn green hills brown.</summary>
     internal static readonly Color Dim = Color.Hex("#2C1E50");
 
     internal const float PopupDim = .55f;

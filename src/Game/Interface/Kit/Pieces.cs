@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>The smallest pieces: a picture, a stretched picture, a text. Places are seen from the middle of what they stand on.</summary>
+/// <summary>
+/// The smallest pieces: a picture, a stretched picture, a text. Positions are relative to the middle of the object that
+/// they're added to.
+/// </summary>
 static class Pieces
 {
     internal const string Kit = "interface/kit/";
     internal const string Icons = "interface/icons/";
 
-    /// <summary>Somewhere to put things.</summary>
+    /// <summary>Adds an empty object, to hold other things.</summary>
     internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
     {
         var place = on.Child(name);
@@ -14,10 +17,13 @@ static class Pieces
         return place;
     }
 
-    /// <summary>Art by its path below content/art; a plain name is an icon.</summary>
+    /// <summary>The path of a picture below content/art. A name without a slash is that of an icon.</summary>
     internal static string ArtOf(string name) => name.Contains('/') ? name : Icons + name;
 
-    /// <summary>A picture of a given width that keeps its proportions. At 0 it is as wide as it was drawn.</summary>
+    /// <summary>
+    /// Adds a picture with a given width, which keeps its proportions. With a <paramref name="width"/> of 0, it's as
+    /// large as it was drawn.
+    /// </summary>
     internal static SceneObject Picture(this SceneObject on, string art, float width = 0, float x = 0, float y = 0)
     {
         var thing = on.Child(art[(art.LastIndexOf('/') + 1)..]);
@@ -27,7 +33,7 @@ static class Pieces
         return thing;
     }
 
-    /// <summary>A piece of the kit that stretches.</summary>
+    /// <summary>Adds a picture of the kit that stretches without distorting its corners.</summary>
     internal static NineSprite Nine(
         this SceneObject on,
         string art,
@@ -44,7 +50,10 @@ static class Pieces
         return thing.Add(new NineSprite(Kit + art) { CornerScale = corners });
     }
 
-    /// <summary>How much there is of something: on a plate at its foot, where no outline runs through the number.</summary>
+    /// <summary>
+    /// Adds an amount on a plate, for the lower edge of a picture. Without the plate, the picture's outlines would run
+    /// through the number.
+    /// </summary>
     internal static Label Amount(this SceneObject on, Words text, float size, float x = 0, float y = 0)
     {
         var plate = on.Nine("plate", 0, size * 1.7f, x, y, size / 20).Object;
@@ -53,7 +62,7 @@ static class Pieces
         return label;
     }
 
-    /// <summary>Reading text on a pale ground.</summary>
+    /// <summary>Adds dark text for reading, on a light background.</summary>
     internal static Label Read(
         this SceneObject on,
         Words text,
@@ -63,7 +72,7 @@ static class Pieces
         float align = .5f
     ) => on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
 
-    /// <summary>Display text, on anything.</summary>
+    /// <summary>Adds display text, which is legible on any background.</summary>
     internal static Label Display(
         this SceneObject on,
         Words text,
@@ -98,7 +107,7 @@ static class Pieces
         );
     }
 
-    /// <summary>Lines pieces up in the middle, such as an icon and a word.</summary>
+    /// <summary>Adds a centred row for pieces such as an icon and a word.</summary>
     internal static SceneObject Line(this SceneObject on, float spacing)
     {
         var line = on.Child("line");
@@ -113,7 +122,10 @@ static class Pieces
         return line;
     }
 
-    /// <summary>What is clicked is heard, but not twice: whoever answered the click may have seen to it. What begins a day has a sound of its own.</summary>
+    /// <summary>
+    /// Plays the click sound, unless the click's handler has played it already. The button that starts a day has its
+    /// own sound instead.
+    /// </summary>
     internal static void Click()
     {
         if (!Sound.IsPlaying("ui-click") && !Sound.IsPlaying("ui-play"))

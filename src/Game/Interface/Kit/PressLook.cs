@@ -1,19 +1,27 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// How a control answers the player's hand: it comes nearer and into the light when pointed at, sinks when pressed, and goes pale when it cannot be used.
+/// Shows the state of a button: it's slightly larger and lighter under the pointer, lower while it's pressed, and pale
+/// when it's disabled.
 /// </summary>
-/// <param name="face">Has the picture, and everything that moves with it. The control itself keeps its size, or its edges could not be clicked.</param>
-/// <param name="art">The picture's name; the other states are named after it.</param>
-/// <param name="disabledArt">Null: the same with "-disabled".</param>
-/// <param name="content">What is on the face: it sinks with the top.</param>
-/// <param name="lift">How far above the middle the content stands.</param>
+/// <param name="face">
+/// The picture of the button, which is scaled with its content. If the control itself shrank, its edges couldn't be
+/// clicked.
+/// </param>
+/// <param name="art">
+/// The name of the picture. Those of the other states are derived from it, such as "…-pressed".
+/// </param>
+/// <param name="disabledArt">
+/// The name of the picture for the disabled state. Null for <paramref name="art"/> with "-disabled" added.
+/// </param>
+/// <param name="content">The text and icon on the button, which move down when it's pressed.</param>
+/// <param name="lift">How far the content is above the middle of the button.</param>
 sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject content, float lift) : Component
 {
     Control control = null!;
     ControlState? shown;
 
-    /// <summary>What it looks like whatever the pointer does: a lesson's hand presses it.</summary>
+    /// <summary>A state to show whatever the pointer does, for the picture book. Null for the real state.</summary>
     internal ControlState? Pose { get; set; }
 
     protected override void Created()
@@ -34,7 +42,10 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
         shown = now;
     }
 
-    /// <summary>While a popup fades in nothing in it can be used. That is no reason to flash pale.</summary>
+    /// <summary>
+    /// The state to show. While a popup fades in, none of its buttons can be used, but they shouldn't turn pale for
+    /// that moment.
+    /// </summary>
     static ControlState StateOf(Control control) =>
         !control.Interactable ? ControlState.Disabled
         : control.State == ControlState.Disabled ? ControlState.Normal

@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>The band across a panel's upper edge. It is either clearly shorter than the panel, or goes round it.</summary>
+/// <summary>
+/// The ribbon across a panel's top edge. It's either clearly narrower than the panel, or goes all the way round it.
+/// </summary>
 sealed class Ribbon
 {
-    /// <summary>What the band is longer than its text: the tails, and some air.</summary>
+    /// <summary>How much wider than its text the ribbon is: by its tails, and by some free space.</summary>
     const float Tails = 112;
     const float Air = 58;
 
-    /// <summary>Where a panel's way out is.</summary>
+    /// <summary>The width of a panel's corner, where its close button is.</summary>
     const float Corner = 50;
 
-    /// <summary>A wide panel needs no wider band.</summary>
+    /// <summary>The ribbon of a short title gets no wider than this, however wide the panel is.</summary>
     const float WidestWithoutNeed = 560;
 
-    /// <summary>Shares of the band's height. Long titles are written smaller from the first.</summary>
+    /// <summary>The letter sizes of normal and of long titles, as fractions of the ribbon's height.</summary>
     const float Letters = .455f;
     const float SmallLetters = .38f;
 
@@ -32,7 +34,7 @@ sealed class Ribbon
             band.Object.Size = new(round, place.Size.Y);
     }
 
-    /// <summary>Keeps clear of the corners, if need be with smaller letters.</summary>
+    /// <summary>Leaves the corners of the panel free, with smaller letters if necessary.</summary>
     internal void LeaveCorners() => Fit(panel.Size.X - 2 * Corner);
 
     float Fit(float most)

@@ -1,42 +1,52 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// How everything is sold and given: a wall that tells whose offer it is, a board with one good beside the other, and below each, in one column, what is in
-/// it, what it is worth and its price. One row has letters of one size. Whoever wants nothing finds a quiet way out below.
+/// The layout of every offer and gift. The goods stand side by side on a board, in front of a wall that shows who makes
+/// the offer. In a column below each good are its contents, their worth and the price. Texts in the same row have
+/// letters of the same size. A quiet button at the bottom declines.
 /// </summary>
 sealed class Showcase
 {
-    /// <summary>Places are told from the upper edge of the panel's content, downwards.</summary>
+    /// <summary>Measures of the layout. Positions are counted downwards from the top of the panel's content.</summary>
     const float PanelFrame = 18;
     const float UnderRibbon = 56;
     const float Picture = 38;
     const float LineHeight = 23;
     const float PriceHeight = 62;
 
-    /// <summary>What the panel adds above and below, and the highest place for its upper edge: over it lies the purse.</summary>
+    /// <summary>
+    /// The height that the panel adds above and below its content, the highest position of its top edge (the player's
+    /// money is shown above it), and the widest text that still fits below its picture.
+    /// </summary>
     const float Above = 78;
     const float Below = 54;
     const float Highest = 228;
     const float LongestBelow = 116;
 
-    /// <summary>What is behind the goods: interface/store/wall-….</summary>
+    /// <summary>Selects the wall behind the goods from the pictures interface/store/wall-*.</summary>
     public string Wall { get; init; } = "shop";
 
     public required IReadOnlyList<Good> Goods { get; init; }
 
-    /// <summary>Who stands at the board's right end, and how much room he needs.</summary>
+    /// <summary>The character who stands at the right end of the board, and the width reserved for them.</summary>
     public (float Width, Template Draw) Host { get; init; }
 
-    /// <summary>What belongs to none of the goods: the days of a week.</summary>
+    /// <summary>A row below the board that belongs to none of the goods, such as the days of a week.</summary>
     public (float Height, Template Draw) Row { get; init; }
 
-    /// <summary>Fills the upper left corner: how long, how many.</summary>
+    /// <summary>Fills the top left corner, for example with the time left or a number of stars.</summary>
     public Action<Box>? Signs { get; init; }
 
-    /// <summary>How large the pictures of the wares are, where there is one row of them. Clothes need more.</summary>
+    /// <summary>
+    /// The height of the pictures of the wares, if there's only one good and its wares fit in one row. Clothes need
+    /// more than the default.
+    /// </summary>
     public float WareHeight { get; init; } = 52;
 
-    /// <summary>One good is told at length. Several share the room of whoever stands beside them.</summary>
+    /// <summary>
+    /// The width of the content. A single good gets what its wares need, while several goods share a fixed width. The
+    /// host's width is added to both.
+    /// </summary>
     float Width =>
         Host.Width
         + Goods.Count switch
@@ -46,11 +56,11 @@ sealed class Showcase
             _ => 780,
         };
 
-    /// <summary>Wares with more than a number below them need more room.</summary>
+    /// <summary>Wares with a longer text than a number need more room.</summary>
     static float WidthOf(Good good) =>
         Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
 
-    /// <summary>How high the goods can be.</summary>
+    /// <summary>The height available for the goods on the board.</summary>
     public float Board { get; init; } = 150;
 
     float ColumnWidth => Width / Math.Max(Goods.Count, 1);
@@ -113,7 +123,9 @@ sealed class Showcase
         Signs?.Invoke(top.Place("signs", new(PanelFrame - Width / 2 - 12, -8)).Box());
     }
 
-    /// <summary>A picture, and under it a plate. All plates are as wide as the widest needs.</summary>
+    /// <summary>
+    /// Draws the wares, each a picture with its text on a plate below. All plates are as wide as the widest text needs.
+    /// </summary>
     float Wares(IReadOnlyList<SceneObject> columns, float y)
     {
         const float Gap = 8;
@@ -145,8 +157,7 @@ sealed class Showcase
             var own = all.FindAll(one => one.Column == column);
             for (var i = 0; i < own.Count; i++)
             {
-                var row = i / across;
-                var inRow = Math.Min(across, own.Count - i / across * across);
+                var (row, inRow) = (i / across, Math.Min(across, own.Count - i / across * across));
                 var (_, place, label, ware) = own[i];
                 place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - row * height);
                 ware.Draw(place.Place("picture", new(0, -picture / 2)), picture);
@@ -158,7 +169,7 @@ sealed class Showcase
         return rows * height + 2;
     }
 
-    /// <summary>What has a name in place of a number has it beside its picture.</summary>
+    /// <summary>Draws wares with long texts, such as names, which go beside the picture instead of below it.</summary>
     float Told(List<(SceneObject Place, Label Label, Ware Ware)> all, float y)
     {
         var across = all.Count == 4 ? 2 : 3;
@@ -180,7 +191,7 @@ sealed class Showcase
         return (all.Count + across - 1) / across * height + 4;
     }
 
-    /// <summary>A line of each good, in letters of one size.</summary>
+    /// <summary>Draws a text for each good, all with the same letter size.</summary>
     float Lines(IReadOnlyList<SceneObject> columns, float y, Func<Good, Words> text, float letters)
     {
         List<Label> labels = [];

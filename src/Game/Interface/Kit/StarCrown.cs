@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Three big stars above a panel. They are empty until they are won.</summary>
+/// <summary>Three big stars above a panel, which are empty until they're won.</summary>
 public sealed class StarCrown
 {
     readonly SceneObject[] places = new SceneObject[3];
@@ -18,10 +18,12 @@ public sealed class StarCrown
         }
     }
 
-    /// <summary>Where a star is on the screen.</summary>
+    /// <summary>The position of star <paramref name="i"/> on the screen.</summary>
     public Vector2 PlaceOf(int i) => places[i].WorldPosition;
 
-    /// <summary>Star <paramref name="i"/> drops in, after <paramref name="turn"/> others that drop with it.</summary>
+    /// <summary>
+    /// Drops star <paramref name="i"/> into its place, after <paramref name="turn"/> others that drop at the same time.
+    /// </summary>
     public SceneObject Win(int i, int turn)
     {
         var star = places[i].Picture(Pieces.Kit + "star-big", places[i].Size.X);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Stars side by side, some of them won.</summary>
+/// <summary>A row of stars, of which the first <see cref="Count"/> are filled.</summary>
 public sealed class StarRow : Component
 {
     readonly Sprite[] stars;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A clock with the time that is left.</summary>
+/// <summary>A sign with a clock and the time left.</summary>
 public sealed class TimeSign : Component
 {
-    /// <summary>From this width on there is room for days and hours in large letters.</summary>
+    /// <summary>The width from which a sign has room for days and hours in large letters.</summary>
     const float Long = 150;
 
     readonly bool isShort;
@@ -19,7 +19,7 @@ public sealed class TimeSign : Component
         isShort = width < Long;
     }
 
-    /// <summary>The last seconds are red, and written as loudly.</summary>
+    /// <summary>Shows a time. The sign turns red if <paramref name="isLow"/>.</summary>
     public void Show(string time, bool isLow)
     {
         label.Text = time;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Leads out of the game, to pages in the player's browser. Their addresses stand in content/links.json.</summary>
+/// <summary>Opens web pages in the player's browser. Their addresses are in content/links.json.</summary>
 public sealed class NavigationManager : OnePerGame<NavigationManager>
 {
     public enum FanPage
@@ -15,9 +15,9 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
         TikTok,
     }
 
-    /// <param name="store">Where the game can be had and rated.</param>
-    /// <param name="targets">What buttons in the settings lead to.</param>
-    /// <param name="fans">Where people talk about it.</param>
+    /// <param name="store">The page where the game can be downloaded and rated.</param>
+    /// <param name="targets">Pages about the game, such as its privacy policy.</param>
+    /// <param name="fans">The game's pages on social networks, and its FAQ.</param>
     public sealed record Addresses(
         string store,
         Dictionary<UiButtonExternalLink.LinkTarget, string> targets,
@@ -26,24 +26,28 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
 
     public Addresses Links { get; set; } = Content.Table<Addresses>("links.json");
 
-    /// <summary>Whether there is a guest book to write into.</summary>
+    /// <summary>Whether the game has a guest book, in which the player rates it.</summary>
     public bool CanRateApp => true;
 
-    /// <summary>Whether there is another game of ours to show.</summary>
+    /// <summary>Whether there's another game of ours to advertise.</summary>
     public bool CanTryApp => false;
 
-    /// <summary>Others can read what he thinks of it.</summary>
+    /// <summary>Whether the game has a store page, where players can leave a public rating.</summary>
     public bool HasStorePage => IsLink(Links.store, out _);
 
-    /// <summary>Leads to where the player can rate the game, or find a newer one.</summary>
+    /// <summary>Opens the store page, where the player can rate the game or download a newer version.</summary>
     public void RateApp() => OpenLink(Links.store);
 
-    /// <summary>A whole address of the web. Any other could start a program or open a file.</summary>
+    /// <summary>
+    /// True only for absolute http and https addresses. Any other address could start a program or open a file.
+    /// </summary>
     public static bool IsLink(string address, [NotNullWhen(true)] out Uri? link) =>
         Uri.TryCreate(address, UriKind.Absolute, out link)
         && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp);
 
-    /// <summary>Shows a page of the web. Anything else stays closed, and where there is no address nothing happens.</summary>
+    /// <summary>
+    /// Opens a web page. An empty address does nothing; one that <see cref="IsLink"/> rejects is only logged.
+    /// </summary>
     public void OpenLink(string address)
     {
         if (IsLink(address, out var link))

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Interface.NavigationManager;
 
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Buttons that lead out of the game, side by side. Only those are there that lead somewhere.</summary>
+/// <summary>A row of buttons that open web pages. Links without a valid address get no button.</summary>
 public static class UiButtonExternalLink
 {
     public enum LinkTarget

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Covers the screen while something is waited for. Whoever shows a cover hides it again, and it stays until the last has done so. One that keeps the
-/// player's hand off belongs to a component, and goes with it.
+/// Covers the screen while the game is busy. The visible cover, with a spinner (<see cref="ShowLoading"/>), stays until
+/// every caller has hidden it again. The invisible one, which only blocks input (<see cref="ShowFake"/>), also goes
+/// when the component that asked for it is destroyed or switched off.
 /// </summary>
 public sealed class LoadingManager : OnePerGame<LoadingManager>
 {
@@ -13,13 +14,17 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     PopupFake fake = new();
     int loading_count;
 
-    /// <summary>For whom the player's hand is kept off. Who asks twice is named twice.</summary>
+    /// <summary>
+    /// The components that block input at the moment. One that has called <see cref="ShowFake"/> twice is listed twice.
+    /// </summary>
     readonly List<Component> fakes = [];
 
-    /// <summary>Shows short messages. Null where there is no room for them.</summary>
+    /// <summary>Shows the messages of <see cref="ShowToast"/>.</summary>
     public FloatingMessageFloat? floating_msg;
 
-    /// <summary>Somebody waits, so the player's keys mean nothing.</summary>
+    /// <summary>
+    /// Whether either cover is shown. Code that reads the keyboard or the pointer directly has to check this.
+    /// </summary>
     public bool IsLoading => loading_count >= 1 || fakes.Exists(IsThere);
 
     protected override void FirstCreated()
@@ -51,8 +56,10 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         cg_loading.FadeTo(0, FadeSeconds).Real().Then(() => loading.Active = false);
     }
 
-    /// <summary>Keeps the player's hand off without a word, or with the game's name in sight.</summary>
-    /// <param name="owner">Whoever needs it. When he goes, so does the cover, however he ends.</param>
+    /// <summary>Blocks all input with an invisible cover, optionally with the game's logo on it.</summary>
+    /// <param name="owner">
+    /// The component that needs the cover. When this component is destroyed or switched off, the cover goes too.
+    /// </param>
     public void ShowFake(Component owner, bool with_logo = false)
     {
         fakes.Add(owner);
@@ -61,7 +68,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
             fake.SetLogo(true);
     }
 
-    /// <summary>Nothing happens for somebody who has shown none.</summary>
+    /// <summary>Does nothing if <paramref name="owner"/> has shown no cover.</summary>
     public void HideFake(Component owner)
     {
         fakes.Remove(owner);
@@ -74,7 +81,9 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
             Uncover();
     }
 
-    /// <summary>Switched off, somebody does not go on either with what he has covered the screen for.</summary>
+    /// <summary>
+    /// Whether a component still needs its cover. If it's switched off, it won't finish what it covered the screen for.
+    /// </summary>
     static bool IsThere(Component owner) => !owner.IsGone && owner.Object.ActiveInTree;
 
     void Uncover()
@@ -85,7 +94,9 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         fake.SetLogo(false);
     }
 
-    /// <summary>Whoever was waited for does not come.</summary>
+    /// <summary>
+    /// Removes all covers. For use after an error, when the code that should hide them may never run.
+    /// </summary>
     internal void LetGo()
     {
         loading_count = Math.Min(loading_count, 1);
@@ -100,7 +111,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
             High = 506;
         if (floating_msg is null)
             return;
-        // The host of a lesson sits below, and nobody wants a sign in his face.
+        // During a lesson, its host is at the bottom of the screen, and the message would cover his face.
         floating_msg.Object.Get<Anchored>()?.Bottom = GuideManager.instance.is_show ? High : Low;
         floating_msg.Show($"{loc_name}", time);
     }

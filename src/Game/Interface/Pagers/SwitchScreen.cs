@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Wants to know when its page is the one that is shown.</summary>
+/// <summary>For components of a page that need to know when their page is shown.</summary>
 public interface ISwitchScreenControl
 {
     void OnFocus();
@@ -8,24 +8,29 @@ public interface ISwitchScreenControl
 }
 
 /// <summary>
-/// Pages side by side, of which one is shown. The player swipes (SwitchScreen.Hand.cs), presses the arrows, or is taken to a page by its name.
+/// A pager: pages side by side, of which one is shown. The player turns them by swiping (SwitchScreen.Hand.cs) or with
+/// the arrow buttons, the game by their index or name.
 /// </summary>
 public partial class SwitchScreen : Component
 {
-    /// <param name="name">By which it is found.</param>
-    /// <param name="screen">Stands <see cref="ScreenSize"/> to the right of the one before.</param>
+    /// <param name="name">The name to pass to <see cref="GotoSceen"/>.</param>
+    /// <param name="screen">
+    /// The page. It must be placed <see cref="ScreenSize"/> to the right of the previous one.
+    /// </param>
     public sealed record ScreenDTO(string name, SceneObject screen)
     {
         public ISwitchScreenControl? control => screen.Get<ISwitchScreenControl>();
     }
 
-    /// <summary>Seconds from page to page.</summary>
+    /// <summary>Seconds that it takes to slide to another page.</summary>
     public float duration = .35f;
 
-    /// <summary>Shown first, unless somebody has chosen another before.</summary>
+    /// <summary>
+    /// The index of the page shown first, unless <see cref="GotoSceenNow"/> has already chosen another.
+    /// </summary>
     public int init_screen_index;
 
-    /// <summary>Holds the pages and moves to and fro.</summary>
+    /// <summary>The parent of all pages. It's moved sideways to show one of them.</summary>
     public required SceneObject cont_screens;
 
     /// <summary>The width of a page.</summary>
@@ -33,17 +38,17 @@ public partial class SwitchScreen : Component
 
     public IReadOnlyList<ScreenDTO> screens = [];
 
-    /// <summary>The buttons that turn the page. Each is there only while there is a page to go to.</summary>
+    /// <summary>The buttons that turn the page. Each is visible only while there's a page in its direction.</summary>
     public SceneObject? PrevButton;
     public SceneObject? NextButton;
 
-    /// <summary>Null where the pages are not counted.</summary>
+    /// <summary>Shows which page is open. Null for a pager without dots.</summary>
     public PageDots? dots;
 
-    /// <summary>The player has come to a page.</summary>
+    /// <summary>Called when the pager has finished sliding to a page.</summary>
     public Action? OnScreenChange;
 
-    /// <summary>The player's hand is kept off until the page has come to rest.</summary>
+    /// <summary>True while the pager slides. All input is blocked until it comes to rest.</summary>
     bool isMoving;
 
     bool forceInitScreen = true;
@@ -59,10 +64,10 @@ public partial class SwitchScreen : Component
             GotoSceenNow(init_screen_index);
     }
 
-    /// <summary>One page needs no counting.</summary>
+    /// <summary>Hides the dots if there's only one page.</summary>
     protected void Init() => dots?.Object.Active = screens.Count > 1;
 
-    /// <summary>Nothing happens for a name that there is not.</summary>
+    /// <summary>Does nothing if there's no page with this name.</summary>
     public void GotoSceen(string id)
     {
         for (var i = 0; i < screens.Count; i++)
@@ -109,7 +114,7 @@ public partial class SwitchScreen : Component
             LoadingManager.instance.ShowFake(this);
         isMoving = true;
         Tweens.Kill(cont_screens);
-        // In a pause, too: until it arrives, the whole game is covered.
+        // Runs on real time: input is blocked until the page arrives, and in a pause it never would.
         cont_screens
             .MoveXTo(place, seconds)
             .Real()

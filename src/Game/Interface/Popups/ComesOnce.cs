@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Stands on what comes unasked, and never again. Nobody strikes a key as fast as that: it was meant for what lay there before, and does not send this away.
+/// Marks something that opens by itself, and only once. For the first half second it ignores the keyboard: a key
+/// pressed that quickly was meant for what was there before, and would close this unread.
 /// </summary>
 sealed class ComesOnce : Component
 {

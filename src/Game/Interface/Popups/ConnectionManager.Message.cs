@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class ConnectionManager
 {
-    /// <summary>Tells the player, and calls back when he has closed the message.</summary>
+    /// <summary>
+    /// Tells the player that the connection is lost. The callback is called when they've closed the message.
+    /// </summary>
     public void ShowLostConnection(Action? callback = null) =>
         PopupManager.instance.ShowPopup(
             PopupId.Message,

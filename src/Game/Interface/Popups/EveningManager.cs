@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Tells one evening from the next. It begins with the first look at a map and lasts into the small hours, however often the game is closed meanwhile. What
-/// was said in it, and how many it is since somebody called, lies here.
+/// Counts the evenings on which the player plays. An evening begins with the player's first look at a map and lasts
+/// until 4 a.m., however often the game is closed in between. Also saves what has drawn attention to itself this
+/// evening, and when a window last opened by itself (see <see cref="Visitors"/>).
 /// </summary>
 public sealed class EveningManager : OnePerGame<EveningManager>
 {
@@ -10,19 +11,18 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     const int Day = 86_400;
     const int LongAgo = -100;
 
-    /// <summary>The date, in days since 1970.</summary>
+    /// <summary>The date of the current evening, in days since 1970.</summary>
     readonly Saved<int> date = new("evening_date", 0);
 
-    /// <summary>How many there were, and in which of them somebody called last.</summary>
+    /// <summary>The number of evenings so far, and the one on which a window last opened by itself.</summary>
     readonly Saved<int> count = new("evening_count", 0);
     readonly Saved<int> last_visit = new("evening_last_visit", LongAgo);
 
     readonly Saved<string> last_visitor = new("evening_last_visitor", "");
 
-    /// <summary>Who has had the floor on a map.</summary>
+    /// <summary>What has already drawn attention to itself on a map this evening. See <see cref="MapVoice"/>.</summary>
     readonly Saved<List<string>> heard = new("evening_heard", []);
 
-    /// <summary>The evening's number.</summary>
     internal int Number
     {
         get
@@ -32,10 +32,12 @@ public sealed class EveningManager : OnePerGame<EveningManager>
         }
     }
 
-    /// <summary>Evenings since somebody called, with this one.</summary>
+    /// <summary>The number of evenings since a window last opened by itself, including this one.</summary>
     internal int SinceVisit => Number - last_visit.Value;
 
-    /// <summary>Who opened a window last. Of several who wait, others go first next time.</summary>
+    /// <summary>
+    /// The name of the window that last opened by itself. If several could open next time, the others go first.
+    /// </summary>
     internal string LastVisitor => last_visitor.Value;
 
     internal void NoteVisit(string who)

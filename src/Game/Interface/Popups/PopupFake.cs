@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>No popup at all, only its place: it lies over everything and takes the taps, while something is prepared behind it.</summary>
+/// <summary>
+/// Not a real popup: an invisible cover that blocks the pointer while something is prepared behind it.
+/// </summary>
 public sealed class PopupFake : UiPopup
 {
     SceneObject? logo;
@@ -16,7 +18,7 @@ public sealed class PopupFake : UiPopup
 
     public void SetLogo(bool active) => logo?.Active = active;
 
-    /// <summary>It never enters, so nobody is told of it.</summary>
+    /// <summary>Left empty, so that it never enters and isn't registered as a popup.</summary>
     protected override void Started() { }
 
     protected override void OnStateEnter(string name) { }

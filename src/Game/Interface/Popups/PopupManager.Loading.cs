@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <remarks>Which templates are kept at hand: those that the present part of the game is likely to open.</remarks>
+/// <remarks>
+/// Which templates are kept in memory: those of the popups that the current part of the game is likely to open.
+/// </remarks>
 public sealed partial class PopupManager
 {
     const int MostAtOnce = 3;
@@ -16,7 +18,9 @@ public sealed partial class PopupManager
     public IReadOnlyList<PopupId> preload_levelmap = [];
     public IReadOnlyList<PopupId> preload_game = [];
 
-    /// <summary>Loads the templates of a set and lets all others go, a few at a time. To be run by whoever waits for it.</summary>
+    /// <summary>
+    /// Loads the templates of a set and unloads all others, a few at a time. The caller runs it as a routine.
+    /// </summary>
     public IEnumerator<object?> Preload(PreloadSet preload_set, Action? onComplete = null)
     {
         var wanted = (
@@ -44,7 +48,7 @@ public sealed partial class PopupManager
         onComplete?.Invoke();
     }
 
-    /// <summary>Loads a template without showing it, and tells whether it is there.</summary>
+    /// <summary>Loads the template of a popup without opening it. The callback is told whether there is one.</summary>
     public void LoadPopup(PopupId id, Action<bool>? onPopupLoaded = null)
     {
         if (FindPopup(id) is { } entry)
@@ -56,14 +60,14 @@ public sealed partial class PopupManager
     void ReleaseAsset(PopupId popupId) =>
         arr_popups.FirstOrDefault(popup => popup.id == popupId)?.Unload(() => MyLogger.Log($"Released {popupId}."));
 
-    /// <summary>One kind of popup, and its template.</summary>
+    /// <summary>A kind of popup, with its template.</summary>
     public sealed class PopupDTO(PopupId id, AssetReference<Template> asset_reference)
         : AddressableResource<Template, PopupId>(id, asset_reference)
     {
         public PopupDTO(PopupId id, Template template)
             : this(id, new AssetReference<Template>(id.ToString(), () => Task.FromResult<Template?>(template))) { }
 
-        /// <summary>Null until it is loaded.</summary>
+        /// <summary>Null until the template is loaded.</summary>
         public Template? loaded_prefab => loaded_asset;
     }
 }

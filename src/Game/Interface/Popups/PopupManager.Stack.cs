@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// Which popups are open, and which of them cover each other. A popup that registers fades out the one below it; when it goes, that one
-/// comes back.
+/// Which popups are open, and which of them cover others. Unless <see cref="UiPopup.Register"/> is false, a popup fades
+/// out the one below it, which comes back when the upper one has closed.
 /// </remarks>
 public sealed partial class PopupManager
 {
     readonly List<UiPopup> all_current_popups = [];
     readonly List<UiPopup> current_popups = [];
 
-    /// <summary>From when a popup begins to enter until it is gone, in the order in which they came.</summary>
+    /// <summary>
+    /// All popups from the moment they begin to open until they've closed, in the order in which they opened.
+    /// </summary>
     public IReadOnlyList<UiPopup> AllCurrentPopups => all_current_popups;
 
-    /// <summary>Null when no popup covers the screen.</summary>
+    /// <summary>The topmost popup of those that cover others, or null.</summary>
     UiPopup? Top => current_popups is [{ IsGone: false } top, ..] ? top : null;
 
-    /// <summary>Called by a popup that enters.</summary>
+    /// <summary>Called by a popup when it begins to open.</summary>
     public void InitRegisterPopup(UiPopup? newPopup)
     {
         if (newPopup is null)
@@ -27,7 +29,7 @@ public sealed partial class PopupManager
         onDataUpdate.TellEach(static follower => follower());
     }
 
-    /// <summary>Called by a popup that has gone.</summary>
+    /// <summary>Called by a popup when it has closed.</summary>
     public void EndRegisterPopup(UiPopup? newPopup)
     {
         if (newPopup is null)
@@ -41,17 +43,17 @@ public sealed partial class PopupManager
         onDataUpdate.TellEach(static follower => follower());
     }
 
-    /// <summary>The first open popup of a class, or null.</summary>
+    /// <summary>The first open popup of this class, or null.</summary>
     public T? GetShowPopup<T>()
         where T : UiPopup =>
         all_current_popups.OfType<T>().FirstOrDefault()
         ?? Object.Children.Select(static popup => popup.Get<T>()).FirstOrDefault(static popup => popup is not null);
 
-    /// <summary>Some popup is open and not about to go.</summary>
+    /// <summary>Whether any popup is open and not yet closing.</summary>
     public bool IsPopupShowed() =>
         all_current_popups.Exists(static popup => popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED));
 
-    /// <summary>Some popup is there, even if it has not come so far as to register.</summary>
+    /// <summary>Whether there's any popup, even one that hasn't begun to open yet.</summary>
     internal bool HasWindows => Object.Children.Any(static popup => popup.Get<UiPopup>() is not null);
 
     public int CountPopups() => all_current_popups.Count;
@@ -59,7 +61,8 @@ public sealed partial class PopupManager
     public int CountPopupsNoFakes() => all_current_popups.Count(static popup => popup is not PopupFake);
 
     /// <summary>
-    /// The back key: leaves a lesson, or is a click on whatever closes the topmost popup. Behind the curtain and while something loads it does nothing.
+    /// The back key: leaves a lesson, or presses the button that closes the topmost popup. Does nothing behind the
+    /// curtain and while something loads.
     /// </summary>
     public void ClosePopups()
     {
@@ -81,7 +84,7 @@ public sealed partial class PopupManager
         onBack?.Invoke();
     }
 
-    /// <summary>Takes all popups away without a word: their scene goes.</summary>
+    /// <summary>Destroys all popups without their usual closing steps, because their scene is about to go.</summary>
     public void ForceDestroyPopups()
     {
         foreach (var popup in Object.Children)

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Opens every popup of the game, by its <see cref="PopupId"/>. A popup is built from its template in <see cref="PopupTemplates"/>, stands
-/// below this object, later ones over earlier ones, and then lives its own life (<see cref="UiPopup"/>).
+/// Opens all popups of the game by their <see cref="PopupId"/>. A popup is built from its template in <see
+/// cref="PopupTemplates"/>, as a child of this object and on top of earlier ones. From then on it manages itself (<see
+/// cref="UiPopup"/>).
 /// </summary>
 public sealed partial class PopupManager : OnePerGame<PopupManager>
 {
@@ -10,7 +11,10 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     bool init;
     bool canOnClick = true;
 
-    /// <summary>Below all popups: while one comes back as another goes, neither of them can be met for a moment.</summary>
+    /// <summary>
+    /// Blocks the pointer behind all popups. When one fades in while another fades out, the pointer would miss both for
+    /// a moment.
+    /// </summary>
     SceneObject floor = null!;
 
     SortGroup order = null!;
@@ -18,16 +22,15 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     public delegate void OnStateEnter(PopupId popup_id, string state);
     public delegate void OnDataUpdate();
 
-    /// <summary>Every popup there is.</summary>
     public IReadOnlyList<PopupDTO> arr_popups = [];
 
-    /// <summary>The back key, when there is no popup that it could close.</summary>
+    /// <summary>Called for the back key when there's no popup that it could close.</summary>
     public Action? onBack;
 
-    /// <summary>Any popup has come into another state, and has dealt with it.</summary>
+    /// <summary>Raised when any popup has changed its state, after the popup itself has handled that.</summary>
     public event OnStateEnter? onStateEnter;
 
-    /// <summary>A popup has come or gone.</summary>
+    /// <summary>Raised when a popup begins to open, and when one has closed.</summary>
     public event OnDataUpdate? onDataUpdate;
 
     protected override void FirstCreated()
@@ -38,7 +41,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         Keys.TakeBack(this, ClosePopups);
     }
 
-    /// <summary>Makes the popups known by their ids, and loads those of the map.</summary>
+    /// <summary>Makes the popups available by their ids, and loads those that the map of cafes may open.</summary>
     public void OnAddressableInit(Action onComplete)
     {
         if (!init)
@@ -59,8 +62,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     }
 
     /// <summary>
-    /// Opens a popup and hands it to the caller to be filled, before it starts. Most are there when this returns; one that has to be
-    /// fetched first comes later, and until then this gives null. A popup that there is not is handed over as null.
+    /// Opens a popup, and calls <paramref name="onPopupShowing"/> to fill it before it starts, with null if there's no
+    /// such popup. Returns null if the template has to be loaded first; the popup then opens later.
     /// </summary>
     public SceneObject? ShowPopup(PopupId id, Action<SceneObject?>? onPopupShowing = null)
     {
@@ -71,8 +74,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             return null;
         }
         SceneObject? shown = null;
-        var isAnswered = false;
-        var isWaitedFor = false;
+        var (isAnswered, isWaitedFor) = (false, false);
         entry.Load(template =>
         {
             isAnswered = true;
@@ -101,9 +103,12 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         }
     }
 
-    /// <summary>Opens a popup, and fills it before it starts: <c>ShowPopup&lt;PopupMessage&gt;(PopupId.Message, message => message.SetData(...))</c>.</summary>
-    /// <param name="id">Which.</param>
-    /// <param name="fill">Not called when there is no such popup.</param>
+    /// <summary>
+    /// Opens a popup, and fills it before it starts: <c>ShowPopup&lt;PopupMessage&gt;(PopupId.Message, message =>
+    /// message.SetData(...))</c>.
+    /// </summary>
+    /// <param name="id">The popup to open.</param>
+    /// <param name="fill">Fills the popup. Not called if there's no such popup.</param>
     public void ShowPopup<T>(PopupId id, Action<T> fill)
         where T : UiPopup =>
         ShowPopup(
@@ -115,7 +120,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             }
         );
 
-    /// <summary>Opens a popup that has no id, from a template of the caller's.</summary>
+    /// <summary>Opens a popup that has no id, from the caller's own template.</summary>
     public SceneObject ShowPopup(Template fab_popup, string? tracking_id = null)
     {
         if (string.IsNullOrEmpty(tracking_id))
@@ -126,7 +131,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         return popup;
     }
 
-    /// <summary>Whatever a popup looks like, no tap falls through it onto the map behind.</summary>
+    /// <summary>Adds an invisible area behind a popup, so that no click goes through it to the map.</summary>
     static SceneObject LayFloor(SceneObject popup)
     {
         var floor = popup.Child("floor");
@@ -136,10 +141,13 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         return floor;
     }
 
-    /// <summary>The registry's entry; null for a popup that there is not.</summary>
+    /// <summary>Null if there's no such popup.</summary>
     public PopupDTO? FindPopup(PopupId id) => dict_popups.GetValueOrDefault(id);
 
-    /// <summary>Of all buttons that ask in one frame, the first may act: two popups never open at one press.</summary>
+    /// <summary>
+    /// True for the first call in each frame. Buttons check this before they open a popup, so that one press never
+    /// opens two.
+    /// </summary>
     public bool TryClick()
     {
         var may = canOnClick;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>The popups that belong to no other part of the game, each over the map.</summary>
+/// <summary>
+/// Picture book pages of the popups that belong to no other part of the game, each in front of the map.
+/// </summary>
 sealed class PopupPages : Pages
 {
     public PopupPages()

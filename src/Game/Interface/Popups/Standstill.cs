@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Stands on whatever holds a day: time and sounds stand still until it has gone, however it goes. Several may lie over each other, and the day goes on
-/// with the last of them. The scene may take it away before it has closed.
+/// Pauses the game while the popup that it's added to is open. If there are several, time and sounds continue when the
+/// last one has gone, even if it was destroyed with its scene instead of being closed.
 /// </summary>
 sealed class Standstill : Component
 {
@@ -16,7 +16,9 @@ sealed class Standstill : Component
 
     protected override void Destroyed() => End();
 
-    /// <summary>For whatever leads on as it closes: what comes next must find the day running.</summary>
+    /// <summary>
+    /// Ends the pause. For popups that lead on to something else, which needs the game to be running again.
+    /// </summary>
     internal void End()
     {
         if (isOver || !TimeManager.Exists || !SoundManager.Exists)

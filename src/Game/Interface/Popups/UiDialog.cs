@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A popup that closes at any click. What the click asked for is done when the popup has gone.</summary>
+/// <summary>
+/// A popup that closes when any button is pressed. The button's action runs when the popup has closed.
+/// </summary>
 public abstract class UiDialog : UiPopup
 {
     protected string temp_click_id = "";
@@ -22,6 +24,6 @@ public abstract class UiDialog : UiPopup
         Answer(temp_click_id);
     }
 
-    /// <param name="click">The button's id; empty when the popup went without one.</param>
+    /// <param name="click">The id of the button that was pressed. Empty if the popup closed without one.</param>
     protected virtual void Answer(string click) { }
 }

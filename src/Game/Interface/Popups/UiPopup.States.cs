@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// Its life: entering, entered, exiting, exited. Fades run on real time, because many popups open in a pause. Only an entered popup can be
-/// used.
+/// The states of a popup: entering, entered, exiting, exited. It can only be used once it has entered. Fades run on
+/// real time, because many popups open in a pause.
 /// </remarks>
 public partial class UiPopup
 {
@@ -80,8 +80,8 @@ public partial class UiPopup
 
     protected virtual void OnStateExit(string name) { }
 
-    /// <summary>Steps back, for another popup covers this one.</summary>
-    /// <param name="anim">False when the other leaves it in sight.</param>
+    /// <summary>Called when another popup opens on top of this one.</summary>
+    /// <param name="anim">Whether this one fades out. False if the other leaves it visible.</param>
     public virtual void SoftClose(bool anim = true)
     {
         if (!anim || IsLeaving)
@@ -90,7 +90,9 @@ public partial class UiPopup
         FadeOff();
     }
 
-    /// <summary>The popup that covered this one has gone, or one that left while this came.</summary>
+    /// <summary>
+    /// Called when another popup has closed. Fades this one in again, unless that other popup never covered it.
+    /// </summary>
     public virtual void SoftOpen(bool anim = true)
     {
         if (!anim || IsLeaving || !isSoftClose)
@@ -105,7 +107,7 @@ public partial class UiPopup
         ByeBye();
     }
 
-    /// <summary>A popup on its way out is not called back: it would stay for ever.</summary>
+    /// <summary>Whether the popup is already closing. It must not fade in again then, or it would never go.</summary>
     bool IsLeaving => state is EXITING or EXITED;
 
     protected virtual void FadeOff()
@@ -120,7 +122,7 @@ public partial class UiPopup
         Tweens.Kill(sheet);
         if (state == ENTERING)
         {
-            // It was covered on its way in, and has yet to do whatever it does when it is there.
+            // The popup was covered before it had finished opening, so it does that now.
             DoEnter();
             return;
         }

@@ -1,28 +1,33 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// What every popup is. To write one: derive from this, fill yourself in <see cref="Component.Started"/> after the base and then call
-/// <see cref="Enter"/>; let your buttons call <see cref="OnClick"/> with their ids; and when <see cref="OnStateEnter"/> tells
-/// <see cref="EXITED"/>, do what was clicked and say <see cref="ByeBye"/>. <see cref="UiDialog"/> does the last two for you.
+/// The base class of all popups. To write one, override <see cref="Component.Started"/>: call the base, build the
+/// content, then call <see cref="Enter"/>. Buttons call <see cref="OnClick"/> with their ids. When <see
+/// cref="OnStateEnter"/> reports <see cref="EXITED"/>, do what was clicked and call <see cref="ByeBye"/>. <see
+/// cref="UiDialog"/> does this last step, and calls <see cref="UiDialog.Answer"/>.
 /// </summary>
 public partial class UiPopup : Component
 {
     public PopupId id;
 
-    /// <summary>What the back key clicks. Empty for a popup that it must not close.</summary>
+    /// <summary>
+    /// The id of the button that the back key presses. Empty if the back key must not close the popup.
+    /// </summary>
     public string exit_id = "close";
 
-    /// <summary>Particles go as soon as the popup begins to.</summary>
+    /// <summary>Whether particles disappear as soon as the popup begins to close.</summary>
     public bool auto_clear_particles = true;
 
-    /// <summary>Goes together with a prize that was shown over it.</summary>
+    /// <summary>Whether the popup closes together with a prize that was shown on top of it.</summary>
     public bool close_popup_on_claim_prize;
 
-    /// <summary>Opened so seldom that its template need not be kept.</summary>
+    /// <summary>Whether to unload the template when the popup closes, because it's seldom needed.</summary>
     public bool releaseAssetOnClose;
     public bool ReleaseAssetOnClose => releaseAssetOnClose;
 
-    /// <summary>Does not come back when what covered it has gone.</summary>
+    /// <summary>
+    /// Whether the popup is destroyed, instead of fading in again, when one that covered it has closed.
+    /// </summary>
     public bool destoyOnSoftShow;
     public bool DestroyOnSoftShow
     {
@@ -30,27 +35,33 @@ public partial class UiPopup : Component
         set => destoyOnSoftShow = value;
     }
 
-    /// <summary>Covers the popup below, which fades out meanwhile.</summary>
+    /// <summary>Whether the popup below fades out while this one is open.</summary>
     public bool Register = true;
 
-    /// <summary>What was paid for is handed over at once while it is open. Elsewhere it waits for the next map.</summary>
+    /// <summary>
+    /// Whether purchases for real money are delivered at once while the popup is open. Otherwise they wait for the next
+    /// map.
+    /// </summary>
     public virtual bool SellsForMoney => false;
 
-    /// <summary>Whatever else has the screen, this can be read and answered.</summary>
+    /// <summary>
+    /// Whether the popup is drawn on top of lessons, covers and other windows, so that it can always be read and
+    /// answered.
+    /// </summary>
     internal virtual bool LiesOverAll => false;
 
-    /// <summary>Called when it has gone, for whoever opened it.</summary>
+    /// <summary>Called when the popup has closed, for the code that opened it.</summary>
     public Action? OnCloseEvent;
 
     HudBalanceOverrider[] overriders = [];
 
-    /// <summary>All of the popup, for taking its buttons out of use.</summary>
+    /// <summary>The whole popup, for disabling all its buttons at once.</summary>
     protected Group cg { get; private set; } = new();
 
-    /// <summary>All of the popup as one picture, for fading: its paper must not show through its cards.</summary>
+    /// <summary>The whole popup as one picture, for fading. Otherwise the panel would show through its cards.</summary>
     FadeGroup sheet = new();
 
-    /// <summary>Faded out because another popup covers it.</summary>
+    /// <summary>Whether the popup has faded out because another one covers it.</summary>
     protected bool isSoftClose { get; private set; }
 
     public float alpha => sheet.Opacity;
@@ -74,24 +85,28 @@ public partial class UiPopup : Component
             PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
-    /// <summary>Unseen until it enters.</summary>
+    /// <summary>Makes the popup invisible until it enters.</summary>
     protected virtual void Init() => sheet.Opacity = 0;
 
-    /// <summary>Whether the back key may close it now. Before it begins to enter, it has nothing yet that could be clicked.</summary>
+    /// <summary>
+    /// Whether the back key may close the popup now. Before it begins to enter, it has no buttons yet.
+    /// </summary>
     public virtual bool CanClick() =>
         state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !ComesOnce.IsUnread(Object);
 
-    /// <summary>One of its buttons was clicked, or the back key in place of the one named <see cref="exit_id"/>.</summary>
+    /// <summary>
+    /// Called when a button was clicked, or the back key was pressed instead of the one named <see cref="exit_id"/>.
+    /// </summary>
     public virtual void OnClick(string id) { }
 
-    /// <summary>Any popup has come into another state, this one included.</summary>
+    /// <summary>Called when any popup has changed its state, including this one.</summary>
     protected virtual void OnPopupStateEnter(PopupId popup_id, string state)
     {
         if (close_popup_on_claim_prize && popup_id == PopupId.ClaimPrize && !isSoftClose && state == EXITING)
             Exit();
     }
 
-    /// <summary>Neither to be used nor in the way of what lies below.</summary>
+    /// <summary>Disables the popup, and lets the pointer reach what's behind it.</summary>
     public void DisableCanvas() => cg.Interactable = cg.BlocksPointer = false;
 
     public void ByeBye() => Object.Destroy();

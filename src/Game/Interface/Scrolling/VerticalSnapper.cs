@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// A list that always rests with one item in the middle of attention; the others are smaller and paler the farther they are from it. It
-/// stands on a <see cref="ScrollView"/> whose items have one height.
+/// A vertical list that always comes to rest with one item in focus; the farther the others are from it, the smaller
+/// and paler they get. Needs a <see cref="ScrollView"/> on the same object, whose items all have the same height.
 /// </summary>
 public sealed class VerticalSnapper : Component
 {
@@ -14,18 +14,18 @@ public sealed class VerticalSnapper : Component
         Snapped,
     }
 
-    /// <summary>How far above the middle of the list an item rests.</summary>
+    /// <summary>How far above the middle of the list the focused item rests.</summary>
     public float focusPosition;
 
     ScrollView scroll = null!;
 
-    /// <summary>An item has come to rest, and has left again.</summary>
+    /// <summary>Raised when an item has come to rest in focus, and when it leaves the focus again.</summary>
     public event Action? onSnap,
         onLostFocus;
 
     public State state { get; private set; } = State.Free;
 
-    /// <summary>The item that it rests on or is on its way to.</summary>
+    /// <summary>The index of the focused item, or of the one that the list is scrolling to.</summary>
     public int currentIndex => Math.Clamp(scroll.Index, 0, Math.Max(0, Items.Count - 1));
 
     public bool IsSnapped => state == State.Snapped;
@@ -38,26 +38,28 @@ public sealed class VerticalSnapper : Component
         MakeRoom();
     }
 
-    /// <summary>Whoever opens it again finds other items in it: where it rests is told anew.</summary>
+    /// <summary>
+    /// The list may have new items when it's opened again, so <see cref="onSnap"/> has to be raised even if the
+    /// position is the same.
+    /// </summary>
     protected override void Enabled() => state = State.Free;
 
-    /// <summary>Makes room, so that the first and the last item can come to the middle, too.</summary>
+    /// <summary>Pads both ends of the list, so that its first and last items can reach the focus too.</summary>
     void MakeRoom()
     {
-        var height = Object.Size.Y;
-        var item = scroll.SnapsEvery;
+        var (height, item) = (Object.Size.Y, scroll.SnapsEvery);
         var top = Math.Clamp(height / 2 - focusPosition - item / 2, 0, height - item);
         scroll.Content.Need<ColumnLayout>().Padding = new(0, 0, top, height - item - top);
     }
 
-    /// <summary>Null on the way to another one.</summary>
+    /// <summary>The focused item, or null while the list is moving.</summary>
     public SceneObject? GetSelectedItem() => IsSnapped && Items.Count > 0 ? Items[currentIndex] : null;
 
     public void Next() => GoToItem(currentIndex + 1);
 
     public void Prev() => GoToItem(currentIndex - 1);
 
-    /// <summary>Nothing happens for an item that there is not.</summary>
+    /// <summary>Does nothing if there's no such item.</summary>
     public void GoToItem(int index)
     {
         if (index >= 0 && index < Items.Count)
@@ -98,10 +100,12 @@ public sealed class VerticalSnapper : Component
     }
 }
 
-/// <summary>An item that shrinks and fades away from the middle of attention.</summary>
+/// <summary>
+/// An item of a <see cref="VerticalSnapper"/>. It shrinks and fades with its distance from the focus.
+/// </summary>
 public sealed class SnapperItem : Component
 {
-    /// <summary>How large and how opaque items are in the middle of the list, and at its edge.</summary>
+    /// <summary>The scale and the opacity of an item in focus, and of one at the list's edge.</summary>
     public (float Middle, float Edge) scale = (1, .7f);
     public (float Middle, float Edge) alpha = (1, .25f);
 
@@ -109,7 +113,7 @@ public sealed class SnapperItem : Component
 
     protected override void Created() => cg = Object.Add<Group>();
 
-    /// <param name="normalizedDistance">0 in the middle, 1 at the edge.</param>
+    /// <param name="normalizedDistance">The item's distance from the focus: 0 in focus, 1 at the list's edge.</param>
     public void Render(float normalizedDistance)
     {
         var share = Math.Min(1, normalizedDistance);

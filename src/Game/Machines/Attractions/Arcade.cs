@@ -1,33 +1,31 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What is heard of a play.</summary>
-/// <param name="Id">Of the sound.</param>
-/// <param name="After">Seconds from the play's start.</param>
-/// <param name="Stops">It ends with the play, however long it is.</param>
+/// <summary>The sound that an attraction makes during a play.</summary>
+/// <param name="After">Seconds from the start of the play until the sound starts.</param>
+/// <param name="Stops">If true, the sound is cut off at the end of the play.</param>
 public sealed record ArcadeSound(string Id, bool Loops = false, float After = 0, float Volume = 1, bool Stops = true);
 
 /// <summary>
-/// An attraction that plays for a while. The guest is gone as soon as it begins, for the model shows him playing. Most differ in their
-/// figures alone.
+/// An attraction that is busy for a while each time a guest plays with it. The guest disappears as soon as the play
+/// begins, because the model shows a guest playing. Most attractions differ only in their durations and sounds.
 /// </summary>
 public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
 {
-    /// <summary>Seconds that a play takes.</summary>
     protected abstract float PlaySeconds { get; }
 
-    /// <summary>Null for a play in silence.</summary>
+    /// <summary>The sound of a play, or null if it is silent.</summary>
     protected virtual ArcadeSound? Sound => null;
 
-    /// <summary>Seconds from the guest's arrival to the play.</summary>
+    /// <summary>Seconds between the guest's arrival and the start of the play.</summary>
     protected virtual float SecondsBeforePlay => 0;
 
-    /// <summary>The cook may play, too.</summary>
+    /// <summary>True if the cook can play with it, too.</summary>
     protected virtual bool CallsCook => false;
 
-    /// <summary>The animator of its model.</summary>
+    /// <summary>The model's animator.</summary>
     protected Animator ani => Object.Children[0].Need<Animator>();
 
-    /// <summary>The sound of the newest play.</summary>
+    /// <summary>The sound of the latest play.</summary>
     protected SoundSource? audio_play { get; set; }
 
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
@@ -39,7 +37,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
             InsertCoin();
     }
 
-    /// <summary>The cook has other things to do: he sees how it begins, and nobody pays.</summary>
+    /// <summary>Starts a play for the cook, who leaves again at once and doesn't pay.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         base.Poke(player, action);
@@ -58,7 +56,8 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
         ani.Set("isPlaying", true);
         if (Sound is not { } sound)
             return;
-        // Another may play before a long play is over, and only the newest sound is kept. One that nobody keeps would never end.
+        // A second play can begin before a long one is over, but only the latest sound is stored. Unless the previous
+        // one is stopped here, it might loop for ever.
         if (sound.Stops)
             audio_play?.Stop();
         audio_play = SoundManager.instance.PlayFx(sound.Id, sound.Loops, sound.After);

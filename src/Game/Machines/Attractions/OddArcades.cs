@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The guest stays and plays along, where he can be seen.</summary>
+/// <summary>An attraction at which the guest stays visible while playing.</summary>
 public abstract class StageArcade(ArcadeSound? sound = null) : Arcade
 {
     const float InsertCoinSeconds = 1.5f;
 
-    /// <summary>Those who play, the first first: another may come before the play is over.</summary>
+    /// <summary>
+    /// The guests who are playing, in the order of their arrival. A second guest can arrive before the
+    /// first play is over.
+    /// </summary>
     readonly Queue<CustomerArcade> customers = new();
 
     protected override float PlaySeconds => 2.5f;
@@ -29,7 +32,7 @@ public abstract class StageArcade(ArcadeSound? sound = null) : Arcade
 
 public sealed class ArcadeSantaXmas() : StageArcade(new("arcade-santa", Stops: false));
 
-/// <summary>Has three poses, and nobody knows which comes next.</summary>
+/// <summary>A shooting stand that has three poses. Each play shows one at random.</summary>
 public sealed class ArcadeStandValentine : StageArcade
 {
     internal const int Poses = 3;
@@ -41,7 +44,7 @@ public sealed class ArcadeStandValentine : StageArcade
     }
 }
 
-/// <summary>Has one boat: who comes while it is out leaves again.</summary>
+/// <summary>A gondola, which takes one guest at a time. Guests who arrive while it is out leave again.</summary>
 public sealed class ArcadeGondolierVal23() : PlainArcade(11, new("arcade-boat", Loops: true))
 {
     bool isPlaying;
@@ -67,7 +70,7 @@ public sealed class ArcadeGondolierVal23() : PlainArcade(11, new("arcade-boat", 
     }
 }
 
-/// <summary>The first ball takes longer.</summary>
+/// <summary>An attraction whose plays take longer at level 1.</summary>
 public sealed class ArcadeBasketBra : Arcade
 {
     int level;
@@ -82,11 +85,13 @@ public sealed class ArcadeBasketBra : Arcade
     }
 }
 
-/// <summary>An attraction that any cafe may have: its model brings its figures.</summary>
+/// <summary>An attraction without a class of its own: its duration and sound come from the cafe's table.</summary>
 public sealed class ArcadeNoCustomer : Arcade
 {
-    /// <summary>Seconds that a play takes, and that its sound waits.</summary>
+    /// <summary>Seconds that a play takes.</summary>
     public float ani_duration;
+
+    /// <summary>Seconds from the start of the play until the sound starts.</summary>
     public float delay;
 
     public string sound_id = "";
@@ -96,7 +101,7 @@ public sealed class ArcadeNoCustomer : Arcade
     protected override ArcadeSound? Sound => sound_id.Length > 0 ? new(sound_id, After: delay, Volume: volumne) : null;
 }
 
-/// <summary>Rides off with the guest, and pays when it is back.</summary>
+/// <summary>A toy train that drives off with the guest. It pays when it is back.</summary>
 public sealed class ArcadeTrainXmas : Arcade
 {
     internal const float RideSeconds = 2;

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>An attraction that is told by its figures.</summary>
-/// <param name="seconds">That a play takes.</param>
-/// <param name="sound">Null for a play in silence.</param>
-/// <param name="wait">Seconds from the guest's arrival to the play.</param>
-/// <param name="callsCook">The cook may walk there.</param>
+/// <summary>An attraction that is fully described by its durations and its sound.</summary>
+/// <param name="seconds">How long a play takes.</param>
+/// <param name="sound">The sound of a play, or null if it is silent.</param>
+/// <param name="wait">Seconds between the guest's arrival and the start of the play.</param>
+/// <param name="callsCook">If true, the cook can play with it, too.</param>
 public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, float wait = 0, bool callsCook = false)
     : Arcade
 {
@@ -14,7 +14,7 @@ public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, floa
     protected override bool CallsCook => callsCook;
 }
 
-// One a cafe and attraction. Their models know them by these names.
+// One class for each attraction of a cafe. The tables in content/cafes contain these names.
 public sealed class ArcadeLlamaPeru() : PlainArcade(5, new("arcade-llama"));
 
 public sealed class ArcadeSapoPeru() : PlainArcade(5, new("arcade-sapo"));

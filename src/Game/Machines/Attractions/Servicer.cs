@@ -1,26 +1,26 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>An attraction: guests use it by themselves, and pay without being asked.</summary>
+/// <summary>An attraction. Guests use it and pay for it without the cook's help.</summary>
 public abstract class Servicer : ObjectPoke
 {
-    /// <summary>The price of two plays at its level.</summary>
+    /// <summary>The price of two plays at the attraction's level.</summary>
     public int price { get; private set; }
 
-    /// <summary>What a play may pay in place of coins.</summary>
+    /// <summary>The prize that a guest sometimes leaves in place of coins.</summary>
     CurrencySTO prize;
 
-    /// <summary>Whether it does.</summary>
+    /// <summary>The draws that decide whether a play pays a prize in place of coins.</summary>
     RandomBox prize_box = new(0, 0);
 
     ServicerSpotData? data;
 
-    /// <summary>How many more prizes there are today.</summary>
+    /// <summary>How many more prizes the attraction can give today.</summary>
     int max_prize = 5;
 
-    /// <summary>Where its earnings rise, seen from its place.</summary>
+    /// <summary>Where the earnings appear, relative to the attraction.</summary>
     public Vector2 collect_position;
 
-    /// <summary>The level of its spot.</summary>
+    /// <summary>The upgrade level of the attraction's spot.</summary>
     protected int Level => Owner.GetSpot(Spot.Id)?.GetLevel() ?? 0;
 
     ObjectSpot Spot => Object.Need<ObjectSpot.ObjectSpotChild>().spot;
@@ -38,7 +38,7 @@ public abstract class Servicer : ObjectPoke
 
     RandomBox NewPrizeBox() => data is null ? prize_box : new(data.pick_yes, data.pick_total);
 
-    /// <summary>A play is over and pays.</summary>
+    /// <summary>Called at the end of a play. Gives the player a prize or coins.</summary>
     public void Collect()
     {
         if (prize_box.Pick() && max_prize > 0)
@@ -55,10 +55,10 @@ public abstract class Servicer : ObjectPoke
             Tell(EffectId.MoneyGems, (int)prize.value, "coin-show");
         else if (prize.currency_id == CurrencyId.Ingredients)
             Tell(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
-        // A rival's attraction earns nothing for the player.
+        // A rival's attraction earns the player nothing.
         if (!Owner.CanChivos())
             return;
-        // What he saw rise is his, however the day ends.
+        // The player has seen the prize appear, so it is theirs even if the day is lost.
         BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, TrackingAnalManager.SOURCE_FREE);
         SaveManager.instance.Save(saveCloud: false, "arcade prize");
     }
@@ -67,7 +67,7 @@ public abstract class Servicer : ObjectPoke
     {
         Owner.AddToStat("coin_arcade", money);
         GenericLogic.instance.CollectOther(money, Owner);
-        // Nobody reads of coins that he will not get.
+        // Coins no longer count once the day is over, so they aren't shown either.
         if (GenericLogic.instance is not GameLogicSeats { is_game_over: true })
             Tell(EffectId.Money, money, "coin-charge");
     }

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>How attractions and the wifi corner are built.</summary>
+/// <summary>Builds the models of attractions and of the wifi corner.</summary>
 static class AttractionModel
 {
     internal static readonly Controller Moves = Playing("attraction", poses: 1);
     internal static readonly Controller ShootingMoves = Playing("shooting stand", ArcadeStandValentine.Poses);
 
-    /// <param name="poses">As many ways to play were drawn: "playing", "playing 1" and so on. "Blend" tells which comes next.</param>
+    /// <param name="poses">
+    /// How many ways of playing are drawn: "playing", "playing 1" and so on. The parameter "Blend" selects one of them.
+    /// </param>
     static Controller Playing(string name, int poses)
     {
         var moves = new Controller(name).State(
@@ -33,7 +35,10 @@ static class AttractionModel
         static string Pose(int pose) => pose == 0 ? "playing" : $"playing {pose}";
     }
 
-    /// <summary>Once round the tree. "recoger" is Spanish: it fetches its guest.</summary>
+    /// <summary>
+    /// One round of the toy train around the Christmas tree. The state "recoger" is Spanish for "pick up", because the
+    /// train picks up its guest.
+    /// </summary>
     internal static readonly Controller TrainMoves = new Controller("toy train")
         .State("idle", new Clip(0).Of("touch/face").At(0, state: "idle"))
         .On("isChuchu")
@@ -86,7 +91,7 @@ static class AttractionModel
         return (Arcade)Activator.CreateInstance(type)!;
     }
 
-    /// <param name="front">The part of the couch that lies over whoever sits there.</param>
+    /// <param name="front">The picture of the part of the couch that hides part of the guest who sits on it.</param>
     internal static void BuildSeat(SceneObject root, string picture, string front, int level)
     {
         FloorPiece.Build(root, new(picture, new(Level: level)), FloorPiece.TwoByTwo);
@@ -130,7 +135,7 @@ static class AttractionModel
         return place;
     }
 
-    /// <summary>How a router looks: its lights go out when it fails.</summary>
+    /// <summary>Updates the router's picture: its lights are off while it is broken.</summary>
     sealed class RouterLook(Sprite face) : Component
     {
         protected override void LateStep() => face.State = Object.Need<WifiRouter>().is_failing ? "off" : "on";

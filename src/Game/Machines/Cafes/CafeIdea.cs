@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What one has to know of a day before it begins, in one line and one mark.</summary>
-/// <param name="Text">For the brief.</param>
-/// <param name="Mark">For the map of days.</param>
+/// <summary>A special rule that the player should know before the day begins.</summary>
+/// <param name="Text">Id of the text for the day's brief.</param>
+/// <param name="Mark">The icon for the level map.</param>
 sealed record CafeIdea(string Text, string Mark)
 {
     static readonly CafeIdea rush = new("brief_rush", "mark/hurry");
@@ -10,10 +10,10 @@ sealed record CafeIdea(string Text, string Mark)
     static readonly CafeIdea masks = new("brief_masks", "mark/mask");
     static readonly CafeIdea shelf = new("brief_shelf", "mark/shelf");
 
-    /// <summary>What is special on one day.</summary>
+    /// <summary>The special rule of this day, or null if it has none.</summary>
     internal static CafeIdea? Of(LevelData.LevelDTO? day) => day?.game_mode == GameModeId.Fast ? rush : null;
 
-    /// <summary>What is special there on all days.</summary>
+    /// <summary>The special rule that applies on all days in this cafe, or null if it has none.</summary>
     internal static CafeIdea? Of(StageId stage) =>
         CafeTable.Of(stage) switch
         {

@@ -1,21 +1,27 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Builds the room of a cafe, and the places in it. For two cooks, see <see cref="DuelMap"/>.</summary>
+/// <summary>Builds the room of a cafe and everything in it. The room of a duel is a <see cref="DuelMap"/>.</summary>
 class CafeMap(CafeTable cafe)
 {
-    /// <summary>All cafes are this large: the level's floor has room for one.</summary>
+    /// <summary>
+    /// Number of cells along one side of the floor. All cafes have the same size, because they share
+    /// the grid of <see cref="LevelFloor"/>.
+    /// </summary>
     internal const int Columns = 24;
     internal const int Rows = 20;
 
     const int WallLength = 4;
     const int FinestLook = 3;
 
-    /// <summary>The order of ornaments: before all that belongs to the room.</summary>
+    /// <summary>Draw order of ornaments, which are drawn in front of everything else in the room.</summary>
     const int OrnamentOrder = 1000;
 
     private protected int Look => cafe.Look > 0 ? cafe.Look : LookOf(BeautyLevel);
 
-    /// <summary>How fine its room is, from 1 on. The last level of decoration has enough to show without.</summary>
+    /// <summary>
+    /// Returns how elegant the room looks at a decoration level, from 1 on. The last decoration level adds so many
+    /// things that the room itself stays the same.
+    /// </summary>
     internal static int LookOf(int beauty) => Math.Min(FinestLook, beauty + 1);
 
     int BeautyLevel => SpotManager.instance.GetItem(cafe.Beauty)?.GetLevel(cafe.Stage) ?? 0;
@@ -29,8 +35,8 @@ class CafeMap(CafeTable cafe)
                 BuildBeauty(map.Child($"beauty-{level}"), level);
     }
 
-    /// <summary>All that one cook needs.</summary>
-    /// <param name="suffix">Of the names, so that those of the second cook are others.</param>
+    /// <summary>Builds everything that one cook needs: furniture, desks, the bin, and places for the spots.</summary>
+    /// <param name="suffix">Appended to the objects' names, so that the second cook's have names of their own.</param>
     private protected void BuildThings(SceneObject map, string suffix)
     {
         BuildFurniture(map, suffix, beauty: 0);
@@ -48,7 +54,9 @@ class CafeMap(CafeTable cafe)
                 BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
     }
 
-    /// <summary>What comes with a level of decoration: some of it on the floor, most on the walls and outside.</summary>
+    /// <summary>
+    /// Builds what a decoration level adds, some of it on the floor, but most on the walls and outside.
+    /// </summary>
     void BuildBeauty(SceneObject group, int level)
     {
         group.Add(new ObjectDecosActivator { beauty_id = cafe.Beauty, level = level });
@@ -64,7 +72,10 @@ class CafeMap(CafeTable cafe)
                 );
     }
 
-    /// <summary>What lies behind all things on the floor: the street, the floor itself, the walls. And the hedge, which lies before them.</summary>
+    /// <summary>
+    /// Builds the street, the floor and the walls, which are drawn behind everything on the floor, and the hedge, which
+    /// is drawn in front of it.
+    /// </summary>
     private protected virtual void BuildRoom(SceneObject room)
     {
         room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
@@ -119,7 +130,7 @@ class CafeMap(CafeTable cafe)
             FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.OneCell, piece.Cell);
     }
 
-    /// <summary>Builds a shelf on which the cook puts a dish down, and finds it again.</summary>
+    /// <summary>Builds a shelf on which the cook can put dishes down and pick them up again.</summary>
     void BuildShelf(SceneObject root, CafeTable.Piece piece)
     {
         const float high = 36;
@@ -135,7 +146,9 @@ class CafeMap(CafeTable cafe)
         root.Add(new PokeAnswer(touch));
     }
 
-    /// <summary>They stand before the first machine of their cupboard, and are seen when they are open.</summary>
+    /// <summary>
+    /// Builds the doors of a cold cupboard, in front of its first machine. They are only visible while they are open.
+    /// </summary>
     void BuildDoors(SceneObject root, CafeTable.Piece piece)
     {
         var doors = FloorPiece
@@ -154,8 +167,9 @@ class CafeMap(CafeTable cafe)
     RoomSprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
 
     /// <summary>
-    /// The line of guests runs from the desk to the wall, and the cook stands on its other side, close to its far end: there he hides the least
-    /// of what lies on it, and whatever stands before the desks hides the least of him.
+    /// Builds a desk. Guests queue between the desk and the wall, and the cook stands on the other side, near the
+    /// desk's far end. There the cook hides as little as possible of the desk, and is hidden as little as possible by
+    /// what stands in front of the desks.
     /// </summary>
     void BuildDesk(SceneObject root, int row)
     {
@@ -174,7 +188,7 @@ class CafeMap(CafeTable cafe)
         root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
     }
 
-    /// <summary>The places where guests stand before a desk, seen from its cell.</summary>
+    /// <summary>The places where guests queue at a desk, relative to its cell.</summary>
     private protected virtual CustomerPoint.CustomerDock[] Line() =>
         [
             new()
@@ -195,7 +209,7 @@ class CafeMap(CafeTable cafe)
 
     void BuildTrash(SceneObject root)
     {
-        // The bin tells its middle itself, and is put so that this is where it is drawn.
+        // TrashCan defines the centre of the bin itself. This offset draws the bin around it.
         var face = FloorPiece.Build(root, Picture("trash"), FloorPiece.OneCell, cafe.Trash, offset: new(-20, -24));
         root.Add(new Silhouette());
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });

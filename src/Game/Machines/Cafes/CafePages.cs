@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Our cafes as the player builds them up, and their machines in all that can happen to them.</summary>
+/// <summary>Every cafe at its three levels, empty and at work, with machines in all their states.</summary>
 sealed class CafePages : Pages
 {
     const int Seats = 4;
@@ -10,8 +10,7 @@ sealed class CafePages : Pages
         foreach (var cafe in CafeTable.All)
             for (var level = 1; level <= 3; level++)
             {
-                var name = $"cafe-{cafe.Stage}-{level}".ToLowerInvariant();
-                var built = level;
+                var (name, built) = ($"cafe-{cafe.Stage}-{level}".ToLowerInvariant(), level);
                 Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
                 Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
             }
@@ -30,7 +29,7 @@ sealed class CafePages : Pages
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 
-    /// <summary>Two guests come to each desk, one to play, and the others take all seats.</summary>
+    /// <summary>Opens the cafe with two guests for each desk and one for the attractions.</summary>
     static void OpenDoor(StageId cafe, int built)
     {
         TestCafe.Open(cafe, built, guests: true).GameRun();
@@ -39,7 +38,10 @@ sealed class CafePages : Pages
                 ObjectSpawner.instance.GetSpawn(guest)!.Spawn();
     }
 
-    /// <summary>Every third machine works, is done, or is broken; the others wait. Two desks have ordered, and one would like to.</summary>
+    /// <summary>
+    /// Of every three machines, one is done, one is working, and one is broken. Two guests have ordered, and one
+    /// is still waiting to.
+    /// </summary>
     static void Bustle(TestGame game)
     {
         var machines = WorldIso
@@ -62,20 +64,20 @@ sealed class CafePages : Pages
                 .Take(2)
         )
             guest.TakeOrder!.AutoTakeOrder();
-        // One for each seat that is free.
+        // One guest for each seat in the wifi corner.
         for (var i = 0; i < Seats; i++)
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
         game.Play(1.2f);
     }
 
-    /// <summary>Bought last night.</summary>
+    /// <summary>Marks these spots as improved since the last day.</summary>
     static void Improve(params ReadOnlySpan<string> spots)
     {
         foreach (var spot in spots)
             SpotManager.instance.GetItem(spot)!.IsEnter = true;
     }
 
-    /// <summary>The cook wants what the oven has only just begun.</summary>
+    /// <summary>The cook returns to an oven that has only been working for a few seconds.</summary>
     static void ComeTooEarly(TestGame game)
     {
         GenericLogic.instance.GameRun();
@@ -85,7 +87,9 @@ sealed class CafePages : Pages
         game.Play(.12f);
     }
 
-    /// <summary>The cook has a lot to do, holds an egg, and money comes in.</summary>
+    /// <summary>
+    /// The cook holds an egg and has several errands to run, while every kind of earnings and repair effect is shown.
+    /// </summary>
     static void SendCook(TestGame game)
     {
         GenericLogic.instance.GameRun();

@@ -1,17 +1,19 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>All that a cafe's floor needs, made from its table: the map, the models of its spots, and the small pictures of both.</summary>
+/// <summary>
+/// Creates the resources of a cafe from its table: the map, the models of its spots, and the icons of spots and dishes.
+/// </summary>
 public static class CafeStock
 {
     const int HighestLevel = 3;
 
-    /// <summary>Null for a cafe that nobody has furnished yet.</summary>
+    /// <summary>Returns the resources of a cafe, or null if the cafe has no table.</summary>
     public static DLCStageResources2? Of(StageId stage) => CafeTable.Of(stage) is { } cafe ? Of(cafe) : null;
 
     internal static DLCStageResources2 Of(CafeTable cafe)
     {
         var stage = cafe.Stage;
-        // The truck has a map of its own, and room for one cook.
+        // The food truck has a map of its own, and no duels.
         var isCafe = Kitchens.All.Contains(stage);
         var stock = new DLCStageResources2
         {
@@ -66,14 +68,14 @@ public static class CafeStock
             MachineModel.Build(root, model, level);
     }
 
-    /// <summary>One for each level, the first for what is not built.</summary>
+    /// <summary>Creates one template for each level. The first is null, for a spot that isn't built.</summary>
     static Template?[] Levels(Func<int, Template> build) => [null, .. Enumerable.Range(1, HighestLevel).Select(build)];
 
     static SpotSpawner.Resources Alone(Template? template) => template is null ? new() : new(template);
 
     static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product) => new(ProductId.None, product.Id, Drawn(product));
 
-    /// <summary>The dish as it is served.</summary>
+    /// <summary>The picture of the dish as it is served.</summary>
     internal static Picture Drawn(ProductDTO product) =>
         SceneObject
             .Sample(
@@ -83,7 +85,9 @@ public static class CafeStock
             .Need<Sprite>()
             .Picture;
 
-    /// <summary>What is not built yet is shown as it will be first.</summary>
+    /// <summary>
+    /// The shop's pictures of a spot, one for each level. A spot that isn't built yet looks as it will at level 1.
+    /// </summary>
     static SpriteDictLevels.SpriteDictLevelsDTO Thumbs(CafeTable cafe, CafeTable.Model model) =>
         new(
             model.Spot,

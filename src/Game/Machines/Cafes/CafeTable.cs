@@ -1,23 +1,29 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What a designer writes about the floor of a cafe and what stands there: content/cafes/*.json.</summary>
-/// <param name="Stage">Which cafe.</param>
-/// <param name="Theme">The folder of its own pictures, below content/art.</param>
-/// <param name="Beauty">The spot whose level says how finely it is decorated.</param>
-/// <param name="Ground">The colour of all that lies beyond its pictures, in a window of an unusual shape.</param>
-/// <param name="Walls">What hangs there.</param>
-/// <param name="Hedge">Along the open side at the right, before everything.</param>
-/// <param name="Furniture">Seen, and mostly not used.</param>
-/// <param name="Desks">The first cell of each, in the order of their rows.</param>
+/// <summary>The floor of a cafe and everything on it, as designers describe it in content/cafes/*.json.</summary>
+/// <param name="Theme">Folder of the cafe's own pictures, in content/art.</param>
+/// <param name="Beauty">Id of the spot whose level is the cafe's decoration level.</param>
+/// <param name="Ground">Background colour. It shows beyond the pictures in a window of an unusual shape.</param>
+/// <param name="Walls">What hangs on the walls.</param>
+/// <param name="Hedge">The hedge along the open right side, drawn in front of everything else.</param>
+/// <param name="Furniture">Furniture, most of which is only there to be looked at.</param>
+/// <param name="Desks">The first cell of each desk, in the order of the rows.</param>
 /// <param name="Trash">The bin's cell.</param>
 /// <param name="Models">What the spots look like.</param>
-/// <param name="Places">Where they stand.</param>
-/// <param name="Extras">What comes along with higher levels of a spot, and takes turns with it.</param>
-/// <param name="Look">Of a place that the season decorates and not the player, from 1 on.</param>
-/// <param name="Rules">What is a prank elsewhere is the custom of this house.</param>
-/// <param name="Pardon">Where a guest who leaves in a rage costs a star, one who was sold this dish makes up for him.</param>
-/// <param name="Hand">Who has only one hand for his dishes has this in the other.</param>
-/// <param name="Road">What the road through its days is made of, as colours of "bank", "lane" and "dash". Else it is a country lane.</param>
+/// <param name="Places">Where the spots are.</param>
+/// <param name="Extras">Additional attractions that come with higher levels of a spot, and share its guests.</param>
+/// <param name="Look">
+/// How elegant the room looks, from 1 on, if the player can't decorate the cafe. Otherwise 0.
+/// </param>
+/// <param name="Rules">The <see cref="DayRules"/> that apply here every day.</param>
+/// <param name="Pardon">
+/// In a cafe where a guest who leaves in a rage costs a star: the dish that makes up for one such guest each
+/// time it is sold.
+/// </param>
+/// <param name="Hand">What the cook has in the other hand, in a cafe where only one hand is free for dishes.</param>
+/// <param name="Road">
+/// Colours of the road on the level map, for "bank", "lane" and "dash". If empty, it is a country lane.
+/// </param>
 sealed record CafeTable(
     StageId Stage,
     string Theme,
@@ -38,30 +44,40 @@ sealed record CafeTable(
     CafeTable.Model[]? Extras = null
 )
 {
-    /// <param name="Picture">Of the theme, or with its folder.</param>
-    /// <param name="X">Where wall and floor meet, in cells.</param>
-    /// <param name="Y">The cell in the other direction.</param>
+    /// <summary>Something that hangs on a wall.</summary>
+    /// <param name="Picture">Name of a picture of the theme, or a path that starts with another folder.</param>
+    /// <param name="X">Cell at the foot of the wall, below the thing.</param>
+    /// <param name="Y">The same cell in the other direction.</param>
     /// <param name="Up">Units above the floor.</param>
-    /// <param name="Flip">On the left wall.</param>
+    /// <param name="Flip">If true, it hangs on the left wall.</param>
     internal sealed record Hung(string Picture, float X, float Y, float Up = 0, bool Flip = false);
 
-    /// <param name="Y">One for each piece.</param>
+    /// <summary>Several copies of a picture in a row.</summary>
+    /// <param name="Y">The cell of each copy.</param>
     internal sealed record Row(string Picture, float X, float[] Y, bool Flip = false);
 
-    /// <param name="Beauty">From which level of decoration on it is there.</param>
-    /// <param name="Slots">Of a shelf, on which the cook can put down so many dishes.</param>
-    /// <param name="Doors">Of the doors of a cold cupboard whose machines stand behind them: "RefriPeru" or "RefriValentine".</param>
+    /// <summary>A piece of furniture.</summary>
+    /// <param name="Beauty">The decoration level that adds it, or 0 if it is always there.</param>
+    /// <param name="Slots">How many dishes the cook can put down on it, if it is a shelf.</param>
+    /// <param name="Doors">
+    /// "RefriPeru" or "RefriValentine" if it is the doors of a cold cupboard, whose machines stand behind them.
+    /// </param>
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0, int Slots = 0, string Doors = "");
 
-    /// <param name="High">How far up it is on top, where its dishes lie.</param>
-    /// <param name="Table">It stands on one, and is smaller.</param>
-    /// <param name="Rack">A tray that begins the day full and shows how much is left.</param>
-    /// <param name="Play">Of an attraction.</param>
-    /// <param name="Seat">Of the wifi corner.</param>
-    /// <param name="Back">The cook can use it from behind, too.</param>
-    /// <param name="Guest">Of an attraction: the cell from which it is played, seen from its own, and where its guest looks.</param>
-    /// <param name="Cells">Of an attraction that does not stand on two by two.</param>
-    /// <param name="Machine">Of a machine with ways of its own.</param>
+    /// <summary>What stands at a spot: a machine, an attraction, or a seat of the wifi corner.</summary>
+    /// <param name="High">Height of its top, where its dishes lie, in units.</param>
+    /// <param name="Table">If true, it is a smaller machine that stands on a table.</param>
+    /// <param name="Rack">
+    /// If true, it is a tray that is full at the start of the day and shows how many portions are left.
+    /// </param>
+    /// <param name="Play">Only for an attraction.</param>
+    /// <param name="Seat">If true, it is a seat of the wifi corner.</param>
+    /// <param name="Back">If true, the cook can also use it from behind.</param>
+    /// <param name="Guest">
+    /// For an attraction: the cell where the guest stands, relative to its own, and the direction in which they look.
+    /// </param>
+    /// <param name="Cells">For an attraction: its size, if it doesn't cover two by two cells.</param>
+    /// <param name="Machine">For a machine that behaves differently from most.</param>
     internal sealed record Model(
         string Spot,
         string Picture,
@@ -76,18 +92,26 @@ sealed record CafeTable(
         Ways? Machine = null
     );
 
-    /// <param name="Kind">One of <see cref="MachineKinds"/>; empty for a machine like most.</param>
-    /// <param name="From">The first level at which it has these ways. Before, it is like most.</param>
-    /// <param name="Starts">It starts by itself whenever it is free.</param>
-    /// <param name="KeepsCook">He stays until it is done.</param>
-    /// <param name="Breaks">So many times as often as others. A rack begins the day empty then.</param>
-    /// <param name="Slots">So many places on it on which its dishes lie, or what is made into them.</param>
-    /// <param name="Twin">Of one of two ovens with one baker: the place where the other stands.</param>
-    /// <param name="HasBaker">He begins the day at this one.</param>
-    /// <param name="Dishes">How it moves for each dish, by the names in <see cref="MachineMoves"/>; or how it looks, where that is another picture.</param>
-    /// <param name="Steam">When it steams: "done", "working", or "stove", which is working but not under tea.</param>
-    /// <param name="QuietBelow">With fewer portions than this, they are taken in silence.</param>
-    /// <param name="Helper">Somebody is busy there all day, whatever the machine does: how he moves.</param>
+    /// <summary>How a machine differs from most.</summary>
+    /// <param name="Kind">Name of one of the <see cref="MachineKinds"/>. Empty for an ordinary machine.</param>
+    /// <param name="From">The first level at which these differences apply. Below it, the machine is like most.</param>
+    /// <param name="Starts">If true, the machine starts by itself whenever it is free.</param>
+    /// <param name="KeepsCook">If true, the cook stays until the run is over.</param>
+    /// <param name="Breaks">
+    /// How many times as often as others it breaks. With any value but 1, a rack is empty at the start of the day.
+    /// </param>
+    /// <param name="Slots">How many places it has on top for its dishes or their ingredients.</param>
+    /// <param name="Twin">For one of two ovens that share a baker: the name of the other oven's place.</param>
+    /// <param name="HasBaker">If true, the shared baker is at this oven when the day starts.</param>
+    /// <param name="Dishes">
+    /// For each dish, the name of an animation in <see cref="MachineMoves"/>, or of a picture if the
+    /// whole machine looks different.
+    /// </param>
+    /// <param name="Steam">
+    /// When it steams: "done", "working", or "stove", which is "working" except while it makes tea.
+    /// </param>
+    /// <param name="QuietBelow">If fewer portions than this are left, taking one makes no sound.</param>
+    /// <param name="Helper">Animation of a helper who is busy at the machine all day, whatever it does.</param>
     internal sealed record Ways(
         string Kind = "",
         int From = 1,
@@ -103,14 +127,21 @@ sealed record CafeTable(
         DecorationTable.Move? Helper = null
     );
 
-    /// <param name="As">The kind of attraction, for one that has its own ways. All others are told by their figures.</param>
+    /// <summary>What an attraction does while a guest plays.</summary>
+    /// <param name="As">
+    /// Class of an attraction that behaves differently from most. The others only need a duration and a sound.
+    /// </param>
     internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);
 
-    /// <param name="Name">The only one in the level.</param>
-    /// <param name="From">The first level of the spot at which something stands there; 0 for every level that is built.</param>
-    /// <param name="Router">Not a seat of the wifi corner, but what serves them all.</param>
-    /// <param name="Extra">Which of the spot's extras stands there; -1 for the spot itself.</param>
-    /// <param name="Slot">On the truck, its number in the draw: which spot it is for is different on each road. -1 for a place that always has the same.</param>
+    /// <summary>A place on the floor where a spot's model can stand.</summary>
+    /// <param name="Name">Must be unique within the level.</param>
+    /// <param name="From">The first level of the spot at which this place is used, or 0 if it always is.</param>
+    /// <param name="Router">If true, it is the place of the wifi corner's router, not of a seat.</param>
+    /// <param name="Extra">Index of the spot's extra that stands there, or -1 for the spot itself.</param>
+    /// <param name="Slot">
+    /// On the food truck, the place's number when the machines of a new road are drawn. -1 for a place
+    /// whose spot never changes.
+    /// </param>
     internal sealed record Place(
         string Name,
         string Spot,
@@ -127,18 +158,20 @@ sealed record CafeTable(
 
     internal static CafeTable? Of(StageId stage) => All.FirstOrDefault(cafe => cafe.Stage == stage);
 
-    /// <summary>Nobody shows his face: only the ring around a guest's bubble tells how he feels.</summary>
+    /// <summary>
+    /// True in a cafe where everybody wears a mask. Only the ring around a guest's bubble shows their mood there.
+    /// </summary>
     internal static bool IsMasked => IsCustom(DayRules.Masked);
 
-    /// <summary>Few guests come, and one who leaves in a rage costs a star.</summary>
+    /// <summary>True in a cafe that has few guests, and where each guest who leaves in a rage costs a star.</summary>
     internal static bool IsStrict => IsCustom(DayRules.Strict);
 
-    /// <summary>Null where nothing makes up for an angry guest.</summary>
+    /// <summary>Id of the dish that makes up for guests who left in a rage, or null if none does.</summary>
     internal static string? TodaysPardon => Of(LevelManager.instance.Stage)?.Pardon;
 
-    /// <summary>Whether a rule is the custom of the cafe that the player is in.</summary>
+    /// <summary>Returns true if the rule applies every day in the cafe that the player is in.</summary>
     static bool IsCustom(string rule) => Of(LevelManager.instance.Stage)?.Rules?.Contains(rule) == true;
 
-    /// <summary>A plain name is a picture of the cafe's own theme.</summary>
+    /// <summary>Returns the path of a picture. A name without a folder belongs to the cafe's own theme.</summary>
     internal string Art(string picture) => picture.Contains('/') ? picture : $"{Theme}/{picture}";
 }

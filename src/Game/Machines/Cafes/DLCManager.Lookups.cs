@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Machines;
 
-/// <remarks>What belongs to the cafe that is loaded. While none is, the modules are asked; a module that has the word is asked first.</remarks>
+/// <remarks>
+/// Looks up resources of the loaded cafe. While none is loaded, the modules are asked instead. A module that is active
+/// takes precedence when a map is looked up.
+/// </remarks>
 public sealed partial class DLCManager
 {
-    /// <summary>What stands at a spot at some level, in this cafe or in every one.</summary>
+    /// <summary>The template for a spot at this level, from this cafe or from those that all cafes share.</summary>
     public Template? GetSpot(string Id, int level) =>
         (dlc_res is { } cafe ? cafe.spot_spawner?.GetSpot(Id, level) : Ask(module => module.GetSpot(Id, level)))
         ?? spot_spawner_commons.GetSpot(Id, level);
 
-    /// <inheritdoc cref="GetSpot"/>
+    /// <summary>The template for one of a spot's extras, from this cafe or from those that all cafes share.</summary>
     public Template? GetExtraSpot(string Id, int level, int index) =>
         (
             dlc_res is { } cafe
@@ -44,7 +47,7 @@ public sealed partial class DLCManager
     public Picture? GetSpriteById(string spriteID) =>
         Ask(module => module.GetSpriteByID(spriteID), onlyExecuting: true);
 
-    /// <summary>The first answer that there is.</summary>
+    /// <summary>Returns the first answer that isn't null.</summary>
     T? Ask<T>(Func<IDlcModuleStage, T?> question, bool onlyExecuting = false)
         where T : class
     {

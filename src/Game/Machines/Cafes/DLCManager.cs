@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Brings the things of a cafe when the player enters it, and lets them go when he leaves: the floor, the machines, the small pictures. They
-/// come out of a scene named after the cafe ("EmbebedLoaderUsa"), or out of a package that was fetched. Only one cafe is there at a time.
+/// Loads the resources of a cafe when the player enters it, and unloads them afterwards: the floor, the machines and
+/// the icons. They come from a scene named after the cafe ("EmbebedLoaderUsa") or from a downloaded package. Only one
+/// cafe is loaded at a time.
 /// </summary>
 public sealed partial class DLCManager : OnePerGame<DLCManager>
 {
@@ -13,28 +14,31 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         All,
     }
 
-    /// <summary>Where our host keeps packages, and the list of them.</summary>
+    /// <summary>Address of the folder that contains the packages.</summary>
     public const string HOSTING = "https://kettlorum.example/packages";
+
+    /// <summary>Name of the file in that folder that lists the packages.</summary>
     public const string HASH = "packages.json";
 
-    /// <summary>Whether a cafe has things of its own, and where they lie.</summary>
-    /// <param name="stage_id">Which cafe.</param>
-    /// <param name="bundle_name">Of its package. Empty for one that comes with the game.</param>
-    /// <param name="default_hash">The version that belongs to this game.</param>
+    /// <summary>Where the resources of a cafe come from: the game itself or a package.</summary>
+    /// <param name="bundle_name">Name of the package. Empty for a cafe that comes with the game.</param>
+    /// <param name="default_hash">The version of the package that belongs to this version of the game.</param>
     public sealed class DLCStageDTO(StageId stage_id, string bundle_name = "", string default_hash = "")
         : DLCbaseDTO(bundle_name)
     {
         public StageId stage_id { get; } = stage_id;
 
-        /// <summary>The cafe lies in the game itself: there is nothing to download.</summary>
+        /// <summary>True if the cafe comes with the game, so that there is nothing to download.</summary>
         public bool set_as_embebed => bundle_name == "";
 
-        /// <summary>Nothing has to be fetched any more.</summary>
+        /// <summary>True if the cafe comes with the game, or has been downloaded.</summary>
         internal bool IsHere => set_as_embebed || status == Status.Downloaded;
 
         private protected override string AssetName => $"DLC{stage_id}Resources2";
 
-        /// <summary>What was fetched once is played on, also with a newer game.</summary>
+        /// <summary>
+        /// Prepares the download. A version that has already been downloaded is kept, even if the game is newer.
+        /// </summary>
         internal void Init()
         {
             if (is_ready || set_as_embebed)
@@ -47,7 +51,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             downloads.onDownloadFailed += OnDownloadDataFailed;
         }
 
-        /// <summary>What is in the open package. Null when it makes no sense.</summary>
+        /// <summary>Reads the cafe's resources from a package. Returns null if they are missing or invalid.</summary>
         internal DLCStageResources2? Read(Package package)
         {
             try
@@ -80,15 +84,16 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public IReadOnlyList<DLCStageDTO> list_dlc_stage = [];
     public IReadOnlyList<DlcModule> modules = [];
 
-    /// <summary>What every cafe may have.</summary>
+    /// <summary>Templates for spots that any cafe can have.</summary>
     public SpotSpawner spot_spawner_commons = new();
 
-    /// <summary>What belongs to the cafe that the player is in; null while none is loaded.</summary>
+    /// <summary>The resources of the cafe that the player is in, or null while none is loaded.</summary>
     public DLCStageResources2? dlc_res;
 
     protected override void FirstCreated() => spot_spawner_commons.Init();
 
-    /// <summary>Finds out what there is. Nobody waits for it.</summary>
+    /// <summary>Prepares all cafes and modules.</summary>
+    /// <param name="onInit">Called once all modules are ready.</param>
     public void Init(Action onInit)
     {
         this.onInit = onInit;
@@ -107,20 +112,22 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         tell();
     }
 
-    /// <summary>The package of a cafe that has to be downloaded. Null for all others.</summary>
+    /// <summary>The record of a cafe that has to be downloaded, or null for any other cafe.</summary>
     public DLCStageDTO? GetDLC(StageId stage_id) =>
         GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
 
-    /// <summary>What is known of the truck's package. Null without a truck.</summary>
+    /// <summary>The record of the food truck's package, or null if there is no food truck.</summary>
     public DLCStageDTO? GetFoodtruckDLC() => modules.OfType<IDLcModuleFoodtruck>().FirstOrDefault()?.GetDlc();
 
-    /// <summary>Null for a cafe that nobody can play: it has no kitchen, or its days cannot be read.</summary>
+    /// <summary>
+    /// The record of a cafe, or null if it can't be played because it has no kitchen or its days can't be read.
+    /// </summary>
     public DLCStageDTO? GetDLC2(StageId stage_id) =>
         list_dlc_stage.FirstOrDefault(record =>
             record.stage_id == stage_id && LevelManager.instance.GetStage(stage_id)?.LastDay > 0
         );
 
-    /// <summary>Exactly one of the two is called, once.</summary>
+    /// <summary>Loads the resources of a cafe. Exactly one of the two callbacks is called, and only once.</summary>
     public void Load(StageId stage_id, ResourceId resource_id, Action? onLoadSucceed, Action? onLoadFailed)
     {
         if (modules.Any(module => module.Load($"{stage_id}", resource_id, onLoadSucceed, onLoadFailed)))
@@ -131,7 +138,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         Run(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
     }
 
-    /// <summary>Like <see cref="Load"/>, for whoever only wants to know how it ended.</summary>
+    /// <summary>Like <see cref="Load"/>, with a single callback that gets true if the cafe was loaded.</summary>
     public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) =>
         Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
 
@@ -140,7 +147,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         yield return Clean();
         if (DownloadManager.instance.Load(record.bundle_name, record.hash) is not { } package)
         {
-            // It can be fetched again.
+            // The player can download the package again.
             record.status = DLCbaseDTO.Status.NotDownloaded;
             Fail(record.stage_id, "BundleNotFound");
             yield break;
@@ -202,7 +209,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         DownloadManager.instance.Unload();
     }
 
-    /// <summary>Lets everything go, and a frame pass. To be run by whoever waits for it.</summary>
+    /// <summary>Unloads everything and then waits for a frame. The caller has to run this as a routine.</summary>
     public IEnumerator<object?> Clean()
     {
         Unload();

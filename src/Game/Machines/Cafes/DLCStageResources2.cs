@@ -1,23 +1,25 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What belongs to one cafe and is loaded with it.</summary>
+/// <summary>The resources of one cafe, which are loaded together.</summary>
 public sealed partial class DLCStageResources2
 {
     public ProductIcoSpawner? product_ico_spawner;
     public SpotIcoSpawner? spot_ico_spawner;
     public SpotSpawner? spot_spawner;
 
-    /// <summary>The floor of a day, and of a duel.</summary>
+    /// <summary>The floor of a working day.</summary>
     public Template? map_tile;
+
+    /// <summary>The floor of a duel.</summary>
     public Template? map_tile_vs;
 
-    /// <summary>The country around the cafe. It joins with itself at the sides.</summary>
+    /// <summary>The landscape behind the cafe's level map. Its left and right edges fit together.</summary>
     public Picture? background;
 
-    /// <summary>Spots as the shop shows them, by level.</summary>
+    /// <summary>The shop's pictures of the spots, by level.</summary>
     public SpriteDictLevels? shop_thumbs;
 
-    /// <summary>What burnt dishes look like in small.</summary>
+    /// <summary>Icons of burnt dishes.</summary>
     public SpriteDict? thumbs_burned_dict;
 
     public void Init()
@@ -27,7 +29,7 @@ public sealed partial class DLCStageResources2
         spot_spawner?.Init();
     }
 
-    /// <summary>Nothing is missing that every cafe needs.</summary>
+    /// <summary>Returns true if nothing is missing that every cafe needs.</summary>
     public bool HasAssets() =>
         product_ico_spawner is not null
         && spot_ico_spawner is not null

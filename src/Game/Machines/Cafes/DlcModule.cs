@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Brings things of another kind of cafe, such as the foodtruck.</summary>
+/// <summary>Provides the resources of another kind of cafe, such as the food truck.</summary>
 public abstract class DlcModule
 {
-    /// <summary>Whether this module has the word now, before any cafe.</summary>
+    /// <summary>Returns true while this module is active, so that its resources come before those of a cafe.</summary>
     public virtual bool CanExecute() => false;
 
     public virtual void Init() { }
@@ -12,7 +12,10 @@ public abstract class DlcModule
 
     public virtual void Unload() { }
 
-    /// <summary>False when the cafe is none of its own; else it calls back once.</summary>
+    /// <summary>
+    /// Loads a cafe and then calls one of the callbacks, once. Returns false, and calls neither, if the cafe doesn't
+    /// belong to this module.
+    /// </summary>
     public virtual bool Load(
         string assetToLoad,
         DLCManager.ResourceId resource_id,
@@ -21,14 +24,17 @@ public abstract class DlcModule
     ) => false;
 }
 
-/// <summary>The module that brings the food truck.</summary>
+/// <summary>The module that provides the food truck.</summary>
 public interface IDLcModuleFoodtruck
 {
-    /// <summary>The package that it brings.</summary>
+    /// <summary>The record of the food truck's package.</summary>
     DLCManager.DLCStageDTO GetDlc();
 }
 
-/// <summary>A module that can be asked for the things of a cafe. Null tells to ask on.</summary>
+/// <summary>
+/// A module that provides resources of a cafe. Its methods return null for a resource that it doesn't have, so that the
+/// next module is asked.
+/// </summary>
 public partial interface IDlcModuleStage
 {
     Template? GetSpot(string Id, int level);

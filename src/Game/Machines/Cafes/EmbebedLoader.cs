@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Stands in a small scene of its own and brings a cafe's things along.</summary>
+/// <summary>Holds the resources of a cafe, in a small scene that is loaded only to get them.</summary>
 public sealed class EmbebedLoader(StageId stage_id, DLCStageResources2? dlc_res) : Component
 {
     public StageId stage_id { get; } = stage_id;
     public DLCStageResources2? dlc_res { get; } = dlc_res;
 
-    /// <summary>What the truck brings along in place of a cafe's things.</summary>
+    /// <summary>The resources of the food truck, or null if this is the scene of a cafe.</summary>
     public DLCFoodtruckResources? dlc_foodtruck_res { get; init; }
 
     public DLCStageResources2? GetResource() => dlc_res;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What all things have that stand on the floor: cells, a place among the others, and a picture.</summary>
+/// <summary>
+/// Builds what all objects on the floor have in common: cells, sorting among the other objects, and a picture.
+/// </summary>
 static class FloorPiece
 {
     internal static readonly Vector2 OneCell = Vector2.One;
@@ -8,14 +10,14 @@ static class FloorPiece
     internal static readonly Vector2 Desk = new(2, 3);
 
     /// <summary>
-    /// Gives a thing its picture, on objects of its own in the middle of its cells: the model may hop there, and "touch" give way to the
-    /// player's hand, while the thing itself stays.
+    /// Gives an object its picture, on children in the middle of its cells. The child "model" can be animated and
+    /// "touch" can react to a press, while the object itself stays where it is.
     /// </summary>
-    /// <param name="root">The thing.</param>
-    /// <param name="face">What is seen.</param>
-    /// <param name="cells">What it covers.</param>
-    /// <param name="cell">Its first cell. Null when a spot will tell.</param>
-    /// <param name="offset">From the middle of that cell to its place.</param>
+    /// <param name="root">The object on the floor.</param>
+    /// <param name="face">Its picture.</param>
+    /// <param name="cells">Its size in cells.</param>
+    /// <param name="cell">Its first cell, or null if a spot sets it later.</param>
+    /// <param name="offset">From the middle of that cell to the object's position.</param>
     internal static Sprite Build(
         SceneObject root,
         Sprite face,
@@ -45,6 +47,6 @@ static class FloorPiece
         return picture.Add(face);
     }
 
-    /// <summary>What gives way when the thing with this picture is pressed.</summary>
+    /// <summary>The child object that moves when the object with this picture is pressed.</summary>
     internal static SceneObject TouchOf(Sprite face) => face.Object.Parent ?? face.Object;
 }

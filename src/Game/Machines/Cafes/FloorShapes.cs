@@ -1,19 +1,27 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Where things lie on the screen that stand on cells. All is seen from the middle of a thing's first cell, which is its place.</summary>
+/// <summary>
+/// Converts cells to units. All positions are relative to the middle of an object's first cell, which is
+/// the object's own position.
+/// </summary>
 static class FloorShapes
 {
     static readonly Vector2 alongX = new(GameConfig.TILE_SIZE.X / 2, -GameConfig.TILE_SIZE.Y / 2);
     static readonly Vector2 alongY = new(GameConfig.TILE_SIZE.X / 2, GameConfig.TILE_SIZE.Y / 2);
 
-    /// <summary>A point between the cells: (0, 0) is the left corner of the first one.</summary>
+    /// <summary>
+    /// Converts a point on the grid. (0, 0) is the left corner of the first cell, and fractions lie within a cell.
+    /// </summary>
     internal static Vector2 Point(float x, float y) => alongX * (x - .5f) + alongY * (y - .5f);
 
-    /// <summary>The corner furthest away, which furniture is drawn from.</summary>
+    /// <summary>The corner at the back, which is the origin of all pictures of furniture.</summary>
     internal static Vector2 FarCorner(Vector2 cells) => Point(0, cells.Y);
 
-    /// <summary>Whoever taps what is seen of a thing on these cells taps the thing.</summary>
-    /// <param name="high">Its middle, where numbers and effects go, is half as high as this over the middle of its cells.</param>
+    /// <summary>Creates a collider that covers exactly what is visible of an object.</summary>
+    /// <param name="high">
+    /// Height of the object. Its centre, where numbers and effects appear, is half as high above the
+    /// middle of its cells.
+    /// </param>
     internal static Silhouette Seen(Vector2 cells, float high) =>
         new() { Offset = (Point(cells.X, 0) + FarCorner(cells) + Up(high)) / 2 };
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The cafes that can be played.</summary>
+/// <summary>Lists the cafes, and finds out which of them can be played.</summary>
 public static class Kitchens
 {
     public static IReadOnlyList<StageId> All => all.Value;
@@ -10,15 +10,16 @@ public static class Kitchens
     static readonly PerGame<StageId[]> all = new(static () => [.. CafeTable.All.Select(static cafe => cafe.Stage)]);
 
     /// <summary>
-    /// Once the tables of spots and dishes are read: those of which nothing is damaged or forgotten. The others stay closed, and the message says which
-    /// file does not know them.
+    /// The cafes that can be played, because none of their files and table rows is missing or damaged. The others
+    /// stay closed, and an error message names the file that has to be fixed. The tables of spots and dishes must
+    /// have been read before.
     /// </summary>
     internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(Tables.SelectMany(Forgotten));
 
-    /// <summary>The folders in each of which a cafe has a file of its own.</summary>
+    /// <summary>The folders in which each cafe has a file of its own.</summary>
     static readonly string[] folders = ["spots", "dishes", "days", "lessons"];
 
-    /// <summary>The tables in each of which a cafe has a row. docs/add.md tells what to write there.</summary>
+    /// <summary>The tables in which each cafe has a row. docs/add.md explains what to write there.</summary>
     public static readonly IReadOnlyList<string> Tables =
     [
         "stages.json",
@@ -52,7 +53,10 @@ public static class Kitchens
                     is not null
             );
 
-    /// <summary>A table that is damaged as a whole closes nothing: whoever needs it says so.</summary>
+    /// <summary>
+    /// The cafes that have no row in this table. A table that is damaged as a whole closes no cafe: the code that needs
+    /// it reports the error.
+    /// </summary>
     static List<StageId> Forgotten(string table)
     {
         List<StageId> forgotten = [];

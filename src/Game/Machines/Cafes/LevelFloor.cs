@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The floor of a level's scene, with all that listens to taps on it and shows signs over it.</summary>
+/// <summary>Builds the floor of a level's scene, with the components that handle taps and show signs.</summary>
 public static class LevelFloor
 {
-    /// <summary>Where the first cell lies on the screen: the whole back of the cafe is seen, and the road in front of it.</summary>
+    /// <summary>
+    /// Screen position of the first cell. With it, the whole back of the cafe is visible, and the road in front of it.
+    /// </summary>
     internal static readonly Vector2 FirstCell = new(-442, -86);
 
-    /// <summary>Builds the floor, after the seats: the map asks whose it is.</summary>
+    /// <summary>
+    /// Builds the floor of a working day. Its players must exist already, because the map needs an owner.
+    /// </summary>
     public static void Build(SceneObject root) => Build(root, WorldIso.MapType.SINGLEPLAYER, FirstCell, CafeMap.Rows);
 
-    /// <inheritdoc cref="Build(SceneObject)"/>
+    /// <summary>Builds the floor of a duel. Its players must exist already, because the map needs owners.</summary>
     internal static void BuildForTwo(SceneObject root) =>
         Build(root, WorldIso.MapType.VERSUS, DuelMap.FirstCell, DuelMap.Cells);
 

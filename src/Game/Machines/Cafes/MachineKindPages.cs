@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Every kind of machine at work, in a cafe that has it, or could.</summary>
+/// <summary>Every kind of machine at work, in a cafe that has it or could have it.</summary>
 sealed class MachineKindPages : Pages
 {
     public MachineKindPages()
@@ -11,7 +11,7 @@ sealed class MachineKindPages : Pages
         ShowPlaces();
     }
 
-    /// <summary>Machines that are full from the beginning, or fill up by themselves.</summary>
+    /// <summary>Machines that are full at the start of the day, or that refill by themselves.</summary>
     void ShowFridges()
     {
         Show("kvas", StageId.Russia, static game => Take(game, "spot-kvas"));
@@ -35,7 +35,7 @@ sealed class MachineKindPages : Pages
         );
     }
 
-    /// <summary>Machines at which somebody or something is busy beside the cook.</summary>
+    /// <summary>Machines where somebody or something other than the cook is busy.</summary>
     void ShowHelpers()
     {
         Show(
@@ -45,7 +45,7 @@ sealed class MachineKindPages : Pages
             {
                 Use("spot-oven1");
                 game.Play(1.5f);
-                Use("spot-oven0"); // He is at the other one.
+                Use("spot-oven0"); // The baker is at the other oven.
                 game.Play(.2f);
             }
         );
@@ -207,7 +207,7 @@ sealed class MachineKindPages : Pages
         game.Play(1.4f);
     }
 
-    /// <summary>Something is coal, something will be, and something only begins.</summary>
+    /// <summary>One dish has burnt, one is about to burn, and one is still being made.</summary>
     static void Burn(TestGame game)
     {
         Use("spot-oven");

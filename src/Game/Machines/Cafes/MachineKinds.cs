@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Machines with ways of their own, by the names that a cafe's table gives them, each with the parts of its model that it moves. A machine in no
-/// need of more is a <see cref="Machine"/>.
+/// Creates the machines that behave differently from most, by the names that a cafe's table uses, and adds the parts
+/// that their models need. An ordinary machine is a plain <see cref="Machine"/>.
 /// </summary>
 static class MachineKinds
 {
@@ -59,7 +59,7 @@ static class MachineKinds
                 $"cafes: there is no machine '{model.Ways.Kind}'. There are: {string.Join(' ', kinds.Keys)}."
             );
 
-    /// <summary>Those that are told their motion by a number know it by its place in the table.</summary>
+    /// <summary>One entry for each dish. Its index is the number that selects the dish's animation.</summary>
     static MachineMultipleAniBlend.AnimationDTO[] Moving(MachineModel model) =>
         [
             .. model.Dishes.Keys.Select(static dish => new MachineMultipleAniBlend.AnimationDTO

@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Shows a machine as it is: idle, at work, done, broken; or a rack with what is left on it.</summary>
+/// <summary>
+/// Shows a machine's state in its picture: idle, working, done or broken. For a rack, shows how many portions are left.
+/// </summary>
 sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 {
-    /// <summary>How many portions a full rack is drawn with.</summary>
+    /// <summary>Number of portions in the picture of a full rack.</summary>
     const int DrawnStock = 3;
 
     Look shown;
 
-    /// <summary>How many are left, where the drawing does not tell. Null until somebody has to be told.</summary>
+    /// <summary>Shows how many portions are left in a machine whose picture doesn't. Null until it is needed.</summary>
     Label? left;
 
     int told;
 
-    /// <summary>The dish that the name below was taken from.</summary>
+    /// <summary>The recipe that <see cref="dish"/> was taken from.</summary>
     MachineSpotData.MachineProductionDTO? dishOf;
     string? dish;
 
@@ -37,7 +39,10 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         shown = now;
     }
 
-    /// <summary>Also the last one, which is easily overlooked. Where there is never more than one, nobody has to be told.</summary>
+    /// <summary>
+    /// Shows how many portions are left, including the last one, which is easily overlooked. It isn't needed for
+    /// machines that only ever hold one.
+    /// </summary>
     void TellLeft(int portions)
     {
         if (portions == told)
@@ -48,7 +53,10 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         left.Words = $"x{portions}";
     }
 
-    /// <summary>At the front edge of its table. In a duel the player's own machines are in the mirror, but nobody reads like that.</summary>
+    /// <summary>
+    /// Creates the label at the front edge of the machine's table. In a duel the player's own machines are mirrored, so
+    /// the label has to be mirrored back.
+    /// </summary>
     Label NewSign()
     {
         var place = FloorPiece.TouchOf(face).Child("left");
@@ -67,20 +75,23 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     static int StockOf(Machine machine) =>
         machine switch
         {
-            MachineCottonKorea or { is_show: false } => 0, // What is there has pictures of its own; or it has gone for a walk.
-            Dispenser => DrawnStock, // It never runs dry.
+            MachineCottonKorea or { is_show: false } => 0, // Sticks have their own pictures; a hidden machine is empty.
+            Dispenser => DrawnStock, // It never runs out.
             _ => Drawn(machine.GetRemainingStock(), FullOf(machine)),
         };
 
     static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
 
-    /// <summary>How many portions are drawn when there are so many. One is drawn for the very last alone, so that nobody runs there for a second.</summary>
+    /// <summary>
+    /// Returns how many portions are drawn for a stock. A single one is only drawn for the very last, so that nobody
+    /// sends the cook there for a second one.
+    /// </summary>
     internal static int Drawn(int stock, int full) =>
         stock >= full ? DrawnStock
         : stock <= 1 ? Math.Max(0, stock)
         : Math.Clamp((stock * DrawnStock + full - 1) / full, 2, DrawnStock);
 
-    /// <summary>The name of its dish's picture, without the folder.</summary>
+    /// <summary>The name of the picture of the machine's dish, without the folder.</summary>
     string? DishOf(Machine machine)
     {
         if (machine.Product == dishOf || machine.omni_player is not { } owner)

@@ -1,15 +1,21 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>How the machines of our cafes are built: each is a box on two by two cells, with a picture for each of its states.</summary>
+/// <summary>Builds the machines of a cafe. Each covers two by two cells, and has a picture for each state.</summary>
 sealed class MachineModel
 {
-    /// <summary>Its signs are so far over its top that they touch it: else one would take them for those of what stands behind.</summary>
+    /// <summary>
+    /// How far a machine's signs are above its top. The signs touch the machine. Otherwise, they would seem to belong
+    /// to the one behind it.
+    /// </summary>
     const float SignsAbove = 12;
 
-    /// <summary>So far to either side of its middle the top is looked for. What rises beside that is in no sign's way.</summary>
+    /// <summary>
+    /// The top is only measured this far to either side of the middle. Parts that rise further out
+    /// don't hide any signs.
+    /// </summary>
     const float SignHalf = 16;
 
-    /// <summary>Where a machine stands on a table: before it there is room for its dishes.</summary>
+    /// <summary>Where the dishes lie if the machine stands on a table: in front of it.</summary>
     static readonly Vector2 TableEdge = new(-14, 24);
 
     readonly SceneObject root;
@@ -18,10 +24,10 @@ sealed class MachineModel
     readonly CafeTable.Model model;
     readonly int level;
 
-    /// <summary>The point from which its pictures are drawn, seen from its middle.</summary>
+    /// <summary>The origin of the machine's pictures, relative to its middle.</summary>
     Vector2 Corner => face.Object.Position;
 
-    /// <summary>The point on top of it.</summary>
+    /// <summary>The point on top of the machine, relative to its middle.</summary>
     Vector2 Top => new(0, model.High - 6);
 
     internal CafeTable.Ways Ways { get; }
@@ -45,7 +51,7 @@ sealed class MachineModel
     void Build()
     {
         var area = root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, model.High));
-        // Whoever is shown its middle taps there.
+        // Players tap where a guide points at the machine's centre, so a visible part must be there.
         area.Offset =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));
@@ -56,9 +62,9 @@ sealed class MachineModel
             AddSlots(root, touch, Ways.Slots, model.Table ? TableEdge : Top);
         var machine = MachineKinds.Make(this);
         machine.docks = Docks(model.Back);
-        // A full tray never breaks.
+        // A tray that is full at the start of the day never breaks, so one that can break has to start empty.
         machine.restock_on_start = model.Rack && Ways.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
-        // As it was first: the figures that come with its improvements may stand behind a sign.
+        // Measured at level 1: the decorations that come with higher levels can be behind the signs.
         machine.timer_pos =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
@@ -75,7 +81,9 @@ sealed class MachineModel
         root.Add(new ObjectEnter());
     }
 
-    /// <summary>Where the cook stands: before either half of its front, and behind it where there is room.</summary>
+    /// <summary>
+    /// Returns where the cook can stand: in front of either half of the machine and, if there is room, behind it.
+    /// </summary>
     static ObjectPoke.ObjectDock[] Docks(bool back)
     {
         ObjectPoke.ObjectDock[] front = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1))];
@@ -89,7 +97,7 @@ sealed class MachineModel
         return place;
     }
 
-    /// <summary>A row of places for dishes.</summary>
+    /// <summary>Adds a row of places for dishes.</summary>
     internal static void AddSlots(SceneObject owner, SceneObject on, int count, Vector2 middle)
     {
         const float pitch = 26;
@@ -116,7 +124,7 @@ sealed class MachineModel
             yield return root.Add(new MachineModSound { limit_stock_sound_grab = Ways.QuietBelow });
     }
 
-    /// <param name="seconds">For which it steams when it is started. 0: until it is stopped.</param>
+    /// <param name="seconds">How long it steams after it was started. With 0, it steams until it is stopped.</param>
     Particles AddSteam(float seconds = 0)
     {
         var steam = new Particles
@@ -147,7 +155,7 @@ sealed class MachineModel
     internal Animator AddDoor() =>
         AddPart("door", $"{model.Picture}-door", new("closed"), 1).Object.Add(new Animator(MachineMoves.Door));
 
-    /// <summary>Adds a baker, who does what his oven does.</summary>
+    /// <summary>Adds a baker, whose picture always shows the same state as the oven.</summary>
     internal SceneObject AddBaker()
     {
         var picture = $"{model.Picture}-baker";
@@ -168,7 +176,7 @@ sealed class MachineModel
         );
     }
 
-    /// <summary>A picture for each portion, and one for none.</summary>
+    /// <summary>Adds a picture for each number of portions, beginning with none.</summary>
     internal SceneObject[] AddStocks()
     {
         face.IsOn = false;
@@ -193,7 +201,7 @@ sealed class MachineModel
         ];
     }
 
-    /// <summary>All around the drum, those at the back first.</summary>
+    /// <summary>Adds the sticks of candyfloss. They are spread around the drum, however many there are.</summary>
     internal List<SceneObject> AddSticks()
     {
         const int most = 9;
@@ -221,7 +229,7 @@ sealed class MachineModel
         ];
     }
 
-    /// <summary>A whole model of its own, with its own motion.</summary>
+    /// <summary>Adds another complete model, with animations of its own.</summary>
     internal SceneObject AddLook(string picture)
     {
         face.IsOn = false;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>How machines go from one state to the next, and how they move at work.</summary>
+/// <summary>Creates the animator controllers of machines: their states, and how they move at work.</summary>
 static class MachineMoves
 {
-    /// <summary>One turn of each motion, on the machine's "model". A table names them.</summary>
+    /// <summary>One round of each animation, for the child "model". The cafes' tables contain these names.</summary>
     static readonly Dictionary<string, Func<Clip>> motions = new()
     {
         ["tremble"] = static () =>
@@ -34,7 +34,7 @@ static class MachineMoves
         static motion => Among([motion])
     );
 
-    /// <summary>Most machines tremble while they work.</summary>
+    /// <summary>The animation of most machines, which tremble while they work.</summary>
     internal static Controller Usual => alone["tremble"];
 
     internal static Controller Of(string motion) =>
@@ -44,7 +44,7 @@ static class MachineMoves
                 $"cafes: no machine moves by '{motion}'. There are: {string.Join(' ', motions.Keys)}."
             );
 
-    /// <summary>One that is told by "type" which of these motions to make.</summary>
+    /// <summary>Creates a controller with several animations. The parameter "type" selects one of them.</summary>
     internal static Controller Among(IReadOnlyList<string> chosen)
     {
         var moves = new Controller("machine")
@@ -84,7 +84,7 @@ static class MachineMoves
 
     static string Working(int type) => type == 0 ? "production" : $"production {type}";
 
-    /// <summary>Opens, and closes by itself.</summary>
+    /// <summary>A door that can be opened, and closes by itself.</summary>
     internal static readonly Controller Door = new Controller("door")
         .State("closed", new Clip(0).At(0, state: "closed"))
         .On(Refri.Open)

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// All machines of a kitchen, each dish in a row of its own: as guests order it and the cook holds it, as it stands in the recipe book, and the machine
-/// that makes it at its three levels. One that cooks is empty, at work, done and broken; a tray has no portion, one, two, and is full.
+/// All dishes and machines of a kitchen. Each dish has a row with its picture, its icon in the recipe book, and its
+/// machine at three levels. The machine is shown idle, working, done and broken; a tray is shown with no portion,
+/// one, two, and full.
 /// </summary>
 sealed class MachineSheetPages : Pages
 {
@@ -89,7 +90,7 @@ sealed class MachineSheetPages : Pages
         {
             var place = row.Child(name);
             place.X = x;
-            // What is never carried has the picture of its machine.
+            // A dish that is never carried has the picture of its machine, which is too wide.
             place.Scale = new(Math.Min(1, DishWidth / picture.Size.X));
             place.Add(new Sprite(picture));
             x += DishWidth;

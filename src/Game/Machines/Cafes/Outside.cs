@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What moves around a cafe, behind its walls and beyond its hedge, or stands before the house: content/outside.json.</summary>
+/// <summary>
+/// What surrounds a cafe: things that move behind its walls and beyond its hedge, or stand in front of the house. They
+/// are listed in content/outside.json.
+/// </summary>
 sealed record Outside(StageId Stage, Outside.Thing[] Things)
 {
-    /// <param name="Picture">With its folder. How its parts go, decorations.json knows.</param>
-    /// <param name="X">Where it touches the ground, in cells.</param>
-    /// <param name="Y">The cell in the other direction.</param>
+    /// <param name="Picture">Path of the picture. content/decorations.json says how its parts move.</param>
+    /// <param name="X">The cell where it touches the ground.</param>
+    /// <param name="Y">The same cell in the other direction.</param>
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
         internal void Build(SceneObject room, Vector2 moved, int order) =>

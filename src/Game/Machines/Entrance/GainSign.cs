@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Over a machine that was improved since the last day: how much time it saves, as the shop has told it, and how many portions more it makes.</summary>
+/// <summary>
+/// The sign above a machine that was upgraded since the last day. It shows how much time the upgrade saves, in the same
+/// way as the shop, and how many more portions the machine makes.
+/// </summary>
 static class GainSign
 {
     const float Seconds = 4.5f;
@@ -23,10 +26,8 @@ static class GainSign
 
     static IEnumerable<(string Icon, string Gain)> Gains(Machine machine)
     {
-        var made = machine.Production[machine.prod_index];
-        var level = machine.Level;
-        var first = made.GetProdTime(1);
-        var now = made.GetProdTime(level);
+        var (made, level) = (machine.Production[machine.prod_index], machine.Level);
+        var (first, now) = (made.GetProdTime(1), made.GetProdTime(level));
         if (now < made.GetProdTime(level - 1))
             yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
         if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)

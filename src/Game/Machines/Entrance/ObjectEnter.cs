@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Something that was bought since the last day: hidden until the day begins, then it makes its entrance.</summary>
+/// <summary>
+/// Something that was bought since the last day. It is hidden until the day begins, and then appears with an effect.
+/// </summary>
 public sealed class ObjectEnter : Component
 {
     public delegate void OnShowAssets();
 
-    /// <summary>Whether there is an entrance to make.</summary>
+    /// <summary>True if the object is new and still has to appear.</summary>
     public bool is_enter;
 
-    /// <summary>Hides what is below it. Else it shrinks to nothing.</summary>
+    /// <summary>True if the object is hidden by turning off its children. If false, it is shrunk to nothing.</summary>
     public bool disable_to_hide;
 
     public event OnShowAssets? onShowAssets;
 
     public bool is_show { get; private set; }
 
-    /// <summary>The size that it has when it stands there.</summary>
+    /// <summary>The object's scale while it is visible.</summary>
     Vector2 size = Vector2.One;
 
     ObjectSpot? Spot => Get<ObjectSpot.ObjectSpotChild>()?.spot;
@@ -58,7 +60,7 @@ public sealed class ObjectEnter : Component
         Spot?.base_spot?.Active = shown;
     }
 
-    /// <summary>The day begins.</summary>
+    /// <summary>Called when the day begins. Lets the object appear.</summary>
     public void GameRun()
     {
         ShowAssets();

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A rule of the day that a machine obeys.</summary>
+/// <summary>A rule of the day that changes how a machine works.</summary>
 public abstract class GenericMachineModifier : Component
 {
     protected OmniPlayer? omni_player { get; private set; }
@@ -15,16 +15,16 @@ public abstract class GenericMachineModifier : Component
     /// <summary>Called in every frame.</summary>
     public virtual void UpdateLogic() { }
 
-    /// <summary>A portion was taken, but not to be added to another dish.</summary>
+    /// <summary>Called when a portion was taken, unless it was added to another dish.</summary>
     public virtual void OnGrabLogic() { }
 
     public virtual void OnEnterStateDone() { }
 
-    /// <summary>The last portion is gone.</summary>
+    /// <summary>Called when the last portion was taken.</summary>
     public virtual void OnEnterStateNormalNF() { }
 
     public virtual bool GrabAndServeDisabled() => false;
 
-    /// <summary>What is taken now cannot be served.</summary>
+    /// <summary>Returns true if a dish that is taken now can't be served.</summary>
     public virtual bool UnusableDish() => false;
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The last portions are taken in silence.</summary>
+/// <summary>Silences the sound for taking a dish when only a few portions are left.</summary>
 public sealed class MachineModSound : MachineModule
 {
-    /// <summary>With fewer portions left than this, they are taken in silence.</summary>
+    /// <summary>If fewer portions than this are left, taking one makes no sound.</summary>
     public float limit_stock_sound_grab;
 
     public override bool PlaySoundGrab(int currentStock) => currentStock >= limit_stock_sound_grab;

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Something that a machine's model does besides: it smokes, it hushes. It hears of the machine's states.</summary>
+/// <summary>
+/// Something that a machine's model does in addition, such as steaming. Its methods are called when the state
+/// of the machine changes.
+/// </summary>
 public abstract class MachineModule : Component
 {
-    /// <summary>The machine's.</summary>
+    /// <summary>The machine's animator.</summary>
     protected Animator? ani { get; private set; }
 
     public void Init(Animator ani) => this.ani = ani;
@@ -17,6 +20,6 @@ public abstract class MachineModule : Component
 
     public virtual void OnDoneEnter() { }
 
-    /// <summary>False: the dish is taken in silence.</summary>
+    /// <summary>Returns false if taking a dish should make no sound.</summary>
     public virtual bool PlaySoundGrab(int currentStock) => true;
 }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Belongs to a machine's run: a poke while it works must not start the next run when it is done.</summary>
+/// <summary>
+/// Belongs to the animator's state for a run. It resets the trigger "isPoke" at the end. Otherwise, a tap during the
+/// run would start the next one.
+/// </summary>
 public sealed class MachineProdBehaviour : HandledBehaviour
 {
     protected override void Left(Animator animator, StateInfo state)

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Something that both players of a duel have, and that looks different on either side.</summary>
+/// <summary>Shows different objects on the two sides of a duel.</summary>
 public sealed class ObjectToggleVS : Component
 {
-    /// <param name="name">For the designer.</param>
-    /// <param name="P1Object">Seen on the human's side only.</param>
-    /// <param name="P2Object">Seen on the rival's side only.</param>
+    /// <param name="name">Only there to help designers.</param>
+    /// <param name="P1Object">Only visible on the player's side.</param>
+    /// <param name="P2Object">Only visible on the rival's side.</param>
     public sealed record Toggle(string name, SceneObject? P1Object, SceneObject? P2Object);
 
     public Toggle[] toggles = [];
 
-    /// <summary>The thing whose owner decides. Null where nobody owns anything.</summary>
+    /// <summary>The object whose owner decides which side this is. Null if there is none.</summary>
     ObjectPoke? objectPoke;
 
     protected override void Started()

@@ -1,26 +1,27 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// A dish that waits too long in its machine burns: the clock runs again, in flames, and whoever comes after its end finds coal. Nobody eats that.
+/// Burns dishes that stay in a machine for too long. The timer runs once more, in flames, and when it ends, the dish is
+/// burnt and can't be served.
 /// </summary>
 public sealed class RTFBurningRecipes : GenericMachineModifier
 {
     const string Rule = DayRules.BurnedDishes;
 
-    /// <summary>How long a dish takes to burn on the road, where everything goes a little slower.</summary>
+    /// <summary>Seconds that a dish can wait on the food truck, where everything is a little slower.</summary>
     const float TruckSeconds = 15;
 
-    /// <summary>Seconds that a dish may wait.</summary>
+    /// <summary>Seconds that a dish can wait before it burns.</summary>
     public float BURN_LIMIT = 12.5f;
 
     bool is_burnt;
     bool is_active;
     bool is_timer_showing;
 
-    /// <summary>Seconds that this dish has waited.</summary>
+    /// <summary>Seconds that the current dish has been waiting.</summary>
     float burn_timer;
 
-    /// <summary>Null until something has burnt here.</summary>
+    /// <summary>The sign for a burnt dish. Null until one has burnt here.</summary>
     MachineBurnedTip? tooltip;
 
     float BURN_FINAL_LIMIT =>
@@ -106,7 +107,10 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
         burn_timer = 0;
     }
 
-    /// <summary>Extra time must be worth something: what has burnt is thrown away, and what waits is cooked again.</summary>
+    /// <summary>
+    /// Called when the player gets extra time. A burnt dish is thrown away, and one that is waiting is cooked again.
+    /// Otherwise, the extra time would be worth nothing.
+    /// </summary>
     public void CheckTrackEvent(string eventID, string stateID)
     {
         if ((eventID, stateID) != (TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE))

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A bar that looks different with each portion that is taken.</summary>
+/// <summary>A buffet that has a different look for each number of portions.</summary>
 public sealed class BuffetBar : Machine
 {
-    /// <summary>What is seen, from an empty bar to a full one.</summary>
+    /// <summary>The looks, from an empty buffet to a full one.</summary>
     public SceneObject[] quas = [];
 
     protected override void OnQuaChange()

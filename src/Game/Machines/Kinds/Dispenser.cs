@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Hands out what it has at once: it never works, and never runs dry.</summary>
+/// <summary>Hands out its dish at once. It has no runs, and never runs out.</summary>
 public sealed class Dispenser : Machine
 {
     protected override void OnNormalPoke(Player? player)

@@ -1,19 +1,22 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>One of two ovens that share a baker. He stands at the one that was lit last, and while he bakes there, the other is left alone.</summary>
+/// <summary>
+/// One of two ovens that share a baker. The baker is at the oven that was started last, and while it works, the other
+/// one can't be started.
+/// </summary>
 public sealed class MacBakerXmas : Machine
 {
     public required SceneObject baker;
 
-    /// <summary>Whether the baker begins the day here.</summary>
+    /// <summary>True if the baker is at this oven when the day begins.</summary>
     public bool is_start;
 
-    /// <summary>The other oven's name, for player 1.</summary>
+    /// <summary>Name of the other oven, as it is called for player 1.</summary>
     public string alter_ego_id = "";
 
     MacBakerXmas? found;
 
-    /// <summary>Null while it is not built.</summary>
+    /// <summary>The other oven, or null while it isn't built.</summary>
     MacBakerXmas? alter => found ??= WorldIso.instance.GetMachine(alter_ego_id + Owner.spot_suffix) as MacBakerXmas;
 
     protected override void Started()
@@ -42,7 +45,7 @@ public sealed class MacBakerXmas : Machine
         Owner.OnPoke(Object.Name, player.Carry, State, macLock: false, macProdDT: 0);
     }
 
-    /// <summary>Whether somebody who comes now could bake here soon.</summary>
+    /// <summary>Returns true if a cook who comes now can use the oven.</summary>
     public bool BakerIsAvailable() => State != "production" && !IsLeftAlone;
 
     bool IsLeftAlone => State == "normal" && alter is { State: "production" };

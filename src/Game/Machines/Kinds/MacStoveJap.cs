@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A stove that a whole teapot is put on: it gives as many cups as the pot holds, and then the pot goes back to its shelf.</summary>
+/// <summary>
+/// A stove for a whole teapot. It yields as many cups as the pot holds, and after that the pot returns to its shelf.
+/// </summary>
 public sealed class MacStoveJap : MachineMultipleAniBlend
 {
     const string PotOfTea = "MatchaTea_Jap";
 
     List<MacTeapotJap> _teapotsJap = [];
 
-    /// <summary>Those of the same player, in the order in which they came to the floor.</summary>
+    /// <summary>The shelves with teapots that belong to the same player, in the order of their creation.</summary>
     List<MacTeapotJap> Teapots
     {
         get

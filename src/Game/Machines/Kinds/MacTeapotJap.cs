@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A teapot that goes with the cook, and comes back when its tea is drunk or thrown away. Better shelves have more than one.</summary>
+/// <summary>
+/// A shelf with a teapot that the cook takes away. The pot comes back when its tea has been served or thrown away. At
+/// higher levels, the shelf has several pots.
+/// </summary>
 public sealed class MacTeapotJap : Machine
 {
-    /// <summary>The cook has one of them, or the stove.</summary>
+    /// <summary>True while the cook or the stove has one of the pots.</summary>
     internal bool IsOneAway => !is_show || GetRemainingStock() < Pots;
 
     int Pots => Production[prod_index].GetCapacity(Level);
@@ -16,11 +19,11 @@ public sealed class MacTeapotJap : Machine
 
     public void ShowTeapot()
     {
-        // Extra time fills all trays, this one too while its pots are out.
+        // Extra time fills all trays, even this shelf while some of its pots are away. One more could be too many then.
         SetNumber("doneQua", Math.Min(Pots, GetRemainingStock() + 1));
         state = "done";
     }
 
-    /// <summary>Does nothing: its shelf stays where it is.</summary>
+    /// <summary>Does nothing, because the shelf always stays visible.</summary>
     private protected override void ShowModel(bool shown) { }
 }

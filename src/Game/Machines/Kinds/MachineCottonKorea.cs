@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Spins one stick after another until there is no room for more, and lets cooks take them meanwhile. Nobody has to start it; who empties it
-/// often gets the most out of it.
+/// Spins one stick of candyfloss after another until there is no room for more. Cooks can take them in the meantime.
+/// The machine starts by itself, so it makes the most if it is emptied often.
 /// </summary>
-/// <remarks>Its animator leads on to the next stick when it hears "isDoneQuaZero".</remarks>
+/// <remarks>The trigger "isDoneQuaZero" makes the animator begin the next stick.</remarks>
 public sealed class MachineCottonKorea : Machine
 {
     const float LessonSeconds = 3;
 
-    /// <summary>One for each stick that is ready.</summary>
+    /// <summary>The sticks on the machine, of which as many are visible as are ready.</summary>
     public List<SceneObject> manual_quas = [];
 
     bool HasRoom => GetRemainingStock() < Production[prod_index].GetCapacity(Level);
@@ -23,10 +23,12 @@ public sealed class MachineCottonKorea : Machine
         TutorialManager.Current is null or { is_active: false, is_help_enabled: true }
         && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
-    /// <summary>It also needs repair with sticks left: who wanted one would find it standing still.</summary>
+    /// <summary>
+    /// True while the machine is broken, even if there are sticks left. It can't make any more until it is repaired.
+    /// </summary>
     private protected override bool NeedsRepair => IsBroken;
 
-    /// <summary>Hands out what there is: only the machine itself begins a run.</summary>
+    /// <summary>Hands out a stick. Only the machine itself starts a run.</summary>
     private protected override void Begin(Player player) => OnDonePoke(player);
 
     private protected override bool Await(Player player, float secondsLeft)

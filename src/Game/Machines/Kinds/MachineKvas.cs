@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Stands behind a door of its own, which opens for a moment when somebody takes something.</summary>
+/// <summary>A machine behind a door, which opens for a moment when a cook takes something.</summary>
 public sealed class MachineKvas : Machine
 {
     public required Animator ani_door;
 
-    /// <summary>The door is closed, and may open.</summary>
+    /// <summary>True while the door is closed and can be opened.</summary>
     public bool flag_door { get; private set; } = true;
 
     protected override void OnGrab()

@@ -1,20 +1,20 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>One dish of a machine that looks different with each.</summary>
+/// <summary>The animation for one dish, in a machine that has a different one for each.</summary>
 public abstract class DishAnimation
 {
     public ProductId product_id;
 
-    /// <summary>Counts in place of the enumeration when it is not empty.</summary>
+    /// <summary>Id of the dish. If it is empty, <see cref="product_id"/> is used.</summary>
     public string product_string_id = "";
 
-    /// <summary>False: it is stretched to the time that the dish takes.</summary>
+    /// <summary>True if the animation loops. If false, it is stretched to the time that the dish takes.</summary>
     public bool production_is_loop = true;
 
     public string Id => product_string_id.Length > 0 ? product_string_id : $"{product_id}";
 }
 
-/// <summary>Has an animation of its own for each dish.</summary>
+/// <summary>A machine with a different animation for each dish.</summary>
 public class MachineMultiple : Machine
 {
     public sealed class AnimationDTO : DishAnimation
@@ -43,12 +43,12 @@ public class MachineMultiple : Machine
     }
 }
 
-/// <summary>Has a whole model for each dish, of which one is seen.</summary>
+/// <summary>A machine with a complete model for each dish. Only one of them is visible.</summary>
 public class MachineMultipleAni : Machine
 {
     public sealed class AnimationDTO : DishAnimation
     {
-        /// <summary>The model. Its animator is its own, or that of the first thing below it.</summary>
+        /// <summary>The model. Its animator belongs to the model itself or to its first child.</summary>
         public required SceneObject animation;
 
         internal Animator? Animator =>
@@ -85,17 +85,19 @@ public class MachineMultipleAni : Machine
     }
 }
 
-/// <summary>Has one model that moves as the dish asks: its animator's "type" says which.</summary>
+/// <summary>
+/// A machine with one model, whose animation depends on the dish. The animator's parameter "type" selects it.
+/// </summary>
 public class MachineMultipleAniBlend : Machine
 {
-    /// <summary>Counts only while a spot has one of these levels.</summary>
+    /// <summary>A condition that is met while a spot has one of these levels.</summary>
     public sealed record SpotDependency(string spot_string_id, params IReadOnlyList<int> spot_level);
 
     public sealed class AnimationDTO : DishAnimation
     {
         public SpotDependency? spot_level_dependency;
 
-        /// <summary>The machine's place in the list.</summary>
+        /// <summary>Index in the machine's list of animations.</summary>
         public int type;
     }
 
@@ -108,7 +110,10 @@ public class MachineMultipleAniBlend : Machine
             animations[i].type = i;
     }
 
-    /// <summary>The first that fits. What names its dish by the enumeration alone is never found.</summary>
+    /// <summary>
+    /// Returns the first animation that fits. One without a
+    /// <see cref="DishAnimation.product_string_id"/> is never found.
+    /// </summary>
     public AnimationDTO? FindAnimation(string product_id) =>
         Array.Find(animations, one => one.product_string_id == product_id && Holds(one.spot_level_dependency));
 

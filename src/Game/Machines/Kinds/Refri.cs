@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A cold cupboard that several machines share. Its door opens for whoever takes something out of any of them.</summary>
+/// <summary>A cold cupboard that several machines share. Its door opens when a cook takes something out.</summary>
 public abstract class Refri(string name) : Component
 {
     internal const float DoorSeconds = 1;
@@ -8,10 +8,10 @@ public abstract class Refri(string name) : Component
 
     public required Animator ani_door;
 
-    /// <summary>The door is closed, and may open.</summary>
+    /// <summary>True while the door is closed and can be opened.</summary>
     public bool flag_door { get; private set; } = true;
 
-    /// <summary>The machines of its player find it by its name.</summary>
+    /// <summary>Registers the cupboard, so that the machines of the same player find it by its name.</summary>
     public void Init(OmniPlayer? omniPlayer) => WorldIso.instance.AddObject(name + omniPlayer?.spot_suffix, Object);
 
     public void OpenDoor()
@@ -34,10 +34,10 @@ public sealed class RefriValentine() : Refri(Name)
     internal const string Name = "refri-val";
 }
 
-/// <summary>One of the things in such a cupboard.</summary>
+/// <summary>A rack in a cold cupboard.</summary>
 public abstract class MachineRackRefri(string cupboard) : Machine
 {
-    /// <summary>Null on a map without one.</summary>
+    /// <summary>The cupboard, or null on a map without one.</summary>
     public Refri? refri { get; private set; }
 
     protected override void Started()

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>How signs over the floor ask to be tapped.</summary>
+/// <summary>The animation of signs above the floor that ask for a tap.</summary>
 static class Hops
 {
-    /// <summary>Twice up and down, a rest, and again, for ever.</summary>
+    /// <summary>Lets a sign hop twice, rest, and start again, for ever.</summary>
     internal static void Hop(this SceneObject sign, float height) =>
         Tweens.Sequence(sign).Append(sign.MoveYTo(height, .2f).Loop(4, yoyo: true)).Wait(.5f).Loop();
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Hops over a machine that is broken.</summary>
+/// <summary>The sign that hops above a broken machine.</summary>
 public sealed class MachineBrokenTip : Component
 {
-    /// <summary>What hops.</summary>
+    /// <summary>The part that hops.</summary>
     public required SceneObject rt;
 
     public static void Build(SceneObject root)

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The sign over a machine whose dish has burnt.</summary>
+/// <summary>The sign above a machine whose dish has burnt.</summary>
 public sealed class MachineBurnedTip : Component
 {
-    /// <summary>Stays upright on a sign that leans.</summary>
+    /// <summary>The icon, which stays upright if the sign is tilted.</summary>
     public required SceneObject icon;
 
     public static void Build(SceneObject root)

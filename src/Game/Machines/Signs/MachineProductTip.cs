@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Over a machine: the dish that the cook would get, with what he holds now.</summary>
+/// <summary>The sign above a machine that shows which dish the cook would get for what they are holding.</summary>
 public sealed class MachineProductTip : Component
 {
     public required Sprite ico;
@@ -14,7 +14,7 @@ public sealed class MachineProductTip : Component
         root.Add(new MachineProductTip { ico = dish.Add(new Sprite(Pictures.Plain)) });
     }
 
-    /// <summary>A dish without an icon changes nothing.</summary>
+    /// <summary>Shows a dish. Does nothing if the dish has no icon.</summary>
     public void Show(string product_id)
     {
         if (DLCManager.instance.GetProductIco(product_id) is not { } icon)

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What hovers over a machine is the machine, for whoever taps it.</summary>
+/// <summary>Makes a machine's sign react to taps as if it were the machine.</summary>
 sealed class MachineSign(Machine machine) : Component, InputRayCaster.IReceiver
 {
     internal Machine Machine => machine;
 
     protected override void Created()
     {
-        // Nobody taps a rival's machine.
+        // The rival's machines can't be tapped.
         var area = Object.Add(new Silhouette { IsOn = machine.Get<Collider>() is { IsOn: true } });
         machine.Get<PokeAnswer>()?.Follow(area);
     }

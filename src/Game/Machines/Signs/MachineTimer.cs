@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A clock over a machine that fills while it works, and under some rules while its dish burns.</summary>
+/// <summary>
+/// The clock above a machine. It fills up while the machine works and, on days on which dishes burn, also
+/// while a dish waits.
+/// </summary>
 public sealed class MachineTimer : Component
 {
     public enum ThemeId
@@ -9,7 +12,7 @@ public sealed class MachineTimer : Component
         burning,
     }
 
-    /// <summary>One look of the clock: its face, and what fills.</summary>
+    /// <summary>A look of the clock: its face, and the part that fills up.</summary>
     public sealed record TimerTheme(int id, Picture back_texture, Picture fill_texture);
 
     public TimerTheme[] themes = [];
@@ -17,16 +20,15 @@ public sealed class MachineTimer : Component
     public required Sprite img_back;
     public required FilledSprite img_fill;
 
-    /// <summary>Flames.</summary>
     public required SceneObject fire_particle;
 
-    /// <summary>Turns once while the clock fills. It is one of the <see cref="manecillas"/>.</summary>
+    /// <summary>Turns once while the clock fills up. It is one of the <see cref="manecillas"/>.</summary>
     public required SceneObject minute_hand;
 
-    /// <summary>The clock's hands.</summary>
+    /// <summary>The clock's hands, which "manecillas" means in Spanish.</summary>
     public required SceneObject manecillas;
 
-    /// <summary>Seconds that are left. Seen in place of the hands by somebody who has come too early.</summary>
+    /// <summary>The remaining seconds. They replace the hands for a moment when a cook comes too early.</summary>
     public required Label txt_left;
 
     public bool is_show = true;
@@ -73,7 +75,9 @@ public sealed class MachineTimer : Component
         UpdateTime(0);
     }
 
-    /// <summary>Somebody has not seen it: for a moment nothing on the floor is larger.</summary>
+    /// <summary>
+    /// Makes the clock large for a moment, and shows the remaining seconds, for a player who has overlooked it.
+    /// </summary>
     public void TellNotYet(float secondsLeft)
     {
         const float tellingSeconds = 1.2f;
@@ -101,14 +105,14 @@ public sealed class MachineTimer : Component
 
     public void Hide() => is_show = Object.Active = false;
 
-    /// <param name="t">From 0 to 1.</param>
+    /// <param name="t">How full the clock is, from 0 to 1.</param>
     public void UpdateTime(float t)
     {
         img_fill.Share = t;
         minute_hand.Turn = -360 * t;
     }
 
-    /// <summary>Leans the clock with its machine. What it shows stays upright.</summary>
+    /// <summary>Tilts the clock with its machine. What it shows stays upright.</summary>
     public void SetRotation(float rot)
     {
         if (rot == 0)

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A router and the couches that it serves. They are one spot, and have one level.</summary>
+/// <summary>The router and the couches that it serves. Together, they are one spot with one level.</summary>
 static class WifiCorner
 {
-    /// <summary>How good the corner is that a thing belongs to, by what the player owns: both halves of a duel share it.</summary>
+    /// <summary>
+    /// Returns the properties of the wifi corner that an object belongs to. They always depend on what the player owns,
+    /// because both sides of a duel share the corner.
+    /// </summary>
     internal static WifiSpotData.Properties? PropertiesOf(SceneObject? thing)
     {
         var spot = thing?.Need<ObjectSpot.ObjectSpotChild>().spot;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A seat in the wifi corner. Whoever sits there pays when he gets up, unless the wifi has failed him.</summary>
+/// <summary>A seat in the wifi corner. Guests pay when they get up, unless the wifi is broken.</summary>
 public sealed class WifiCouchSpot : Component
 {
     const float ContentSeconds = 15;
@@ -15,7 +15,7 @@ public sealed class WifiCouchSpot : Component
     /// <summary>The price at the corner's level.</summary>
     int price;
 
-    /// <summary>Null while the seat is free.</summary>
+    /// <summary>The guest on this seat, or null while it is free.</summary>
     public CustomerWifi? customer { get; private set; }
 
     protected override void Created() => GenericLogic.onGameStop += OnGameStop;
@@ -35,7 +35,7 @@ public sealed class WifiCouchSpot : Component
 
     public bool IsSitAvailable() => customer is null;
 
-    /// <summary>Nobody sits down where there is no wifi.</summary>
+    /// <summary>Returns false while the wifi is broken: no guest sits down then.</summary>
     public bool CanSit() => !is_router_failing;
 
     public void SitCustomer(CustomerWifi customer)
@@ -52,13 +52,13 @@ public sealed class WifiCouchSpot : Component
     {
         if (customer is null || !GenericLogic.instance.IsRunning)
             return;
-        // Whoever has been calmed goes on where he was.
+        // There is a timer for each mood, so a guest who was angry for a while doesn't start from the beginning.
         var patience = is_router_failing ? trigger_customer_angry_exit : trigger_customer_normal_exit;
         if (patience.Update(Time.Delta))
             ExitCustomer(is_router_failing);
     }
 
-    /// <summary>The guest gets up, and pays unless angry.</summary>
+    /// <summary>The guest gets up, and pays unless they are angry.</summary>
     public void ExitCustomer(bool is_angry)
     {
         if (customer is null)
@@ -73,7 +73,7 @@ public sealed class WifiCouchSpot : Component
 
     void Pay()
     {
-        // Also for a rival's couch: the corner belongs to the house.
+        // A rival's couch also pays the player, because the wifi corner belongs to the whole cafe.
         var player =
             PlayerManager.instance.omni_player1
             ?? throw new InvalidOperationException("Nobody plays, and a guest wants to pay.");
@@ -93,7 +93,7 @@ public sealed class WifiCouchSpot : Component
         customer?.SetAngry(is_failing);
     }
 
-    /// <summary>The day is over. When its time has run out, guests take a moment to notice.</summary>
+    /// <summary>Called at the end of the day. If time has run out, the guest only leaves after a moment.</summary>
     public void OnGameStop(string code)
     {
         if (code == "timeout")

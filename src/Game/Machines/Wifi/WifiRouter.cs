@@ -1,28 +1,30 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Brings the wifi to the couches, and breaks now and then until it is tapped.</summary>
+/// <summary>Provides the couches with wifi. It breaks now and then, and a tap repairs it.</summary>
 public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 {
     const string FailHelp = "help_router_fail";
 
-    /// <summary>How often it is looked at.</summary>
+    /// <summary>Goes off whenever the router may break.</summary>
     readonly TimeTrigger trigger_fail = new(15, 15);
 
     RandomBox fail_box = new(0f);
 
-    /// <summary>Warnings that show while it is broken.</summary>
+    // These warnings are visible while the router is broken.
     public required SceneObject fail_alert;
     public required SceneObject lazy_alert;
 
-    /// <summary>Never breaks.</summary>
+    /// <summary>True if the router never breaks.</summary>
     public bool flag_fast_mode;
 
-    /// <summary>True when it has just broken, false when it works again.</summary>
+    /// <summary>Raised with true when the router has broken, and with false when it works again.</summary>
     public event Action<bool>? onStatusChange;
 
     public bool is_failing { get; private set; }
 
-    /// <summary>Also by the signs over it, which hang before other things.</summary>
+    /// <summary>
+    /// True while the router is broken. A tap on it, or on the signs above it, then doesn't go to what is behind.
+    /// </summary>
     public bool IsInUse => is_failing;
 
     protected override void Created() => ShowAlerts(false);
@@ -44,7 +46,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
         TutorialManager.Current?.ShowHelp(FailHelp, Object.Position);
     }
 
-    /// <summary>The player taps it. The cook need not come.</summary>
+    /// <summary>Repairs the router when the player taps it. The cook doesn't have to go there.</summary>
     public void OnMouseDown_IRC()
     {
         if (!is_failing || !GenericLogic.instance.IsRunning)
@@ -62,7 +64,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
         TutorialManager.Current?.HideHelp(FailHelp);
     }
 
-    /// <summary>A hit.</summary>
+    /// <summary>Plays one blow of the repair.</summary>
     public void DoPlashPlash()
     {
         Object.PunchScale(new(Chance.Shared.NextFloat(.3f, .5f), -Chance.Shared.NextFloat(.3f, .5f)), .2f, vibrato: 5);
@@ -79,16 +81,16 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     void ShowAlerts(bool shown) => fail_alert.Active = lazy_alert.Active = shown;
 }
 
-/// <summary>Hops over a broken router.</summary>
+/// <summary>The warning that hops above a broken router.</summary>
 public sealed class WifiFailAlert : Component
 {
-    /// <summary>As high as the sign itself.</summary>
+    /// <summary>How high the sign hops, which is as high as the sign itself.</summary>
     internal const float HopHeight = 25;
 
     protected override void Started() => Object.Hop(HopHeight);
 }
 
-/// <summary>Where the sign hops. Whoever aims at it taps where it was a moment ago, and means the router all the same.</summary>
+/// <summary>Covers the whole area in which the warning hops, so that a tap just after a hop still counts.</summary>
 sealed class WifiAlertReach : Component, InputRayCaster.IReceiver
 {
     public void OnMouseDown_IRC() => Object.Above<WifiRouter>()!.OnMouseDown_IRC();

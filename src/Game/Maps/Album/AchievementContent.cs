@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The badges, four to a page.</summary>
+/// <summary>The album's tab of badges, with four badges on each page.</summary>
 public sealed class AchievementContent : BookContentBase
 {
     static readonly Vector2[] places = [new(-346, 84), new(-346, -130), new(106, 84), new(106, -130)];
@@ -8,12 +8,14 @@ public sealed class AchievementContent : BookContentBase
     readonly List<AchievementItem> achievementItems = [];
     List<AchievementData> achievementDataList = [];
 
-    /// <param name="titleLocalization">Its name.</param>
-    /// <param name="descriptionLocalization">What it asks for.</param>
-    /// <param name="currentProgress">On the way to its next metal.</param>
-    /// <param name="targetProgress">What the next metal asks for; at last, what the last one did.</param>
-    /// <param name="currentStars">Metals that were won.</param>
-    /// <param name="totalStars">All that there are.</param>
+    /// <param name="titleLocalization">The badge's name.</param>
+    /// <param name="descriptionLocalization">What the player has to do.</param>
+    /// <param name="currentProgress">The progress towards the next metal.</param>
+    /// <param name="targetProgress">
+    /// What the next metal requires or, once all are won, what the last one required.
+    /// </param>
+    /// <param name="currentStars">How many metals the player has won.</param>
+    /// <param name="totalStars">How many metals there are.</param>
     public sealed record AchievementData(
         Words titleLocalization,
         Words descriptionLocalization,
@@ -25,7 +27,7 @@ public sealed class AchievementContent : BookContentBase
     {
         public required string Picture { get; init; }
 
-        /// <summary>When the last metal was won; null where nobody wrote it down.</summary>
+        /// <summary>When the latest metal was won, or null if that wasn't recorded.</summary>
         public DateTime? Date { get; init; }
 
         public bool IsCompleted => currentStars >= totalStars;
@@ -79,7 +81,7 @@ public sealed class AchievementContent : BookContentBase
     }
 }
 
-/// <summary>A badge, how far it is to its next metal, and how many it has.</summary>
+/// <summary>A badge, with the progress towards its next metal and the number of metals won.</summary>
 public sealed class AchievementItem : Component
 {
     const float TextLeft = 78;
@@ -119,7 +121,7 @@ public sealed class AchievementItem : Component
         date.Tint = Palette.FadedPlum;
     }
 
-    /// <param name="data">Null where there are no more.</param>
+    /// <param name="data">The badge to show, or null to leave the place empty.</param>
     public void Setup(AchievementContent.AchievementData? data)
     {
         Object.Active = data is not null;
@@ -138,7 +140,7 @@ public sealed class AchievementItem : Component
             : "";
     }
 
-    /// <summary>A new metal drops into its place.</summary>
+    /// <summary>Shows that the badge has just won a new metal.</summary>
     internal void Celebrate(int metal)
     {
         SoundManager.instance.PlayFx($"ui-star-{metal}");

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The cook's album, tab by tab, of somebody who has played for a while and of a newcomer.</summary>
+/// <summary>Picture book pages of the cook's album, tab by tab, for an experienced player and for a new one.</summary>
 sealed class AlbumPages : Pages
 {
     public AlbumPages()

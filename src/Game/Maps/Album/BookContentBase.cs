@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// What stands on the pages of one tab. It is written when it is first looked at, and opens again where it was left.
+/// The content of one tab of the album. It's built when the tab is first opened, and remembers which page was open.
 /// </summary>
 public abstract class BookContentBase : Component
 {
     const float FadeSeconds = .2f;
 
-    /// <summary>The page's layout. Null until it is first seen.</summary>
+    /// <summary>The layout of the pages. Null until the tab is first opened.</summary>
     protected SceneObject? currentContentInstance;
 
     Group canvasGroup = null!;
 
-    /// <summary>The page that is open, from 0 on; two leaves that lie side by side are one page.</summary>
+    /// <summary>
+    /// The index of the open page, counted from 0. Two sheets of paper side by side count as one page.
+    /// </summary>
     public int currentPage { get; protected set; }
 
     public virtual void Init()
@@ -56,7 +58,7 @@ public abstract class BookContentBase : Component
     public abstract int GetTotalPages();
     public abstract void ShowPage(int pageIndex);
 
-    /// <summary>The layout, with nothing written yet.</summary>
+    /// <summary>Builds the layout, without any texts.</summary>
     protected abstract void Build(SceneObject pages);
 
     protected virtual void OnContentInstantiated() { }

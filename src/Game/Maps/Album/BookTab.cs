@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A ribbon that sticks out of the album. The open one is higher.</summary>
+/// <summary>A coloured tab that sticks out of the album. The selected one is higher.</summary>
 public abstract class BookTabBase(BookCategory category) : Component
 {
     public BookCategory category { get; } = category;
@@ -8,7 +8,6 @@ public abstract class BookTabBase(BookCategory category) : Component
 
     protected Sprite background_thumb = null!;
 
-    /// <summary>What it looks like when it is open, and when it is not.</summary>
     protected string select_bg_sprite = "interface/book/tab-active";
     protected string unSelect_bg_sprite = "interface/book/tab";
 

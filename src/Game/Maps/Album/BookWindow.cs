@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The cook's album: himself, his badges and his cafes, a tab for each. It lies closed until it is pressed, and its leaves turn like paper. What
-/// stands on the pages is a <see cref="BookContentBase"/>.
+/// The cook's album, with a tab each for the cook, the badges and the cafes. It stays closed until the player presses
+/// its cover, and its pages turn like paper. The content of a tab is a <see cref="BookContentBase"/>.
 /// </summary>
 public sealed class BookWindow : OnePerScene<BookWindow>
 {
     const string Art = "interface/book/";
 
-    /// <summary>A category, and what is written about it.</summary>
+    /// <summary>A tab and its content.</summary>
     public sealed record BookCategoriesDTO(BookTab tab, BookContentBase content);
 
     public BookCategory default_category = BookCategory.Achievements;
@@ -24,7 +24,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     Label number_left = null!;
     Label number_right = null!;
 
-    /// <summary>A leaf turns.</summary>
+    /// <summary>True while a page is turning.</summary>
     bool isAnimating;
 
     bool isCategoryChanging;
@@ -36,7 +36,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     BookCategoriesDTO? Shown =>
         categoriesGroups_dict.TryGetValue(current_tab_id, out var place) ? categoriesGroups[place] : null;
 
-    /// <summary>Lays it on the screen, over the map and under every popup.</summary>
+    /// <summary>Opens the album over the map, but below all popups. Does nothing if it's already open.</summary>
     public static void Open(BookCategory category = BookCategory.Achievements)
     {
         if (Current is null)
@@ -118,7 +118,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     void BuildPages()
     {
         inside = Object.Child("inside");
-        // What is switched off has not been created yet, and is filled all the same.
+        // Hidden by its opacity. An inactive object wouldn't create its components yet, but they have to be filled
+        // right away.
         pages = inside.Add(new Group { Opacity = 0, BlocksPointer = false });
         var tabs = inside.Child("tabs");
         Put(inside, "spread", 0, -38, .94f);
@@ -176,7 +177,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         return arrow.Add(new Group { Opacity = 0 });
     }
 
-    /// <summary>The cover narrows to its spine, and the pages widen from there.</summary>
+    /// <summary>Opens the album: the cover narrows to its spine, then the pages widen from there.</summary>
     void OpenCover()
     {
         if (pages.Opacity > 0)
@@ -207,7 +208,9 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     public bool CanClickTabs() => !isAnimating && !isCategoryChanging;
 
-    /// <param name="force">Also in the middle of a change, and also the open one.</param>
+    /// <param name="force">
+    /// If true, opens the tab even if it's already open, or if another change is still in progress.
+    /// </param>
     public void OnTabClick(BookCategory id, bool force)
     {
         if ((CanClickTabs() && id != current_tab_id) || force)
@@ -287,7 +290,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
         static void Fade(Group arrow, bool leads)
         {
-            // What cannot be seen must not be in the way of the mouse.
+            // An invisible arrow mustn't block the pointer.
             arrow.BlocksPointer = leads;
             Tweens.Kill(arrow);
             arrow.FadeTo(leads ? 1 : 0, .2f).Real();

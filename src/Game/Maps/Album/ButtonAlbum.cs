@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Opens the cook's album, and tells how many badges have a new metal.</summary>
+/// <summary>The button that opens the cook's album. It shows how many badges have a new metal.</summary>
 public sealed class ButtonAlbum : Component
 {
     Call? call;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The cook himself: his photograph, and what he has done so far on strips of paper.</summary>
+/// <summary>The album's tab about the cook, with a photograph and the player's statistics on strips of paper.</summary>
 public sealed class MainContent : BookContentBase
 {
     const int itemsPerPage = 6;
@@ -16,7 +16,7 @@ public sealed class MainContent : BookContentBase
         var right = pages.Child("RightPage");
         for (var i = 0; i < 4; i++)
             Strip(right, 226, 112 - i * 84, i);
-        pages.Child("photo", BuildPhoto, new(-296, 54)).Turn = 4; // Nobody sticks a photo in straight.
+        pages.Child("photo", BuildPhoto, new(-296, 54)).Turn = 4; // Slightly crooked, as if stuck in by hand.
         var name = AuthManager.instance.authUser.DisplayName;
         pages
             .Box()
@@ -130,13 +130,13 @@ public sealed class MainContent : BookContentBase
     }
 }
 
-/// <summary>A strip of paper with a picture and a line.</summary>
+/// <summary>A strip of paper with an icon and a line of text.</summary>
 public sealed class MainItem : Component
 {
     Sprite backgroundImage = null!;
     Label valueText = null!;
 
-    /// <param name="icon">A picture; empty for none.</param>
+    /// <param name="icon">The name of a picture, or empty for none.</param>
     public sealed record Data(string icon, Words value);
 
     protected override void Created()

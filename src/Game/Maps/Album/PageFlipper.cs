@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A leaf of the album that turns: forward from the right page to the left one, and back again.</summary>
+/// <summary>
+/// Animates a turning page of the album: from right to left to turn forward, and from left to right to turn back.
+/// </summary>
 public sealed class PageFlipper : Component
 {
     const int Moments = 5;

@@ -2,7 +2,10 @@ using static Kettlorum.Game.Stages.LevelManager;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A stamp for each cafe: first those that are open, in the order of the map, then the next ones by their price.</summary>
+/// <summary>
+/// The album's tab of cafes, with a stamp for each. Open cafes come first, in the order of the map. The closed ones
+/// follow by price.
+/// </summary>
 public sealed class StageBookContent : BookContentBase
 {
     static readonly Vector2[] places =
@@ -71,7 +74,7 @@ public sealed class StageBookContent : BookContentBase
             ),
         ];
 
-        // Gems are dearer than any coins, and so is a golden key.
+        // A price in gems or golden keys counts as higher than any price in coins.
         static float Worth(StageDTO cafe) =>
             cafe.unlock_price is { currency_id: CurrencyId.Coins } price
                 ? price.value
@@ -92,7 +95,7 @@ public sealed class StageBookContent : BookContentBase
     }
 }
 
-/// <summary>A stamp, or the place where it will be.</summary>
+/// <summary>The stamp of a cafe, or the empty place where it will be.</summary>
 public sealed class StageItem : Component
 {
     static readonly string[] grounds = ["#BFE6FA", "#FFE3A0", "#F9C6D3", "#D5DDF7", "#D9F0F7", "#D6F0C4"];
@@ -104,14 +107,14 @@ public sealed class StageItem : Component
     Label valueText = null!;
     Label stars = null!;
 
-    /// <param name="icon">The cafe; empty while it is closed.</param>
-    /// <param name="value">Its name.</param>
+    /// <param name="icon">The name of the cafe's picture, or empty while the cafe is closed.</param>
+    /// <param name="value">The text below the stamp.</param>
     public sealed record Data(string icon, Words value)
     {
         public (int Won, int All) Stars { get; init; }
     }
 
-    /// <summary>Nobody sticks stamps in straight.</summary>
+    /// <summary>The angle of the stamp in degrees, which makes it look as if stuck in by hand.</summary>
     internal float Lean { get; init; }
 
     protected override void Created()
@@ -130,8 +133,9 @@ public sealed class StageItem : Component
         valueText = Object.Read("", 16, 0, -102).Fit(196);
     }
 
-    /// <param name="data">Which cafe.</param>
-    /// <param name="place">In the album: neighbours have other colours.</param>
+    /// <param name="place">
+    /// The index of the stamp in the album. It decides the background colour, so that neighbours differ.
+    /// </param>
     public void Setup(Data data, int place)
     {
         stamp.Active = data.icon.Length > 0;

@@ -1,29 +1,32 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What a day asks for, before it begins. While its price flies into the button, the curtain falls.</summary>
+/// <summary>
+/// The base class of popups that describe a day before it starts. When the player starts the day, its price flies into
+/// the button and the curtain falls.
+/// </summary>
 public abstract class DayBrief : UiPopup
 {
     const int MostFlying = 10;
 
-    /// <summary>Seconds until the curtain falls: by then the button has been felt.</summary>
+    /// <summary>Seconds from the press until the curtain falls, so that the player sees the button react.</summary>
     const float PressSeconds = .15f;
 
     string temp_click_id = "";
 
     SceneObject Play_Button = null!;
 
-    /// <summary>The label on which the player reads the price.</summary>
+    /// <summary>The label that shows the price.</summary>
     private protected Label txt_play_consume { get; private set; } = null!;
 
     private protected abstract CurrencySTO Fee { get; }
 
-    /// <summary>False when the player has not enough. Then he was told.</summary>
+    /// <summary>Takes the price. Returns false if the player can't afford it, after telling them so.</summary>
     private protected abstract bool Pay();
 
-    /// <summary>The day is paid, and begins. The popup goes with the map.</summary>
+    /// <summary>Starts the day, which has been paid for. The popup disappears together with the map.</summary>
     private protected abstract void Play();
 
-    /// <summary>Hangs the price on the button.</summary>
+    /// <summary>Attaches a tag with the price to the button.</summary>
     private protected void Tag(SceneObject play)
     {
         Play_Button = play;
@@ -56,7 +59,7 @@ public abstract class DayBrief : UiPopup
         AfterReal(PressSeconds, Play);
     }
 
-    /// <summary>Lets the price fly from the bar into the button.</summary>
+    /// <summary>Makes the price fly from the currency bar into the button.</summary>
     void FlyPrice()
     {
         Play_Button.Bump();
@@ -76,7 +79,9 @@ public abstract class DayBrief : UiPopup
         }
     }
 
-    /// <summary>The shop covers the map; the day has to be chosen again.</summary>
+    /// <summary>
+    /// Closes the popup when a shop opens over the map. Afterwards, the player has to choose the day again.
+    /// </summary>
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);
@@ -94,6 +99,7 @@ public abstract class DayBrief : UiPopup
         ByeBye();
     }
 
-    /// <summary>Follows another button, which leads somewhere else.</summary>
+    /// <summary>Called after the popup has closed, unless the player has started the day.</summary>
+    /// <param name="id">The id of the button that closed the popup.</param>
     private protected virtual void Follow(string id) { }
 }

@@ -1,16 +1,17 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What a day of the cafe asks for and pays.</summary>
+/// <summary>Describes a day of a cafe: its goals with their rewards, its special rules and its price.</summary>
 public sealed class PopupBrief : DayBrief
 {
-    /// <summary>The day.</summary>
+    /// <summary>The number of the day.</summary>
     int ll;
 
     private protected override CurrencySTO Fee => new(CurrencyId.Ingredients, LevelData.LevelDTO._consume);
 
     protected override void Created()
     {
-        // Whoever reads the price sees what he has, and can get more. Coins pay for no day, and there is no room for them beside a long brief.
+        // Show the player what they have, with buttons to get more. Coins are left out, because they don't pay for days
+        // and a long brief leaves no room for them.
         Object.Add(
             new HudBalanceOverrider
             {
@@ -42,14 +43,14 @@ public sealed class PopupBrief : DayBrief
     void Build(LevelManager.StageDTO cafe)
     {
         var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}.");
-        var stars = cafe.GetStarsAtLevel(ll);
-        var paid = cafe.GetStarsAtLevel_Special(ll);
-        // A little low: the ribbon stands above the panel, and a day with many rules needs the whole height.
+        var (stars, paid) = (cafe.GetStarsAtLevel(ll), cafe.GetStarsAtLevel_Special(ll));
+        // Slightly below the middle, because the ribbon sticks out at the top, and a day with many rules needs the full
+        // height.
         var panel = Object
             .Popup(500, at: new(0, -12))
             .Ribbon(new("day", ("[1]", $"{ll}")))
             .Close(() => OnClick("close"));
-        // Who has won the day before knows what it is about.
+        // Players who have already won stars on this day don't need the explanation.
         (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
             .Row(goals => goals.Goals(day.GetTargets(), paid))
             .Row(row =>
@@ -79,7 +80,7 @@ public sealed class PopupBrief : DayBrief
         Tag(play);
     }
 
-    /// <summary>What is otherwise on this day than on most.</summary>
+    /// <summary>Returns the rules that are special about this day.</summary>
     static IEnumerable<Words> Rules(LevelManager.StageDTO cafe, LevelData.LevelDTO day)
     {
         if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea)
@@ -94,7 +95,9 @@ public sealed class PopupBrief : DayBrief
             yield return new("brief_pardon", ("[0]", new(pardon.Title)));
     }
 
-    /// <summary>Whoever makes this day can watch a bot play it, once or again and again.</summary>
+    /// <summary>
+    /// Adds buttons for the game's developers, which let a bot play this day again and again, or all days.
+    /// </summary>
     void AddPractice(Panel panel) =>
         panel.Row(row =>
             row.Button($"Bot", () => OnClick("endless"), Tone.Quiet, height: 40)
@@ -103,7 +106,7 @@ public sealed class PopupBrief : DayBrief
                 .Named("endless-full")
         );
 
-    /// <summary>Adds the menu from which the player may take power-ups along.</summary>
+    /// <summary>Adds the menu in which the player chooses power-ups for the day.</summary>
     void PackPowerUps(SceneObject place) => Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(place));
 
     private protected override bool Pay()

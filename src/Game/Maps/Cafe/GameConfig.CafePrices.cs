@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Core;
 
-/// <remarks>What is off, and what is otherwise when it is tuned from afar.</remarks>
+/// <remarks>Adds discounts on cafes, and prices that remote configuration can replace.</remarks>
 public static partial class GameConfig
 {
     const int OtherPriceOfSpecialCafe = 20;
     const int OtherPriceOfHurry = 10;
 
-    /// <summary>What is left of the price at the long table.</summary>
+    /// <summary>The fraction of the price that remains during the "long table" event.</summary>
     public const float heritance25Discount = .5f;
 
-    /// <summary>Seconds of building that a gem buys.</summary>
+    /// <summary>How many seconds of building time a gem saves.</summary>
     public const float MAP_ACCEL_PRICE = 720;
 
-    /// <summary>One discount at most, even when several are on.</summary>
+    /// <summary>Returns the price after one discount at most, even if several apply.</summary>
     public static float ApplyDiscountOpenCafe(StageId stageId, float base_price)
     {
         if (TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && HasHeritance25Discount(stageId))

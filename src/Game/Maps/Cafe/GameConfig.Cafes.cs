@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What it takes to open a cafe, in money, stars and days.</summary>
+/// <summary>Adds what the player needs to open a cafe: currency, stars, and days that they have won.</summary>
 public static partial class GameConfig
 {
     const int DaysBeforeEventCafe = 40;
@@ -10,7 +10,7 @@ public static partial class GameConfig
 
     static readonly StructConfig.OpenCoffeDTO[] open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
 
-    /// <summary>Cafes of past seasons open for stars, the latest ones for the fewest.</summary>
+    /// <summary>How many stars open each cafe of a past season. Later cafes need fewer.</summary>
     static readonly StructConfig.OpenCoffeDTO[] conditional_SpecialCoffe_dto =
     [
         new(StageId.Valentine, CurrencyId.Coins, 5400),
@@ -38,7 +38,10 @@ public static partial class GameConfig
     public static bool HasConditionalStarUnlock(StageId stageId) =>
         IsLockByStarSpecialCoffee() && CostIn(conditional_SpecialCoffe_dto, stageId) > 0;
 
-    /// <summary>Stars that open this cafe; 0 when it asks for none. Never more than can be won in those that open before it.</summary>
+    /// <summary>
+    /// Returns how many stars open this cafe, or 0 if it doesn't need any. It's never more than the player can win in
+    /// the cafes that open before it.
+    /// </summary>
     public static int ConditionalStarUnlock(StageId stageId)
     {
         var stars = CostIn(conditional_SpecialCoffe_dto, stageId);
@@ -63,14 +66,20 @@ public static partial class GameConfig
     public static bool ThresholdCanPurchaseRegularStage() =>
         !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
 
-    /// <summary>Having won that day once is enough, even if the first cafe was started over since.</summary>
+    /// <summary>
+    /// Returns true once the player has won the required day in the first cafe. That still counts after they have
+    /// started the first cafe over.
+    /// </summary>
     public static bool ThresholdCanPurchaseSpecialStage() =>
         Cafe(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;
 
     static int DayThatOpensEventCafes =>
         NumberUtils.TryParse(Remote("level_need_play_event_cafe"), DaysBeforeEventCafe);
 
-    /// <summary>The first Christmas is sold in its season alone. Whoever has it may go there all year.</summary>
+    /// <summary>
+    /// Returns true if the first Christmas cafe is available. It's only sold during its season, but players who own it
+    /// can visit it all year.
+    /// </summary>
     public static bool Can_Show_Xmass19() =>
         Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed
         || GlobalEventManager.instance.GetEvent() is { Season: { } season } now

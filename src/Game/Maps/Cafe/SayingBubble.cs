@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The bubble above a place on the map.</summary>
+/// <summary>The speech bubble above a place on the map.</summary>
 static class SayingBubble
 {
-    /// <summary>What would reach farther to the right opens to the left.</summary>
+    /// <summary>A bubble that would extend beyond this X coordinate opens to the left instead.</summary>
     const float RightEdge = 564;
 
-    /// <summary>How far the tail is from the bubble's left end.</summary>
+    /// <summary>The distance from the left end of the bubble to its tail.</summary>
     const float Tail = 38;
 
-    /// <summary>The cafe itself stays in sight.</summary>
+    /// <summary>The height of the bubble above the middle of the place, so that the cafe stays visible.</summary>
     const float Roof = 28;
 
     internal static UiPopMessage Build(SceneObject place)
@@ -19,7 +19,7 @@ static class SayingBubble
                 "says",
                 root =>
                 {
-                    root.Add(new SortGroup { SortOrder = 2 }); // Over the cafes around it, and their signs.
+                    root.Add(new SortGroup { SortOrder = 2 }); // Above the surrounding cafes and their signs.
                     root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
                     bubble.Need<ColumnLayout>().FitsWidth = true;
                     bubble.Pivot = default;
@@ -31,7 +31,7 @@ static class SayingBubble
             .Need<UiPopMessage>();
     }
 
-    /// <param name="height">Above the middle of the place.</param>
+    /// <param name="height">The height above the middle of the place.</param>
     internal static void PointAt(SceneObject bubble, SceneObject place, float height)
     {
         var tail = Tail / bubble.Size.X;
@@ -39,7 +39,7 @@ static class SayingBubble
         bubble.Position = new(0, height);
     }
 
-    /// <summary>Turns the tail to the side where the place is.</summary>
+    /// <summary>Puts the tail on the side where the place is. Returns true if the bubble opens to the left.</summary>
     static bool OpensLeft(SceneObject bubble, SceneObject place)
     {
         var opensLeft = place.X + bubble.Size.X - Tail > RightEdge;
@@ -47,7 +47,7 @@ static class SayingBubble
         return opensLeft;
     }
 
-    /// <summary>A name takes no more room than it needs, and whatever it is, the tail points at the cafe.</summary>
+    /// <summary>Keeps the tail pointed at the cafe, because the bubble's width depends on its text.</summary>
     sealed class Aim(SceneObject place) : Component
     {
         protected override void LateStep() => Object.X = OpensLeft(Object, place) ? Tail - Object.Size.X : -Tail;

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>From one stage of its life to the next: it shrinks to nothing, changes, and comes back.</remarks>
+/// <remarks>Adds the animation for a change of state: the cafe shrinks to nothing, changes, and grows again.</remarks>
 public sealed partial class StageButton
 {
     const float ScaleSeconds = .5f;
@@ -20,7 +20,9 @@ public sealed partial class StageButton
             Swap([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
     }
 
-    /// <summary>Opens it again, with a drum roll and fireworks.</summary>
+    /// <summary>
+    /// Opens the cafe, either for the first time or after it was refurbished, with a drum roll and fireworks.
+    /// </summary>
     void Reopen(bool wasRefurbished)
     {
         Swap(

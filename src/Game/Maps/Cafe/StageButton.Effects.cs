@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>Smoke, fireworks and big letters around the cafe. They come from the map's pool and go back by themselves.</remarks>
+/// <remarks>
+/// Adds effects around the cafe, such as smoke, fireworks and big letters. They're taken from the map's object pool,
+/// and return to it by themselves.
+/// </remarks>
 public sealed partial class StageButton
 {
     SceneObject? Spawn(SimplePoolSpawnerId id) => Spawn(id, Object);
@@ -20,7 +23,7 @@ public sealed partial class StageButton
 
     void ShootFireworks2() => Spawn(SimplePoolSpawnerId.stage_fireworks);
 
-    /// <summary>Puts the new cafe out of sight, to spring up in a moment.</summary>
+    /// <summary>Hides a new cafe, so that <see cref="ShowNewRestaurant"/> can make it spring up.</summary>
     public void HideNewRestaurant() => Object.Scale = ui_stage_button.cont_uis.Scale = default;
 
     public void ShowNewRestaurant()
@@ -29,7 +32,7 @@ public sealed partial class StageButton
         Object.ScaleTo(1, ScaleSeconds).By(Ease.OutBack).Then(ShowEventWelcome);
     }
 
-    /// <summary>Says that it is new.</summary>
+    /// <summary>Celebrates that the cafe is new.</summary>
     public void ShowEventWelcome()
     {
         Spawn(SimplePoolSpawnerId.stage_paricle_confetti);

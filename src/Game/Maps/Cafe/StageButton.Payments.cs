@@ -3,14 +3,15 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Buying the cafe, and not waiting for the builders. The player is asked first.
+/// Adds purchases: the cafe itself, and the time that builders or decorators still need. The player always has to
+/// confirm them.
 /// </remarks>
 public sealed partial class StageButton
 {
     const string MapSink = TrackingAnalManager.SINK_OPENING;
     const string DecorationSink = TrackingAnalManager.SINK_DECORATION_ACCEL;
 
-    /// <summary>Why nobody can buy it now, in words; null when he can.</summary>
+    /// <summary>The text that explains why the cafe can't be bought now, or null if it can.</summary>
     internal Words? Lock =>
         !HasKitchen ? new("cafe_opens_later")
         : OpensByKey
@@ -19,12 +20,16 @@ public sealed partial class StageButton
         : stage.cant_unlock_msg is { } text ? new(text, stage.replace_unlock_msg)
         : null;
 
-    /// <summary>Whoever has February's golden key needs no stars.</summary>
+    /// <summary>
+    /// True if the cafe is opened with the golden key from February's event. Then it doesn't need any stars.
+    /// </summary>
     internal bool OpensByKey => Valentine26EventManager.IsValentineStage(stage_id) && Valentine.IsActiveEvent();
 
     static Valentine26EventManager Valentine => Valentine26EventManager.instance;
 
-    /// <summary>Stars without which it cannot be bought; 0 when there are enough, or when it asks for none.</summary>
+    /// <summary>
+    /// How many stars the player must have before the cafe can be bought. 0 if they have enough, or if none are needed.
+    /// </summary>
     internal int StarsToWin
     {
         get
@@ -39,7 +44,7 @@ public sealed partial class StageButton
 
     internal CurrencySTO Price => stage.unlock_price;
 
-    /// <summary>Whether the player need only say yes.</summary>
+    /// <summary>True if the cafe can be bought now and the player can afford it.</summary>
     internal bool CanBePaid =>
         status == StageStatus.Closed
         && Lock is null
@@ -50,19 +55,21 @@ public sealed partial class StageButton
                 : BalanceManager.instance.CanAffordCurrency(Price)
         );
 
-    /// <summary>It opens for those who have won so many, and takes none of them.</summary>
+    /// <summary>Returns true if the cafe opens for a number of stars. They aren't spent.</summary>
     internal bool IsForStars(out int stars) =>
         ui_stage_button.Unlock_By_Stars(stage, out stars)
         && !OpensByKey
         && Price.currency_id != CurrencyId.StageVoucher;
 
-    /// <summary>A cafe that cannot be played must not cost anything.</summary>
+    /// <summary>True if the cafe has content to play. Without it, the cafe can't be sold.</summary>
     bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;
 
-    /// <summary>Falls with the time that is left.</summary>
+    /// <summary>The price for finishing the construction immediately. It falls with the time that's left.</summary>
     CurrencySTO BuildingPrice => stage.accel_price with { value = ui_stage_button.BuildingPriceDynamically() };
 
-    /// <summary>The button below the cafe. A guide may point at it, so it can be pressed while there is one.</summary>
+    /// <summary>
+    /// Called by the button below the cafe. It also works while a guide is shown, because the guide may point at it.
+    /// </summary>
     public void OnClick()
     {
         if (IsBusy || !PopupManager.instance.TryClick())
@@ -95,12 +102,12 @@ public sealed partial class StageButton
         }
     }
 
-    /// <param name="price">What he pays.</param>
-    /// <param name="missing">What the player is told to find when he has too little.</param>
-    /// <param name="caption">What he is asked.</param>
-    /// <param name="sink">For the books.</param>
-    /// <param name="pay">When he says yes.</param>
-    /// <param name="waitSeconds">How long it then takes.</param>
+    /// <param name="price">The price that the player has to confirm.</param>
+    /// <param name="missing">The price that the shop mentions if the player can't afford it.</param>
+    /// <param name="caption">The question to the player.</param>
+    /// <param name="sink">The analytics tag.</param>
+    /// <param name="pay">Called when the player has confirmed.</param>
+    /// <param name="waitSeconds">How long the purchase then takes to finish.</param>
     void Ask(
         CurrencySTO price,
         CurrencySTO missing,
@@ -124,7 +131,7 @@ public sealed partial class StageButton
             MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);
     }
 
-    /// <summary>A voucher buys the builders' time as well.</summary>
+    /// <summary>Returns true if the cafe opens without any construction time. A voucher covers that, too.</summary>
     static bool IsOpenAtOnce(CurrencySTO price) =>
         price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe();
 
@@ -146,7 +153,7 @@ public sealed partial class StageButton
 
     void HurryBuilders(CurrencySTO asked)
     {
-        // It has become cheaper while the player was thinking.
+        // The price may have fallen while the player was deciding.
         var price = asked with
         {
             value = Math.Min(asked.value, BuildingPrice.value),
@@ -157,14 +164,17 @@ public sealed partial class StageButton
     void HurryDecorators(CurrencySTO price) =>
         Sell(price, DecorationSink, StageStatus.Refurbising, stage.AccelerateRefurbish);
 
-    /// <param name="price">What the player has agreed to.</param>
-    /// <param name="sink">For the books.</param>
-    /// <param name="expected">While he was asked, the cafe may have been finished, or given to him as a present: then there is nothing to pay for.</param>
-    /// <param name="give">What he gets.</param>
-    /// <param name="reported">What the books are told, if not the price.</param>
+    /// <param name="price">The price that the player has confirmed.</param>
+    /// <param name="sink">The analytics tag.</param>
+    /// <param name="expected">
+    /// The state that the cafe must still be in. It may have been finished, or given to the player, while they were
+    /// deciding. Then there's nothing left to pay for.
+    /// </param>
+    /// <param name="give">Gives the player what they have paid for.</param>
+    /// <param name="reported">The price to report to analytics, if it's different from the one paid.</param>
     void Sell(CurrencySTO price, string sink, StageStatus expected, Action give, CurrencySTO? reported = null)
     {
-        // A key is no money: it flies into the door.
+        // A key isn't shown as a payment: it flies to the door of the cafe.
         var isKey = price.currency_id == CurrencyId.KeyVal26;
         var payment = new Price(price)
         {
@@ -189,7 +199,7 @@ public sealed partial class StageButton
         AfterReal(FlySeconds, static () => SoundManager.instance.PlayFx("padlock-unlock"));
     }
 
-    /// <summary>Some cafes open for those who have won enough stars, and keep them.</summary>
+    /// <summary>Opens a cafe if the player has won enough stars. They aren't spent.</summary>
     public void OnClickStars()
     {
         if (

@@ -2,12 +2,12 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>The cafe itself, which is there only while its page is near the one that is shown.</remarks>
+/// <remarks>Adds the picture of the cafe. It only exists while its page or a neighbouring page is visible.</remarks>
 public sealed partial class StageButton
 {
     const float HeroSize = 154;
 
-    /// <summary>How loudly it is drawn.</summary>
+    /// <summary>How much the picture stands out.</summary>
     enum Voice
     {
         Asleep,
@@ -18,7 +18,9 @@ public sealed partial class StageButton
 
     Voice voice;
 
-    /// <summary>The cafe to go on with is the largest, and stands in the light. What cannot be had yet is asleep.</summary>
+    /// <summary>
+    /// The cafe to continue with is the largest, and brightly lit. Cafes that can't be opened yet are greyed out.
+    /// </summary>
     Voice VoiceNow =>
         status switch
         {
@@ -32,7 +34,9 @@ public sealed partial class StageButton
     SceneObject face = null!;
     SceneObject? restaurant_current_state;
 
-    /// <summary>Shows a new player where to press, and later what he has just opened.</summary>
+    /// <summary>
+    /// A hand that shows new players where to press, and later points out a cafe that has just been opened.
+    /// </summary>
     SceneObject tuto_hand_open = null!;
 
     void BuildFace()
@@ -47,7 +51,10 @@ public sealed partial class StageButton
         tuto_hand_open.Active = !GenderManager.instance.HasGender && stage_id == GameConfig.TUTO_FIRST_STAGE;
     }
 
-    /// <summary>The pages beside the one that is shown may come into sight at any moment. The lighthouse always is.</summary>
+    /// <summary>
+    /// Returns true if the cafe must be drawn while this page is visible. That includes cafes on the neighbouring
+    /// pages, which can come into view at any moment. The lighthouse is always drawn.
+    /// </summary>
     bool AutoShowRestaurant(int world) =>
         stage_id == StageId.Vellmar
         || (WorldScrollRect.instance.Current_World == world_group && Math.Abs(world - pos_world) < 2);
@@ -62,7 +69,9 @@ public sealed partial class StageButton
         ui_stage_button.IterateShowUI(isNear);
     }
 
-    /// <summary>The player has come to a page. A cafe that has a map to itself says its name.</summary>
+    /// <summary>
+    /// Called when the player has arrived on a page. If the cafe is the only one on its map, it shows its name.
+    /// </summary>
     void OnChangePage(int world)
     {
         ShowIfNear(world);
@@ -73,8 +82,8 @@ public sealed partial class StageButton
 
     void OnPostChangeWorld() => ShowIfNear(Screen.MapWorld.stage_scroll.World);
 
-    /// <summary>Nothing happens when it is there already.</summary>
-    /// <param name="time">In which it grows out of the ground.</param>
+    /// <summary>Creates the cafe's picture, unless it already exists.</summary>
+    /// <param name="time">Seconds in which the picture grows from nothing, or 0 to show it immediately.</param>
     public void ForceSpawnRestaurant(float time)
     {
         if (restaurant_current_state is not null)
@@ -92,7 +101,7 @@ public sealed partial class StageButton
         restaurant_current_state = null;
     }
 
-    /// <summary>Draws it anew, for it looks different now. Out of sight there is nothing to redraw.</summary>
+    /// <summary>Draws the cafe again after its look has changed. Does nothing if the cafe isn't visible.</summary>
     void RedrawRestaurant()
     {
         if (restaurant_current_state is null)
@@ -103,7 +112,7 @@ public sealed partial class StageButton
 
     void DrawRestaurant(SceneObject home)
     {
-        // Doors that the key in the player's hand opens shine.
+        // A halo marks the cafes that the player's key can open.
         if (status == StageStatus.Closed && OpensByKey && Lock is null)
             home.Picture(Pieces.Kit + "halo", 2 * Size);
         voice = VoiceNow;
@@ -140,7 +149,10 @@ public sealed partial class StageButton
         void Dress(string what) => home.Picture($"{MapTable.Art}cafe-state-{what}", size, y: foot);
     }
 
-    /// <summary>The player has yet to see what this season brought to his cafe, or one that is only open in its season can be had now.</summary>
+    /// <summary>
+    /// True if the cafe has a new season that the player hasn't seen yet, or if it's still closed and its season has
+    /// begun, so that it can be bought.
+    /// </summary>
     bool HasNewSeason =>
         status is not (StageStatus.Building or StageStatus.Refurbising)
         && (stage.IsNewVistoSeason() || status == StageStatus.Closed && stage.IsFlagSeason());

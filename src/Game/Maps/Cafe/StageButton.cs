@@ -3,8 +3,9 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A cafe on the map. It follows the cafe through its life, from the empty plot to the opening, and a press takes the next step of it: buys it
-/// (StageButton.Payments.cs), opens or enters it (StageButton.Taps.cs). What stands around it is the business of <see cref="UiStageButton"/>.
+/// A cafe on the map, in any state from an empty plot to an open cafe. Pressing it leads to the next state: that buys
+/// the cafe (StageButton.Payments.cs), or opens or enters it (StageButton.Taps.cs). The signs around the cafe are a
+/// <see cref="UiStageButton"/>.
 /// </summary>
 public sealed partial class StageButton : Component
 {
@@ -14,13 +15,18 @@ public sealed partial class StageButton : Component
     LevelManager.StageDTO stage = null!;
     UiStageButton ui_stage_button = null!;
 
-    /// <summary>What the player sees, which lags behind <see cref="LevelManager.StageDTO.GetStatus"/> by a second at most.</summary>
+    /// <summary>
+    /// The state that the player sees. It follows <see cref="LevelManager.StageDTO.GetStatus"/> within a second.
+    /// </summary>
     StageStatus status;
 
-    /// <summary>The cafe is changing before the player's eyes, and cannot be pressed.</summary>
+    /// <summary>True while the cafe is changing its state. Meanwhile, it can't be pressed.</summary>
     bool is_tweening;
 
-    /// <summary>The cafe was decorated while nobody could see it.</summary>
+    /// <summary>
+    /// True if the cafe's decoration was completed while its picture couldn't show that. The effect follows as soon as
+    /// the cafe is open.
+    /// </summary>
     bool flag_warped;
 
     internal StageButton(MapTable.Cafe place, int pos_world, int stage_position)
@@ -33,12 +39,16 @@ public sealed partial class StageButton : Component
     public StageId stage_id => place.Stage;
     internal StagePosition ChestSide => place.Chest;
 
-    /// <summary>The map that it stands on, the page there, and its turn on that page.</summary>
+    /// <summary>The number of the map that the cafe is on.</summary>
     public int world_group { get; internal set; }
+
+    /// <summary>The number of the page that the cafe is on.</summary>
     public int pos_world { get; }
+
+    /// <summary>The cafe's position in the order of its page.</summary>
     public int stage_position { get; }
 
-    /// <summary>The builders are gone, and a ribbon waits for the player.</summary>
+    /// <summary>True if the construction has finished, so that the player can open the cafe.</summary>
     internal bool IsReady => stage.GetStatus is StageStatus.Opening or StageStatus.Refurbished;
 
     static ScreenStageMap Screen => ScreenStageMap.instance;
@@ -77,7 +87,7 @@ public sealed partial class StageButton : Component
         LevelManager.instance.onWarpRefurbish -= OnWarpRefurbish;
     }
 
-    /// <summary>The map is open at its page: it shows itself as it is.</summary>
+    /// <summary>Shows the cafe in its current state. Called when the map has been created.</summary>
     public void SetStage()
     {
         UpdateStatus(stage.GetStatus);
@@ -95,7 +105,9 @@ public sealed partial class StageButton : Component
         ShowParticlePoof();
     }
 
-    /// <summary>Shows the time left, once a second and whenever something was done here.</summary>
+    /// <summary>
+    /// Updates the cafe's state and the time left. Called once a second, and whenever something has changed here.
+    /// </summary>
     public void UpdateTime()
     {
         var now = stage.GetStatus;
@@ -144,14 +156,16 @@ public sealed partial class StageButton : Component
         }
     }
 
-    /// <summary>The package that is missing of a cafe that the player has. Null when all is here.</summary>
+    /// <summary>
+    /// The package that has to be downloaded before the player can use a cafe that they own. Null if there's none.
+    /// </summary>
     DLCManager.DLCStageDTO? MissingPackage =>
         status != StageStatus.Closed
         && DLCManager.instance.GetDLC(stage_id) is { status: not DLCbaseDTO.Status.Downloaded } package
             ? package
             : null;
 
-    /// <summary>Sends for them.</summary>
+    /// <summary>Starts to download the missing package.</summary>
     public void OnClickDLC()
     {
         Pieces.Click();
@@ -165,7 +179,7 @@ public sealed partial class StageButton : Component
             UpdateUI();
     }
 
-    /// <summary>The cafe was decorated to the last at once.</summary>
+    /// <summary>Called when a cafe's decoration has been completed in a single step.</summary>
     void OnWarpRefurbish(StageId stage_id)
     {
         if (stage_id != this.stage_id)

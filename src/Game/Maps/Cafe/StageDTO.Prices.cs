@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>What it costs to open the cafe, or not to wait, and what keeps the player from it.</remarks>
+/// <remarks>
+/// Adds the prices for opening the cafe and for skipping waiting times, and the reasons why it can't be bought.
+/// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>What is left of the price while a feast has the cafe on sale.</summary>
+        /// <summary>The fraction of the price that remains while the cafe is on sale because of a holiday.</summary>
         internal const float SaleFactor = .7f;
 
         CurrencySTO _unlock_price = row.Price;
 
-        /// <summary>Seconds that a gem buys.</summary>
+        /// <summary>How many seconds of waiting time a gem saves.</summary>
         public float accel_spg { get; set; } = GameConfig.MAP_ACCEL_PRICE;
 
         public CurrencySTO Get_Unlock_BasePrice =>
@@ -18,7 +20,7 @@ public sealed partial class LevelManager
                 ? new(CurrencyId.Gems, GameConfig.UnlockPriceSpecialCoffee(_unlock_price.value), tag: "")
                 : _unlock_price;
 
-        /// <summary>The price with all that is off today.</summary>
+        /// <summary>The price of the cafe after today's discounts.</summary>
         public CurrencySTO unlock_price
         {
             get
@@ -35,7 +37,7 @@ public sealed partial class LevelManager
                 var today = price.currency_id is CurrencyId.Coins or CurrencyId.Gems
                     ? GameConfig.ApplyDiscountOpenCafe(stage_id, price.value)
                     : price.value;
-                // Of two sales on one day, the better one counts.
+                // If two discounts apply on the same day, the better one counts.
                 return price with
                 {
                     value = isInSale ? Math.Min(today, MathF.Round(price.value * SaleFactor)) : today,
@@ -44,11 +46,13 @@ public sealed partial class LevelManager
             set => _unlock_price = value;
         }
 
-        /// <summary>Not to wait for the builders: always the whole time, however much of it is left.</summary>
+        /// <summary>
+        /// The price for skipping the construction. It covers the whole time, however much of it is left.
+        /// </summary>
         public CurrencySTO accel_price =>
             new(CurrencyId.Gems, GameConfig.AcceleratePriceCoffee(MathF.Round(unlock_cooldown / accel_spg)));
 
-        /// <summary>The first time is nearly a present.</summary>
+        /// <summary>The price for skipping the refurbishment. The first one costs a single gem.</summary>
         public CurrencySTO accel_refurbish_price
         {
             get
@@ -61,7 +65,7 @@ public sealed partial class LevelManager
             }
         }
 
-        /// <summary>Why the cafe cannot be bought, as a text; null when it can.</summary>
+        /// <summary>The id of the text that explains why the cafe can't be bought, or null if it can.</summary>
         public string? cant_unlock_msg
         {
             get
@@ -77,7 +81,7 @@ public sealed partial class LevelManager
             }
         }
 
-        /// <summary>What that text leaves open.</summary>
+        /// <summary>The values to fill into the text of <see cref="cant_unlock_msg"/>.</summary>
         public LocalizationReplaceDTO[] replace_unlock_msg =>
             GameConfig.HasConditionalStarUnlock(stage_id)
                 ?

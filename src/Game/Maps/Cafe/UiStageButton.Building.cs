@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>While something is built: how long it takes, and what it costs not to wait.</remarks>
+/// <remarks>Adds the signs of a cafe under construction: the time left, and the price for skipping it.</remarks>
 public sealed partial class UiStageButton
 {
     TimeSign? time;
@@ -30,7 +30,9 @@ public sealed partial class UiStageButton
         time?.Show(LocalizationManager.instance.GetTimeShort(eta), isLow: false);
     }
 
-    /// <summary>What it costs now not to wait: in the first minute all of it, in the last next to nothing.</summary>
+    /// <summary>
+    /// Returns the price for skipping the rest of the construction. It falls in proportion to the time left.
+    /// </summary>
     public int BuildingPriceDynamically()
     {
         var stage = LevelManager.instance.GetStage(stage_button.stage_id)!;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>A cafe whose things are still to come has a button that sends for them; then the player sees how far they are, or why they have not come.</remarks>
+/// <remarks>
+/// Adds the signs of a cafe whose content must be downloaded: a button that starts the download, then its progress or
+/// the reason why it failed.
+/// </remarks>
 public sealed partial class UiStageButton
 {
     Bar? download;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>Somebody has spoken of this cafe: a hand shows which it is.</remarks>
+/// <remarks>
+/// Adds a hand that points at the cafe for a few seconds after something else has mentioned it, such as a news article.
+/// </remarks>
 public partial class UiStageButton
 {
     const float HandSeconds = 6;

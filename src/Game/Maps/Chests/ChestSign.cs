@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Puts a cafe's chest beside it.</summary>
+/// <summary>Builds the chest next to a cafe.</summary>
 static class ChestSign
 {
     const float Size = 40;
 
-    /// <summary>Null for a cafe without one.</summary>
+    /// <summary>Returns null for a cafe without a chest.</summary>
     internal static StageButtonCollect? Build(
         SceneObject sign,
         StageId stage,
@@ -22,7 +22,8 @@ static class ChestSign
                 {
                     root.Size = new(Size);
                     var face = root.Picture("interface/prize/chest-wood-closed", Size).Need<Sprite>();
-                    // Above and below it stand its bubble and the day to play.
+                    // The label is on the outer side, because the bubble and the button with the next day are above and
+                    // below the chest.
                     var outward = side == StagePosition.left ? -1 : 1;
                     var label = root.Display("", 15, x: outward * (Size / 2 + 4), align: outward < 0 ? 1 : 0);
                     label.Object.Active = false;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The chest beside an open cafe. A press empties it when there is enough in it; else it tells what a better one would hold
-/// (<see cref="UpgradeStageButtonCollect"/>).
+/// The chest next to an open cafe. Pressing it empties the chest if there's enough in it. Otherwise, it offers an
+/// upgrade (see <see cref="UpgradeStageButtonCollect"/>).
 /// </summary>
 public sealed class StageButtonCollect : Component
 {
@@ -16,10 +16,10 @@ public sealed class StageButtonCollect : Component
 
     UpgradeStageButtonCollect? upgradeButtonCollect;
 
-    /// <summary>What was in it when it was looked at last; -1 before that.</summary>
+    /// <summary>The content at the last update, or -1 before the first one.</summary>
     float last_value = -1;
 
-    /// <summary>The chest is being emptied.</summary>
+    /// <summary>True while the chest shrinks, because it's being emptied or upgraded.</summary>
     bool flag_tweening;
 
     protected override void Created()
@@ -27,7 +27,8 @@ public sealed class StageButtonCollect : Component
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += Object.Children[0].Answer;
-        // How much is in it is told under the pointer. Who sees it open need not count.
+        // The amount is only visible under the pointer. The picture of the open chest already shows that it can be
+        // emptied.
         button.StateChanged += state =>
             txt_reward.Object.Active = state is ControlState.PointedAt or ControlState.Pressed;
     }
@@ -44,7 +45,7 @@ public sealed class StageButtonCollect : Component
             RecollectManager.instance.onTick -= UpdateTime;
     }
 
-    /// <summary>The chest that this one can become.</summary>
+    /// <summary>Connects the component that upgrades this chest.</summary>
     public void ConfigUpgradeButtonCollect(UpgradeStageButtonCollect upgradeButtonCollect) =>
         this.upgradeButtonCollect = upgradeButtonCollect;
 
@@ -62,19 +63,19 @@ public sealed class StageButtonCollect : Component
             upgradeButtonCollect?.OnClick("Upgrade");
     }
 
-    /// <summary>Whoever empties one empties all that are full, on all pages.</summary>
+    /// <summary>Also empties all other chests that have enough in them, on all pages.</summary>
     void EmptyOthers()
     {
         if (Recollect.CanCollect)
-            return; // He was asked something instead.
+            return; // Not emptied: the player was offered an advert instead.
         var turn = 0;
         foreach (var chest in Scenes.FindAll<StageButtonCollect>())
             if (chest.Recollect.CanCollect)
                 chest.After(++turn * NextChest, () => chest.DoCollect(force_collect: false, save: true));
     }
 
-    /// <param name="force_collect">Also when there is hardly anything in it.</param>
-    /// <param name="save">Make it safe at once.</param>
+    /// <param name="force_collect">If true, empties the chest even if there's hardly anything in it.</param>
+    /// <param name="save">If true, saves the game immediately.</param>
     public void DoCollect(bool force_collect, bool save)
     {
         if (!force_collect)
@@ -102,7 +103,9 @@ public sealed class StageButtonCollect : Component
         Jump(ScaleSeconds, UpdateTime);
     }
 
-    /// <summary>All chests together, twice, for an advert.</summary>
+    /// <summary>
+    /// Offers twice the content of all chests for watching an advert. Returns false if that isn't possible now.
+    /// </summary>
     static bool OffersDouble()
     {
         var chests = RecollectManager.instance;
@@ -113,7 +116,7 @@ public sealed class StageButtonCollect : Component
         return true;
     }
 
-    /// <summary>Shrinks to nothing, changes, and comes back.</summary>
+    /// <summary>Shrinks the chest to nothing, applies a change to it, and lets it grow again.</summary>
     internal void Jump(float seconds, Action change)
     {
         flag_tweening = true;
@@ -130,7 +133,9 @@ public sealed class StageButtonCollect : Component
             .Append(Object.ScaleTo(1, seconds).By(Ease.OutBack));
     }
 
-    /// <summary>Looks how much is in it. What has come since the last look pops up under the pointer.</summary>
+    /// <summary>
+    /// Updates the content. While the pointer is over the chest, the amount added since the last update pops up.
+    /// </summary>
     public void UpdateTime()
     {
         if (!Recollect.enabled)
@@ -150,6 +155,6 @@ public sealed class StageButtonCollect : Component
         upgradeButtonCollect?.ReSkinChest();
     }
 
-    /// <summary>The cafe around it was decorated.</summary>
+    /// <summary>Called when the cafe has been decorated.</summary>
     public void PrepareAnimateBeauty() => UpdateTime();
 }

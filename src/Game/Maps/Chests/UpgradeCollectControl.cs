@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Lies over the map and has the bubbles that explain chests: one for each side on which there is room.</summary>
+/// <summary>
+/// Contains the bubbles that explain chests, one for each direction in which they can open. It's drawn above the map.
+/// </summary>
 public sealed class UpgradeCollectControl : OnePerScene<UpgradeCollectControl>
 {
     readonly Dictionary<StagePosition, UpgradeCollectView> views = [];
@@ -11,6 +13,6 @@ public sealed class UpgradeCollectControl : OnePerScene<UpgradeCollectControl>
             views.Add(side, Object.Child($"{side}").Add(new UpgradeCollectView { Side = side }));
     }
 
-    /// <summary>Null for a chest that does not explain itself.</summary>
+    /// <summary>Returns null if no bubble opens in this direction.</summary>
     public UpgradeCollectView? GetUpgradeView(StagePosition slot) => views.GetValueOrDefault(slot);
 }

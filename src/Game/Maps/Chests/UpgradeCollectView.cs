@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A bubble that compares a chest with the next better one and sells it. One serves many chests, one after the other.</summary>
+/// <summary>
+/// A bubble that compares a chest with its next upgrade, and sells the upgrade. It's shared by many chests, one at a
+/// time.
+/// </summary>
 public sealed class UpgradeCollectView : Component
 {
     const float Width = 330;
 
-    /// <summary>What it takes above a chest, with the wallet over it.</summary>
+    /// <summary>The space that the bubble and the wallet need above a chest.</summary>
     const float RoomAbove = 310;
 
-    /// <summary>The side to which it opens.</summary>
+    /// <summary>The side to which the bubble opens.</summary>
     public required StagePosition Side { get; init; }
 
     UpgradeStageButtonCollect? upgradeCollect;
@@ -19,9 +22,9 @@ public sealed class UpgradeCollectView : Component
 
     RecollectManager.RecollectDTO Chest => upgradeCollect!.Chest;
 
-    /// <param name="UC_Button">The chest that it explains from now on. The last one is told to let go.</param>
-    /// <param name="onConfirmUpgrade">The better chest was paid for.</param>
-    /// <param name="onEndView">It explains another one.</param>
+    /// <param name="UC_Button">The chest that the bubble explains from now on.</param>
+    /// <param name="onConfirmUpgrade">Called when the upgrade has been paid for.</param>
+    /// <param name="onEndView">Called when the bubble is needed for another chest.</param>
     public void ConfigView(UpgradeStageButtonCollect UC_Button, Action onConfirmUpgrade, Action onEndView)
     {
         OnEndViewAction?.Invoke();
@@ -37,7 +40,10 @@ public sealed class UpgradeCollectView : Component
         tooltip_current?.OnClick();
     }
 
-    /// <summary>A press anywhere closes it. Keys and the wheel turn the page without one.</summary>
+    /// <summary>
+    /// Closes the bubble when its chest has moved away. Pressing anywhere closes it as well, but keys and the mouse
+    /// wheel turn the page without a press.
+    /// </summary>
     protected override void LateStep()
     {
         if (
@@ -47,16 +53,16 @@ public sealed class UpgradeCollectView : Component
             tooltip_current.Hide();
     }
 
-    /// <summary>Writes anew what it says.</summary>
+    /// <summary>Builds the bubble again with the current content.</summary>
     public void ConfigToolTip()
     {
         tooltip_current?.Object.Destroy();
         var home = Object.Child("tooltip");
         home.Box().Speech(Write, Width).Keep(out SceneObject cloud);
-        // In the north there is only room below.
+        // Near the upper edge of the window, there's only room below the chest.
         var hangs =
             Side == StagePosition.bottom || View.Size.Y / 2 - upgradeCollect!.Object.WorldPosition.Y < RoomAbove;
-        // The tail is at the lower left. On the other sides it must be seen in a mirror.
+        // The picture has its tail at the lower left, so it's mirrored for the other directions.
         cloud.Pivot = new(Side == StagePosition.left ? .9f : .1f, hangs ? 1 : 0);
         cloud.Children[0].Scale = new(Side == StagePosition.left ? -1 : 1, hangs ? -1 : 1);
         if (hangs)
@@ -64,7 +70,8 @@ public sealed class UpgradeCollectView : Component
             var room = cloud.Need<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
-        // Below the north lies the shelf, below the first cafe the button of its day.
+        // The distance from the chest. Near the upper edge of the window, it's short, so that the bubble ends above the
+        // row of round buttons. Below the first cafe, there must be room for the button with the next day.
         cloud.Y =
             Side == StagePosition.bottom ? -44
             : hangs ? -24
@@ -79,10 +86,9 @@ public sealed class UpgradeCollectView : Component
             box.Text("chest_best", 19);
             return;
         }
-        var now = Chest.LevelData;
-        var next = Chest.levels[Chest.Level + 1];
+        var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
-        // What comes in, with its time, and what goes in.
+        // First the income and how often it comes, then the capacity.
         Compare(
             box,
             "clock",
@@ -102,7 +108,7 @@ public sealed class UpgradeCollectView : Component
             .Keep(out txt_Cost_Upgrade);
     }
 
-    /// <param name="label">In how much time; empty for what is always so.</param>
+    /// <param name="label">How often the amount comes in, or empty for the capacity.</param>
     static void Compare(Box box, string icon, string label, int now, int next) =>
         box.Row(
             row =>
@@ -120,7 +126,8 @@ public sealed class UpgradeCollectView : Component
 
     public void OnClick(string action)
     {
-        // A second press meets a bubble on its way out, which still tells the price of the first.
+        // A second press can hit the bubble while it's closing. It would buy the next upgrade, but the bubble still
+        // shows the price of the first one.
         if (action != "Confirm_Upgrade" || Chest.IsMaxed || tooltip_current is not { IsShow: true })
             return;
         var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);

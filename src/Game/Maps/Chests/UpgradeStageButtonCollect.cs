@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>How good a cafe's chest is, and how it becomes better.</summary>
+/// <summary>The level of a cafe's chest, and its upgrades.</summary>
 public sealed class UpgradeStageButtonCollect : Component
 {
     const float ScaleSeconds = .4f;
@@ -10,13 +10,15 @@ public sealed class UpgradeStageButtonCollect : Component
 
     public required StageId stage_id { get; init; }
 
-    /// <summary>The side on which there is room to explain it.</summary>
+    /// <summary>The side to which the bubble that explains the chest opens.</summary>
     public required StagePosition UC_location { get; init; }
 
     public required StageButtonCollect button_collect { get; init; }
     public required Sprite face { get; init; }
 
-    /// <summary>Null while it explains another chest, or none.</summary>
+    /// <summary>
+    /// The bubble that explains this chest. Null before it has been opened here, and once it explains another chest.
+    /// </summary>
     UpgradeCollectView? upgradeView;
 
     internal RecollectManager.RecollectDTO Chest => button_collect.Recollect;
@@ -27,7 +29,7 @@ public sealed class UpgradeStageButtonCollect : Component
         ReSkinChest();
     }
 
-    /// <summary>Open when there is enough in it.</summary>
+    /// <summary>Updates the picture. The chest is open if there's enough in it to be emptied.</summary>
     public void ReSkinChest() =>
         face.Show(
             $"interface/prize/chest-{faces[Math.Min(Chest.Level, faces.Length - 1)]}-{(Chest.CanCollect ? "open" : "closed")}"
@@ -45,7 +47,7 @@ public sealed class UpgradeStageButtonCollect : Component
         upgradeView?.Open();
     }
 
-    /// <summary>It was paid for.</summary>
+    /// <summary>Called when the upgrade has been paid for.</summary>
     void ConfirmUpgrade()
     {
         Chest.UpgradeLevel();

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>However many places are being built, they make one noise together, and only until the player has heard who has begun to work.</summary>
+/// <summary>
+/// Plays the noise of building work. All construction sites share a single sound, which fades out after some seconds,
+/// when the player has noticed it.
+/// </summary>
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {
     const string Noise = "construction-set";
@@ -10,10 +13,11 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     readonly HashSet<int> audible = [];
     SoundSource? audio_construction;
 
-    /// <summary>The next id to hand out.</summary>
+    /// <summary>The id for the next construction site.</summary>
     int c_id;
 
-    /// <param name="id">-1 for a place that is new. Gives back its id.</param>
+    /// <summary>Adds a construction site to the noise, and returns its id.</summary>
+    /// <param name="id">The id of the site, or -1 if it's new.</param>
     public int CheckOn(int id)
     {
         if (id == -1)

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Guides.GuideManager;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The ferry to the lighthouse, which has a map of its own. It shows itself to cooks who are nearly good enough, lies in chains until they are, and
-/// takes them from then on.
+/// The ferry to the lighthouse, which has a map of its own. It appears when the player has nearly enough stars, and is
+/// chained up until they have enough.
 /// </summary>
 public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
 {
@@ -15,14 +15,14 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
     readonly MapTable.Passage passage;
     readonly int page;
 
-    Padlock padlock = null!; // From Created on.
+    Padlock padlock = null!; // Set in Created.
     SceneObject hand = null!;
 
-    /// <summary>The player has not seen the chains fall yet.</summary>
+    /// <summary>True if the player hasn't seen the chains fall yet.</summary>
     bool visual_lock;
 
-    /// <param name="passage">Where it goes.</param>
-    /// <param name="page">On which page of the map it lies.</param>
+    /// <param name="passage">The way to the other map.</param>
+    /// <param name="page">The page of the map that the ferry is on.</param>
     internal ButtonSaltmere(MapTable.Passage passage, int page)
     {
         this.passage = passage;
@@ -54,7 +54,7 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
         padlock.Set(IsUnlocked && !visual_lock);
     }
 
-    /// <summary>Brings the map to its page.</summary>
+    /// <summary>Turns the map to the ferry's page.</summary>
     internal void Approach(Action arrived)
     {
         var map = ScreenStageMap.instance.MapWorld.stage_scroll;
@@ -82,7 +82,7 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
             padlock.Explain();
         else if (visual_lock)
         {
-            // Somebody else had to speak to the player when he came.
+            // The guide that breaks the chains hasn't been shown, because something more important came first.
             GuideManager.instance.HideGuide(GuideId.Saltmere_UnlockButton);
             Unlock();
         }

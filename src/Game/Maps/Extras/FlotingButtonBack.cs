@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A button that floats to and fro in the direction in which it leads, as long as it is needed.</summary>
+/// <summary>
+/// A button that gently moves back and forth in the direction in which it leads. It's only visible while it's needed.
+/// </summary>
 public sealed class FlotingButtonBack : Component
 {
     const float FadeSeconds = .1f;

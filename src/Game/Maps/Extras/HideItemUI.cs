@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Makes way for popups, and comes back when the last one has gone.</summary>
+/// <summary>Hides its object while any popup is open.</summary>
 public sealed class HideItemUI : Component
 {
     const float FadeSeconds = .3f;
@@ -23,7 +23,7 @@ public sealed class HideItemUI : Component
     {
         if (state == UiPopup.ENTERING)
             SetSeen(false);
-        // Two may go at once: a prize, and the window in which it was bought.
+        // Two popups can close at the same time, such as a prize and the shop that sold it.
         else if (
             state is UiPopup.EXITING or UiPopup.EXITED
             && !PopupManager.instance.AllCurrentPopups.Any(static popup =>

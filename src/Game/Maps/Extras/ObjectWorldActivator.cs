@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Things that belong to one of the maps: they are there only while the player looks at it.</summary>
+/// <summary>The base class of components that only show some objects while the player is on a certain map.</summary>
 public abstract class OnOneMap : Component
 {
     public required int WorldIndex;
@@ -26,13 +26,15 @@ public abstract class OnOneMap : Component
     }
 }
 
-/// <summary>All that is below it.</summary>
+/// <summary>Only shows the children of its object while the player is on a certain map.</summary>
 public sealed class ObjectWorldActivator : OnOneMap
 {
     private protected override IEnumerable<SceneObject> Things => Object.Children;
 }
 
-/// <summary>What it is told, wherever that is.</summary>
+/// <summary>
+/// Only shows the given objects while the player is on a certain map, wherever they are in the object tree.
+/// </summary>
 public sealed class ObjectWorldActivatorMulti : OnOneMap
 {
     public List<SceneObject> obj = [];

@@ -1,17 +1,21 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Hammer, pickaxe and saw over a place where something is built. As long as it is seen, it is heard.</summary>
+/// <summary>
+/// A hammer, a pickaxe and a saw that work on a construction site. Their noise plays while they're visible.
+/// </summary>
 public class StageBuildingZone : Component
 {
-    /// <summary>Degrees of the hammer: raised, and down.</summary>
+    /// <summary>The angle of the raised hammer, in degrees.</summary>
     const float Raised = -66;
+
+    /// <summary>The angle of the hammer when it strikes.</summary>
     const float Down = -30;
 
     public required SceneObject hammer;
     public required SceneObject pickaxe;
     public required SceneObject saw;
 
-    /// <summary>The number by which the sound knows it; -1 until it has heard of it.</summary>
+    /// <summary>The id of this site in <see cref="BuildingZoneAudioControl"/>, or -1 before it has one.</summary>
     int id = -1;
 
     protected override void Started()
@@ -25,7 +29,7 @@ public class StageBuildingZone : Component
 
     protected override void Disabled() => BuildingZoneAudioControl.Current?.CheckOff(id);
 
-    /// <summary>Three blows, and a breath.</summary>
+    /// <summary>Strikes three times, pauses, and repeats that.</summary>
     void Hammer()
     {
         hammer.Turn = Raised;
@@ -49,7 +53,10 @@ public class StageBuildingZone : Component
     void Saw() => saw.MoveTo(saw.Position + new Vector2(-21, -16.5f), .5f).By(Ease.InCubic).Loop(yoyo: true);
 }
 
-/// <summary>Tools at work where an open cafe is decorated: the hammer strikes from the other side than where one is built.</summary>
+/// <summary>
+/// Tools that work on an open cafe while it's being refurbished. The hammer strikes from the other side than on a new
+/// building.
+/// </summary>
 public sealed class StageRefurbishingZone : StageBuildingZone
 {
     protected override void Started()

@@ -2,7 +2,10 @@ using static Kettlorum.Game.Day.ScreenStageLoader;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Some seasons have a map of their own. Whoever enters a cafe there comes back to it.</summary>
+/// <summary>
+/// Switches between the normal map and those of special events. The choice is remembered, so players return to the same
+/// map when they leave a cafe.
+/// </summary>
 public static class UiStageMapSwapper
 {
     public static void GoToMap(MAP_STAGE destination)

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A plot for a cafe that is still to come. It says so under the pointer, and when it is pressed.</summary>
+/// <summary>
+/// A plot for a cafe that will be added later. It says so when the player points at it or presses it.
+/// </summary>
 public sealed class UnKnownStageButton : Component
 {
     const float ViewTime_ShowName = 3;

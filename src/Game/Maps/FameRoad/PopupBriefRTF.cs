@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What a day of the fame road asks for.</summary>
+/// <summary>Describes a day of the fame road before it starts.</summary>
 public sealed class PopupBriefRTF : DayBrief
 {
     LevelManager.StageDTO cafe = null!;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A chest beside the fame road. Whoever has won its day may open it, once.</summary>
+/// <summary>A chest next to the fame road. It can be opened once, after the player has won its day.</summary>
 public sealed class RTFPrizeButton : Component
 {
     const int Sparks = 30;
@@ -12,10 +12,10 @@ public sealed class RTFPrizeButton : Component
     SceneObject chest = null!;
     SceneObject? hand;
 
-    /// <summary>It is the one at the end of the road, where the golden kettle stands.</summary>
+    /// <summary>True if this is the chest at the end of the road, next to the golden kettle.</summary>
     bool last;
 
-    /// <summary>The player has taken what was in it.</summary>
+    /// <summary>Raised when the player has received the prizes.</summary>
     internal event Action? Claimed;
 
     internal void SetData(RTFLevelManager.RTFStageDTO road, FameRoads.Chest dto, bool last, int fame_day)

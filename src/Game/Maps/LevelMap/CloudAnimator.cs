@@ -1,16 +1,15 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A layer of clouds that drifts in from the right, and away again.</summary>
+/// <summary>A layer of clouds that drifts in from the right and out again.</summary>
 public sealed class CloudAnimator : Component
 {
-    /// <param name="transform">The cloud.</param>
-    /// <param name="showPos">Where it hangs.</param>
-    /// <param name="hiddenPos">Where it waits.</param>
+    /// <param name="showPos">Its X coordinate while it's visible.</param>
+    /// <param name="hiddenPos">Its X coordinate while it's hidden.</param>
     sealed record CloudElement(SceneObject transform, float showPos, float hiddenPos);
 
     const float Seconds = 1;
 
-    /// <summary>How far away a hidden cloud is.</summary>
+    /// <summary>How far to the right a hidden cloud is.</summary>
     public RangedFloat hide_translate_x = new(700, 800);
 
     Group cg = new();

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>The three stars below a day: they arrive one by one, and are taken back when the cafe begins anew.</remarks>
+/// <remarks>
+/// Adds the three stars below a day. New ones appear one by one, and they're removed when the cafe is started over.
+/// </remarks>
 public sealed partial class LevelButton
 {
     const float StarPause = .15f;
@@ -14,7 +16,7 @@ public sealed partial class LevelButton
     {
         for (var i = 0; i < 3; i++)
         {
-            // The middle one hangs a little lower, and is larger.
+            // The middle star is larger and hangs slightly lower.
             var (size, place) = i == 1 ? (26f, new Vector2(0, -32)) : (22f, new Vector2((i - 1) * 20, -28));
             stars_off[i] = Star("day-star-empty");
             stars_on[i] = Star("day-star");
@@ -28,8 +30,8 @@ public sealed partial class LevelButton
         }
     }
 
-    /// <param name="n">How many the day has brought.</param>
-    /// <param name="animated">New ones arrive one by one, as soon as the player can see them.</param>
+    /// <param name="n">How many stars the player has won on this day.</param>
+    /// <param name="animated">If true, new stars appear one by one, as soon as the curtain has opened.</param>
     public void SetStars(int n, bool animated)
     {
         achieved_stars = n;
@@ -77,7 +79,9 @@ public sealed partial class LevelButton
         );
     }
 
-    /// <summary>A day without stars has no empty places to show: the map would be full of them.</summary>
+    /// <summary>
+    /// Shows the stars. A day without any doesn't show empty places either, because they would fill the whole map.
+    /// </summary>
     void ShowStars(int n)
     {
         for (var i = 0; i < 3; i++)
@@ -93,9 +97,9 @@ public sealed partial class LevelButton
         stars_off[i].Active = !isWon;
     }
 
-    /// <summary>Takes back what was won here.</summary>
-    /// <param name="dur">In so many seconds.</param>
-    /// <param name="leave_box">It can still be played.</param>
+    /// <summary>Removes the stars of this day, because the cafe is being started over.</summary>
+    /// <param name="dur">The length of the animation in seconds.</param>
+    /// <param name="leave_box">If true, the day can still be played.</param>
     public void ResetLevel(float dur, bool leave_box)
     {
         var starSeconds = dur * .1f;

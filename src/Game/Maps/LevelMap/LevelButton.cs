@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>One day on the map: open or locked, with the stars that it brought and the gems that it still has.</summary>
+/// <summary>
+/// A day on the map of days: open or locked, with the stars that the player has won there and the gems that are left to
+/// win.
+/// </summary>
 public sealed partial class LevelButton : Component
 {
     public enum SpecialLevel
@@ -18,12 +21,14 @@ public sealed partial class LevelButton : Component
 
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
-    /// <summary>The stars that the last played day had before; and which day that was, -1 for none.</summary>
+    /// <summary>How many stars the last played day had before it was played.</summary>
     public static int last_stars
     {
         get => lastPlayed.Value.Stars;
         set => lastPlayed.Value = lastPlayed.Value with { Stars = value };
     }
+
+    /// <summary>The last played day, or -1 for none.</summary>
     public static int last_lvl
     {
         get => lastPlayed.Value.Level;
@@ -38,7 +43,7 @@ public sealed partial class LevelButton : Component
     Label txt_gems = null!;
     Label txt_level = null!;
 
-    /// <summary>What stands at the day to play next, and nowhere else.</summary>
+    /// <summary>Everything that only marks the next day to play.</summary>
     readonly List<SceneObject> marks = [];
 
     public int level { get; private set; }
@@ -81,10 +86,13 @@ public sealed partial class LevelButton : Component
         ShowGems(LevelManager.instance.GetStage()!);
     }
 
-    /// <summary>Something is different then.</summary>
+    /// <summary>Adds the icon of a special rule that applies on this day.</summary>
     internal void SetIdea(CafeIdea idea) => Object.Picture(idea.Mark, 30, -36, 2).Name = "idea";
 
-    /// <summary>Three stars have emptied the purse. A day that is locked promises nothing yet.</summary>
+    /// <summary>
+    /// Shows the gems that the third star gives. They're hidden once the player has all three stars, and while the day
+    /// is locked.
+    /// </summary>
     void ShowGems(LevelManager.StageDTO cafe)
     {
         gems_on.Active = box_on.Active && cafe.GetStarsAtLevel_Special(level) < 3;
@@ -93,7 +101,7 @@ public sealed partial class LevelButton : Component
         txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Say(best.reward_value) : "0";
     }
 
-    /// <summary>The day to play next: the one green thing of the map.</summary>
+    /// <summary>Marks this as the next day to play. Nothing else on the map is green.</summary>
     public void SetCurrent()
     {
         var glow = Object.Picture("interface/kit/halo", 150);
@@ -111,8 +119,9 @@ public sealed partial class LevelButton : Component
     }
 
     /// <summary>
-    /// Above the day. Where stars are counted and buttons hang in the sky, it points up at the day from below. At the edges of a page the sky is free,
-    /// and the arrows that turn the page are below.
+    /// Adds a pin that points at the day from above. High up on the page, where it would collide with the star count
+    /// and the buttons, it points up at the day from below. Near the sides there's enough room above, but the arrows
+    /// that turn the page are below.
     /// </summary>
     SceneObject BuildPin()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Whoever has won all days of a cafe that has a fame road finds it on a further page, behind clouds. Until then, a padlock on the last
-/// page tells that there is more.
+/// Adds the fame road, which some cafes have. It's on an additional page behind clouds, for players who have won all
+/// days of the cafe. Until then, a padlock on the last page shows that there's more to come.
 /// </remarks>
 public sealed partial class LevelMapContent
 {
@@ -12,7 +12,7 @@ public sealed partial class LevelMapContent
     CloudAnimator? cont_clouds_front;
     SceneObject lockRTF_button = null!;
 
-    /// <summary>The padlock is about to go.</summary>
+    /// <summary>True while the padlock is being opened.</summary>
     bool isOpening;
 
     /// <summary>The button to the next page, or the padlock in its place.</summary>
@@ -42,13 +42,13 @@ public sealed partial class LevelMapContent
         show_fame = Cafe.DayBest > LastLevel;
         if (!show_fame)
             return;
-        _ = Cafe.TempDayBestRTF; // Whoever is not led there now finds the road open, and nobody chains it up for him later.
+        _ = Cafe.TempDayBestRTF; // Reading this clears it, so that no guide can lock the road again later.
         c_pages++;
         cont_clouds_back = Clouds("clouds behind");
         rtf_page = Object.Child("fame road").Add(new RTFFameRoad());
         rtf_page.SetPageData(road, Cafe.DayBest);
         cont_clouds_front = Clouds("clouds before");
-        // Title and buttons lie on top of all that.
+        // All these layers are below the title and the buttons.
         foreach (var (i, layer) in new Component[] { cont_clouds_back, rtf_page, cont_clouds_front }.Index())
             layer.Object.SiblingIndex = i + 1;
     }
@@ -73,7 +73,10 @@ public sealed partial class LevelMapContent
             )
             .Add(new CloudAnimator());
 
-    /// <summary>The padlock stands where the way would go on. While a guide tells of the road, it stays until he opens it.</summary>
+    /// <summary>
+    /// Shows the padlock in place of the button to the next page. While a guide is introducing the road, the padlock
+    /// stays until the guide opens it.
+    /// </summary>
     void UpdateButtonRTF()
     {
         lockRTF_button.Active = false;
@@ -95,7 +98,7 @@ public sealed partial class LevelMapContent
 
     internal bool IsRoadLocked => lockRTF_button.Active && !isOpening;
 
-    /// <summary>The guide opens the padlock.</summary>
+    /// <summary>Opens the padlock. Called by the guide.</summary>
     public void UnLockButtonRTF(float time)
     {
         isOpening = true;
@@ -123,13 +126,13 @@ public sealed partial class LevelMapContent
             rtf_page.ShowLoading();
         else if (rtf_page.is_showing)
             rtf_page.SlideOutFame();
-        // Shop and tent stand in the country, not in the clouds.
+        // The shop and the duel tent belong to the landscape, so they're hidden above the clouds.
         ButtonShop.instance?.Object.Active = !isThere;
         foreach (var tent in Scenes.Find<BmEnterButton>()?.Object.Children ?? [])
             tent.Active = !isThere;
         title.FadeTo(isThere ? 0 : 1, isThere ? .45f : .35f);
         cont_clouds_back?.ShowClouds(isThere);
-        // They open before the road.
+        // The clouds in front drift in, then out again to reveal the road.
         cont_clouds_front?.ShowClouds(
             isThere,
             () =>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>Leafing from page to page. The land moves along with the road.</remarks>
+/// <remarks>Adds turning from page to page. The landscape moves together with the road.</remarks>
 public sealed partial class LevelMapContent
 {
     const float TurnSeconds = .2f;
@@ -11,13 +11,14 @@ public sealed partial class LevelMapContent
     SceneObject btn_next_page = null!;
     SceneObject hand_next_page = null!;
 
-    /// <summary>Lies below the road and is as long.</summary>
+    /// <summary>The landscape behind the road, which is just as long.</summary>
     public SceneObject? land;
 
     void BuildSigns()
     {
         var stars = $"/{Cafe.GetTotalStars(include_rtf: true, include_beauty: true)}";
-        // A popup hides it and the fame road does: neither may bring back what the other has hidden.
+        // Popups hide the title, and so does the fame road. Each of them uses an object of its own, so that neither can
+        // show what the other has hidden.
         var place = Object.Child("title place");
         place.Add<HideItemUI>();
         title = place.Child("title");
@@ -51,7 +52,7 @@ public sealed partial class LevelMapContent
         btn_next_page = next;
         hand_next_page = hand;
         hand_next_page.Active = false;
-        btn_prev_page.All<Sprite>().Last().Flip = true; // The arrow on its face.
+        btn_prev_page.All<Sprite>().Last().Flip = true; // Mirrors the arrow on the button.
     }
 
     int StarsWon => Cafe.GetCurrentStars(include_rtf: true, include_beauty: true);
@@ -66,7 +67,10 @@ public sealed partial class LevelMapContent
         UpdatePage(animated: true);
     }
 
-    /// <summary>The page with the day to play next; when there is none, where the fame road begins.</summary>
+    /// <summary>
+    /// Opens the page with the next day to play. If all days are won, opens the fame road if the player has asked for
+    /// it or left from there, and otherwise the page before it.
+    /// </summary>
     void ChooseFirstPage()
     {
         if (!show_fame)

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>A cafe that begins anew takes its days back before the player's eyes, the last one first, faster and faster.</remarks>
+/// <remarks>
+/// Adds the animation of a cafe that is started over: its days are reset from the last to the first, faster and faster.
+/// </remarks>
 public sealed partial class LevelMapContent
 {
     const float SlowestStep = .15f;
@@ -23,11 +25,10 @@ public sealed partial class LevelMapContent
             GoToPage(0);
             yield return Wait.Seconds(TurnSeconds + .05f);
         }
-        var step = SlowestStep;
-        var count = 0;
+        var (step, count) = (SlowestStep, 0);
         for (var level = last; level > 0; level--)
         {
-            // What lies on other pages is gone at once.
+            // Days on other pages aren't visible, so they are reset immediately.
             var isSeen = LevelRoad.PageOf(level) == 0;
             if (isSeen && ++count == StepsOfOneSpeed)
             {

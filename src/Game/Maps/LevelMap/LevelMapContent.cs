@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The days of the cafe along the road, twenty on a page, and the stars that the player has won there.</summary>
+/// <summary>
+/// The days of a cafe along a road, with twenty days on each page, and the number of stars that the player has won
+/// there.
+/// </summary>
 public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 {
     public StageId stageId { get; private set; }
 
-    /// <summary>The buttons by the number of their day. Nobody plays day 0.</summary>
+    /// <summary>The buttons by the number of their day. Days are counted from 1, so the first entry is null.</summary>
     readonly List<LevelButton?> levelButtons = [null];
 
-    /// <summary>The day that was just played has brought stars, and the last of them has not reached the count yet.</summary>
+    /// <summary>True while new stars from the last played day are still on their way to the star count.</summary>
     internal bool HasNewStars { get; set; }
 
     /// <summary>The object that stars fly to.</summary>
@@ -37,7 +40,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         BuildSigns();
         LevelButton.last_lvl = -1;
         MakeFamePage();
-        // A wide window sees where the road comes from, and where it goes on.
+        // A wide window shows the road beyond the first and the last page.
         DrawRoad(-1);
         if (!show_fame)
             DrawRoad(c_pages);
@@ -45,7 +48,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         UpdatePage(animated: false);
     }
 
-    /// <summary>Day by day, and a page for every twenty.</summary>
+    /// <summary>Adds the button of each day, and a new page for every twenty.</summary>
     void BuildDays()
     {
         SceneObject? page = null;
@@ -56,13 +59,12 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             var button = page.Child($"level_button [{level}]").Add(new LevelButton());
             button.Object.Position = LevelRoad.PlaceOf(level);
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
-            // What holds on all days is told at the next one.
+            // A rule that applies on all days of the cafe is only shown at the next day to play.
             if (
                 (CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea
             )
                 button.SetIdea(idea);
-            var stars = Cafe.GetStarsAtLevel(level);
-            var wasPlayed = level == LevelButton.last_lvl;
+            var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);
             button.SetStars(stars, animated: wasPlayed);
             HasNewStars |= wasPlayed && LevelButton.last_stars < stars;
             levelButtons.Add(button);
@@ -88,12 +90,12 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 
     bool IsLocked(int level) => level > CurrentLevel || !Cafe.IsSeasonAdquired;
 
-    /// <summary>The day to play next, on the map. Null when all are won.</summary>
+    /// <summary>The button of the next day to play, or null if all days are won.</summary>
     internal SceneObject? Today => show_fame ? null : levelButtons[CurrentLevel]?.Object.Find("day-done");
 
     int CurrentLevel => Math.Min(Cafe.DayBest, LastLevel);
 
-    /// <summary>What makes a day different from others.</summary>
+    /// <summary>Returns what is special about a day, if anything.</summary>
     LevelButton.SpecialLevel GetSpecialLevel(int level)
     {
         var day = Cafe.level_data.levels[level];

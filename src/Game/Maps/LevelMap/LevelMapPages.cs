@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A cafe's days, as a new player finds them and as one who has come far; and what a day asks for.</summary>
+/// <summary>
+/// Picture book pages of a cafe's days, for new and for experienced players, and of the brief that describes a day.
+/// </summary>
 sealed class LevelMapPages : Pages
 {
     public LevelMapPages()

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Does what the player has decided about his days in a rebuilt cafe.</summary>
+/// <summary>Applies the player's decision about their progress in a renovated cafe.</summary>
 public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>
 {
-    /// <param name="ResetProgress">He begins again there.</param>
+    /// <param name="ResetProgress">If true, the cafe is started over.</param>
     public void OnConfirmNewSeason(bool ResetProgress)
     {
         if (LevelManager.instance.GetStage() is not { } cafe || !cafe.IsNewRework())

@@ -2,7 +2,10 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Begins the cafe anew when it has a new season. The days of the old one become baskets and, if there were many, clothes.</summary>
+/// <summary>
+/// Starts the cafe over when it has a new season. In exchange for the old days, the player gets baskets and, if there
+/// were many days, clothes.
+/// </summary>
 public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     const int BasketsForDay = 5;
@@ -31,11 +34,13 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelNewSeason);
     }
 
-    /// <summary>The prize is the player's in the frame in which his days are gone; he sees it when the map has taken them back.</summary>
+    /// <summary>
+    /// Resets the days and gives the player the prize in the same frame, so that a crash can't separate the two. The
+    /// prize is shown after the animation of the reset.
+    /// </summary>
     void OnConfirmNewSeason()
     {
-        var days = Cafe.DayBest;
-        var prize = new PopupClaimPrizeDTO();
+        var (days, prize) = (Cafe.DayBest, new PopupClaimPrizeDTO());
         PrizeFor(days).AddTo(prize, TrackingAnalManager.SOURCE_FREE, "");
         Cafe.ResetNewSeason();
         prize.Give();

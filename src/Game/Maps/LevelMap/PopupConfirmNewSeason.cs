@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Asks before the cafe begins anew with its next season.</summary>
+/// <summary>Asks for confirmation before the cafe is started over for a new season.</summary>
 public sealed class PopupConfirmNewSeason : PopupConfirmAction
 {
-    /// <param name="callback">When the player has said yes, and this has gone.</param>
+    /// <param name="callback">Called when the player has confirmed and the popup has closed.</param>
     public void SetData(Action callback) => SetData("confirm", "advice_new_season_4", callback);
 }

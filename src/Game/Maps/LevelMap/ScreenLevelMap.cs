@@ -1,18 +1,21 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The days of the cafe that the player is in. When the curtain has opened, at most one thing speaks to him: see Arrival.</summary>
+/// <summary>
+/// The map of days of the current cafe. When the curtain has opened, at most one guide or popup opens by itself: see
+/// ScreenLevelMap.Arrival.cs.
+/// </summary>
 public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
 {
     LevelMapWorld map_world = null!;
 
-    /// <summary>The player is on the way out.</summary>
+    /// <summary>True once the player is leaving for the map of cafes.</summary>
     bool is_backing;
 
     public LevelMapWorld MapWorld => map_world;
 
     protected override void Created()
     {
-        // Whatever he comes from: here the player chooses a day of the cafe.
+        // The player may come from another kind of day, but here they choose a normal day of the cafe.
         ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
         map_world = Object.Child("map").Add(new LevelMapWorld());
         Object.Add(new MapVoice());
@@ -27,7 +30,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Tie(left: 16, top: 12)
             .Piece("shelf", 0, ShelfSlot.Size, BuildShelf)
             .Keep(out SceneObject shelf)
-            .Tie(right: 150 - ShelfSlot.Gap, top: 70) // Below the baskets hangs their clock.
+            .Tie(right: 150 - ShelfSlot.Gap, top: 70) // Leaves room for the clock below the baskets.
             .Piece("cafe", 0, 0, ShopSign.BuildCafe)
             .At(32, 0)
             .Tie(bottom: 352)
@@ -45,10 +48,12 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         btn_back.Active = GameConfig.ThresholdShowButtonBack();
     }
 
-    /// <summary>The title stands beside the way home, if there is one.</summary>
+    /// <summary>
+    /// The distance of the title from the left edge. It depends on whether there's a button to go back.
+    /// </summary>
     internal static float TitleLeft => GameConfig.ThresholdShowButtonBack() ? 94 : 22;
 
-    /// <summary>All round buttons, below the wallet: in the sky, where no road leads.</summary>
+    /// <summary>Adds the round buttons below the wallet. They're in the sky, where they don't cover the road.</summary>
     void BuildShelf(SceneObject shelf)
     {
         ShelfSlot.On(
@@ -103,7 +108,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         PopupManager.instance.onBack += OnBack;
         CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
         AdsManager.instance.onEndInterstitial += OnEndInterstitial;
-        // Nobody taps the map while it is decided what shows itself.
+        // Block input until it's decided which popup opens by itself.
         if (!has_guide)
             LoadingManager.instance.ShowFake(this);
     }
@@ -139,7 +144,10 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         GuideManager.instance.Leave();
     }
 
-    /// <summary>A newcomer stays in his first cafe for a while, and from there he can only go home.</summary>
+    /// <summary>
+    /// Goes back to the map of cafes. New players have to stay in their first cafe for a while, so this asks them
+    /// whether to leave the game instead.
+    /// </summary>
     void OnBack()
     {
         if (GameConfig.ThresholdShowButtonBack())

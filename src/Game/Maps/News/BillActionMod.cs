@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What the reader can do about an article, at a press of its button. Content names one by its "kind"; a new one is a new row here.</summary>
+/// <summary>
+/// What the button of an article does. content/news.json chooses one by its "kind". To add a kind, add an attribute for
+/// it here.
+/// </summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(BillActionModGenericPrize), nameof(BillActionModGenericPrize))]
 [JsonDerivedType(typeof(BillActionModGroupRework), nameof(BillActionModGroupRework))]
@@ -16,39 +19,44 @@ namespace Kettlorum.Game.Maps;
 [JsonDerivedType(typeof(SpawnPopUp), nameof(SpawnPopUp))]
 public abstract class BillActionMod
 {
-    /// <summary>The text on the button.</summary>
+    /// <summary>The id of the text on the button.</summary>
     public string loc_button = "";
 
-    /// <summary>Why it cannot be pressed now.</summary>
+    /// <summary>The id of the text that explains why the button can't be used now.</summary>
     public string loc_tooltip_cantclick = "";
 
-    /// <summary>What stands in its gap.</summary>
+    /// <summary>The value to fill into the text of <see cref="loc_tooltip_cantclick"/>.</summary>
     public virtual string Missing => "";
 
-    /// <summary>Whether there is a button.</summary>
+    /// <summary>Returns true if the article has a button.</summary>
     public virtual bool HasButton(BillboardManager.BillData bill) => true;
 
     public abstract bool CanClick(BillboardManager.BillData bill);
     public abstract void OnClick(BillboardManager.BillData bill);
 
-    /// <summary>The lighthouse has a map of its own, from which no road leads to the others.</summary>
+    /// <summary>
+    /// True unless the player is at the lighthouse. Its map has no connection to the cafes on the others.
+    /// </summary>
     private protected static bool IsOnNormalMap => WorldScrollRect.Current is { Current_World: not 1 };
 
     private protected static int BestDay(StageId stage) => LevelManager.instance.GetStage(stage)?.DayBest ?? 0;
 
-    /// <summary>Shows the way to another map, when the paper is put away.</summary>
+    /// <summary>Starts a guide that shows the way to another map after the newspaper has closed.</summary>
     private protected static void Point(GuideManager.GuideId guide)
     {
         GuideManager.instance.ShowGuide(guide);
         GuideManager.instance.ShowGuideDelayed(.3f);
     }
 
-    /// <summary>Puts the paper away, with all that lies under it.</summary>
+    /// <summary>Closes the newspaper and all popups below it.</summary>
     internal static void CloseBoard() =>
         PopupManager.instance.GetShowPopup<PopupBillboard>()?.OnClick(PopupBillboard.ButtonBillAction);
 }
 
-/// <summary>Gives what is attached to the article. Whoever attaches something builds the button.</summary>
+/// <summary>
+/// Gives the player the prize that's attached to the article. The button isn't built here, but by the code that
+/// attaches the prize.
+/// </summary>
 public sealed class BillActionModGenericPrize : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) => false;
@@ -100,7 +108,9 @@ public sealed class BillActionModSaltmere : BillActionMod
     }
 }
 
-/// <summary>Leads to the map of the long table. Whoever has never been there sees where the way begins.</summary>
+/// <summary>
+/// Leads to the map of the "long table" event. Before the first visit, a guide shows the way there instead.
+/// </summary>
 public sealed class BillActionModHeritance : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) =>
@@ -120,7 +130,7 @@ public sealed class BillActionModHeritance : BillActionMod
     }
 }
 
-/// <summary>Enters a cafe; one that is closed is only pointed at.</summary>
+/// <summary>Enters a cafe, or points at it if it's closed.</summary>
 public class BillActionModRework : BillActionMod
 {
     public StageId stage_target;
@@ -152,7 +162,7 @@ public class BillActionModRework : BillActionMod
 /// <inheritdoc/>
 public sealed class BillActionModSpecialCoffe : BillActionModRework;
 
-/// <summary>Leads to where the first fame road begins.</summary>
+/// <summary>Enters the cafe with the first fame road.</summary>
 public sealed class BillActionModRTF : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;
@@ -167,7 +177,7 @@ public sealed class BillActionModRTF : BillActionMod
     }
 }
 
-/// <summary>Opens a page in the player's browser. Without an address there is no button.</summary>
+/// <summary>Opens a web page in the player's browser. There's no button without a valid address.</summary>
 public sealed class BillActionModURL : BillActionMod
 {
     public string URL_ANDROID = "";
@@ -180,7 +190,7 @@ public sealed class BillActionModURL : BillActionMod
     public override void OnClick(BillboardManager.BillData bill) => NavigationManager.instance.OpenLink(URL_ANDROID);
 }
 
-/// <summary>Hands over the golden key.</summary>
+/// <summary>Gives the player the golden key.</summary>
 public sealed class BillActionModVal26 : BillActionMod
 {
     static Valentine26EventManager Valentine => Valentine26EventManager.instance;
@@ -193,14 +203,16 @@ public sealed class BillActionModVal26 : BillActionMod
     public override void OnClick(BillboardManager.BillData bill) => Valentine.ClaimPrize();
 }
 
-/// <summary>Opens another window over the paper. One that the game does not have has no button.</summary>
+/// <summary>Opens another popup over the newspaper. There's no button if the game doesn't have that popup.</summary>
 public sealed class SpawnPopUp : BillActionMod
 {
     const float Delay = .5f;
 
     public PopupId popUpID;
 
-    /// <summary>Whoever has never cooked only reads: what waits behind the button runs out before he could use it.</summary>
+    /// <summary>
+    /// New players don't get the button, because what it offers would expire before they could use it.
+    /// </summary>
     public override bool HasButton(BillboardManager.BillData bill) =>
         GenderManager.instance.HasGender && PopupManager.instance.FindPopup(popUpID) is not null;
 

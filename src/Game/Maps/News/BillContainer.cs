@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What is printed in the paper.</summary>
+/// <summary>The content of the newspaper: a list of articles, and the selected one.</summary>
 public sealed class BillContainer : Component
 {
     const float Left = -165;
@@ -9,21 +9,22 @@ public sealed class BillContainer : Component
 
     readonly Dictionary<string, BillContent> bills_dict = [];
 
-    /// <summary>The bill to be opened when all are there.</summary>
+    /// <summary>The id of the article to select once the list has been built.</summary>
     string preLoadBill = "";
 
+    // Set in Created.
     Label Title = null!;
-    Label Description = null!; // These from Created on.
+    Label Description = null!;
     SceneObject Banner_Image = null!;
     SceneObject article = null!;
 
-    /// <summary>Null where there is nothing to do about it.</summary>
+    /// <summary>The article's button, or null if there's none.</summary>
     SceneObject? action;
 
     UiInfoButton? TooltipActionDescription;
     BillContent? currentBillContent;
 
-    /// <summary>The article that is open. Null for an empty paper.</summary>
+    /// <summary>The selected article, or null if the newspaper is empty.</summary>
     public BillboardManager.BillData? currentBill { get; private set; }
 
     protected override void Created()
@@ -59,7 +60,7 @@ public sealed class BillContainer : Component
                 var shown = BillboardManager
                     .instance.Bills.Where(static bill => bill.CanShowBill())
                     .ToLookup(static bill => bill.is_static_bill);
-                // What has opened the paper lies on top.
+                // News that has made the newspaper open by itself comes first.
                 Fill(
                     list,
                     "news_today",
@@ -106,7 +107,7 @@ public sealed class BillContainer : Component
         bills_dict.GetValueOrDefault(id)?.OnClick(sound: false);
     }
 
-    /// <summary>Prints an article.</summary>
+    /// <summary>Shows an article.</summary>
     internal void Refresh_UI(BillboardManager.BillData bill, BillContent item)
     {
         if (currentBillContent != item)
@@ -147,7 +148,7 @@ public sealed class BillContainer : Component
             ShowWhyNot(action, mod);
     }
 
-    /// <summary>A grey button. It can be pressed all the same, and then tells why nothing comes of it.</summary>
+    /// <summary>Shows a grey button. When it's pressed, it explains why the action isn't available.</summary>
     void ShowWhyNot(SceneObject place, BillActionMod mod)
     {
         const float Width = 270,
@@ -160,7 +161,7 @@ public sealed class BillContainer : Component
         place.Add<Button>().Clicked += OnClickButton;
         if (mod.loc_tooltip_cantclick.Length == 0)
             return;
-        // In one line, it fits between the article and the button.
+        // The explanation has to stay in a single line, to fit between the article and the button.
         Label why = null!;
         var cloud = place.Bubble(
             bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Keep(out why),
@@ -168,7 +169,8 @@ public sealed class BillContainer : Component
             toLeft: false
         );
         cloud.Size = new(why.TextSize.X + 32, 0);
-        // In the middle. A long one begins at the button's edge, or it would end beside the paper.
+        // Centred above the button. A long bubble starts at the left edge of the button instead, because otherwise it
+        // would extend beyond the newspaper.
         cloud.Position = new(Math.Max(-Width / 2, (InfoBubbles.Tail - .5f) * cloud.Size.X), Height / 2 - 6);
         TooltipActionDescription = place.Add(new UiInfoButton { cloud = cloud });
     }
@@ -192,7 +194,7 @@ public sealed class BillContainer : Component
 /// <summary>The headline of an article, in the list.</summary>
 public sealed class BillContent(BillContainer bill_container, BillboardManager.BillData bill) : Component
 {
-    NineSprite BackGroundButton_image = null!; // These from Created on.
+    NineSprite BackGroundButton_image = null!; // Set in Created.
     SceneObject RedPoint = null!;
     bool isSelected;
 
@@ -229,7 +231,7 @@ public sealed class BillContent(BillContainer bill_container, BillboardManager.B
     }
 }
 
-/// <summary>The whale in the season's costume, among all that the season pays.</summary>
+/// <summary>A picture of the whale in the season's costume, surrounded by the season's tokens.</summary>
 static class SeasonBanner
 {
     static readonly (Vector2 At, float Size)[] tokens =

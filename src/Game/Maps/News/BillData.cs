@@ -2,19 +2,27 @@ namespace Kettlorum.Game.Maps;
 
 public sealed partial class BillboardManager
 {
-    /// <summary>An article.</summary>
-    /// <param name="id">Its name; that of its mark in saves is "bl" and this.</param>
-    /// <param name="title_id">The text above it.</param>
-    /// <param name="description">Its paragraphs.</param>
-    /// <param name="id_button_event">The same for what it gives.</param>
-    /// <param name="banner">Its picture, in interface/news.</param>
-    /// <param name="dress">The season in whose costume the picture is. Empty for others.</param>
-    /// <param name="from">Its first day: "04-01". Empty for what always stands there.</param>
-    /// <param name="to">Gone from this day on: "05-01".</param>
-    /// <param name="auto_show_days">So many days from the first it opens the paper by itself, unless it was read. -1: never.</param>
-    /// <param name="included_in_version">Only for those who have played since before this version. Empty: for everybody.</param>
-    /// <param name="button_mod">What one can do about it.</param>
-    /// <param name="bill_mod">When it is in the paper. Null: whenever its time has come.</param>
+    /// <summary>An article of the newspaper.</summary>
+    /// <param name="id">Unique. Saves store whether the article was read under "bl" and this id.</param>
+    /// <param name="title_id">The id of the headline's text.</param>
+    /// <param name="description">The paragraphs.</param>
+    /// <param name="id_button_event">Saves store the article's prize under "bl" and this id.</param>
+    /// <param name="banner">The name of the picture, in interface/news.</param>
+    /// <param name="dress">The season whose costume and tokens the picture shows instead, or empty.</param>
+    /// <param name="from">
+    /// The first day of the article in each year, such as "04-01". Empty if it's always in the newspaper.
+    /// </param>
+    /// <param name="to">The first day without the article, such as "05-01".</param>
+    /// <param name="auto_show_days">
+    /// For how many days after its first one the unread article opens the newspaper by itself. -1 for never.
+    /// </param>
+    /// <param name="included_in_version">
+    /// If given, the article is only for players who started before this version.
+    /// </param>
+    /// <param name="button_mod">What the article's button does, or null if it has no button.</param>
+    /// <param name="bill_mod">
+    /// Decides whether the article is shown between its dates. Null to show it in any case.
+    /// </param>
     public sealed record BillData(
         string id,
         string title_id,
@@ -36,32 +44,32 @@ public sealed partial class BillboardManager
         const string NoAwards = "NoAwards";
         const string AwardsClaimed = "AwardsClaimed";
 
-        /// <param name="desc_log">A text.</param>
+        /// <param name="desc_log">The id of the text.</param>
         public readonly record struct DescriptionDTO(string desc_log);
 
-        /// <summary>What is given for reading, as saves have it.</summary>
+        /// <summary>The prize for reading an article, as it's saved.</summary>
         public sealed record FormatJsonAwards(List<CurrencySTO> awards);
 
-        /// <summary>The year in which it was read last; 0 for never.</summary>
+        /// <summary>The year in which the article was last read, or 0 for never.</summary>
         readonly Saved<int> view = new($"bl{id}", 0);
 
         readonly Saved<string> award = new($"bl{id_button_event}", NoAwards);
 
         readonly YearlySeason? season = is_static_bill ? null : new(from, to);
 
-        /// <summary>The day of the month on which it begins; 0 for what always stands there.</summary>
+        /// <summary>The day of the month on which the article appears, or 0 if it's always in the newspaper.</summary>
         public int day => season?.First.Day ?? 0;
 
-        /// <inheritdoc cref="day"/>
+        /// <summary>The month in which the article appears, or 0 if it's always in the newspaper.</summary>
         public int month => season?.First.Month ?? 0;
 
-        /// <summary>When it came into the paper. Null while it is not there.</summary>
+        /// <summary>When the article last appeared. Null while it isn't in the newspaper.</summary>
         DateTime? Since => season?.At(Clock.UtcNow)?.Start;
 
-        /// <summary>The freshest come first.</summary>
+        /// <summary>When the article appeared, for sorting.</summary>
         internal DateTime Age => Since ?? DateTime.MinValue;
 
-        /// <summary>Whether it was read this year.</summary>
+        /// <summary>True if the article has been read since it last appeared.</summary>
         public bool isView => view.Value >= (Since?.Year ?? 1);
 
         public bool Get_View() => isView;
@@ -72,7 +80,7 @@ public sealed partial class BillboardManager
             SaveManager.instance.Save(saveCloud: false, "article");
         }
 
-        /// <summary>Nobody has read it, and it is fresh.</summary>
+        /// <summary>True if the article is new and unread, so that it may open the newspaper by itself.</summary>
         internal bool IsNews =>
             Since is { } start && (Clock.UtcNow - start).Days <= auto_show_days && !isView && CanShowBill();
 
@@ -88,7 +96,9 @@ public sealed partial class BillboardManager
                 || SaveManager.instance.PlayingSinceVersion < SaveManager.NumerizeVersion(included_in_version);
         }
 
-        /// <summary>When it began, as the player reads it: "1 Sep". Nothing for what always stands there.</summary>
+        /// <summary>
+        /// The date on which the article appeared, such as "1 Sep". Empty if it's always in the newspaper.
+        /// </summary>
         public Words date => season is null ? $"" : DateOf(month, day);
 
         internal static Words DateOf(int month, int day) => new($"month_{month}", ("[0]", $"{day}"));
@@ -99,13 +109,13 @@ public sealed partial class BillboardManager
             return hasLineBreak ? text.Replace("[n]", "\n") : text;
         }
 
-        /// <summary>What is given for it has not been taken.</summary>
+        /// <summary>True unless the article's prize has already been taken.</summary>
         public bool Can_Use_Button => award.Value != AwardsClaimed;
 
         public void AttachPrize(List<CurrencySTO> currencies) =>
             award.Value = JsonHelper.Write(new FormatJsonAwards(currencies));
 
-        /// <summary>Given and marked in one frame.</summary>
+        /// <summary>Gives the player the prize, and marks it as taken in the same frame.</summary>
         public void ClaimPrize()
         {
             if (award.Value is NoAwards or AwardsClaimed)

@@ -3,16 +3,20 @@ using System.Text.Json;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The Morning Kettle, the town's paper: content/news.json. An article stands in it from its day until another, every year, and can open the paper by
-/// itself once a year.
+/// The town's newspaper, "The Morning Kettle", from content/news.json. Each article appears every year between two
+/// dates, and can open the newspaper by itself once a year.
 /// </summary>
 public sealed partial class BillboardManager : OnePerGame<BillboardManager>
 {
-    /// <summary>Newcomers have enough to read.</summary>
+    /// <summary>
+    /// How many days players must have played before the newspaper opens by itself. New players have enough to read.
+    /// </summary>
     const int EnoughDays = 15;
 
-    /// <param name="ActualVersionBillBoard">Another one opens the paper for everybody.</param>
-    /// <param name="Bills">All articles of a year, in the order in which they stand there.</param>
+    /// <param name="ActualVersionBillBoard">
+    /// The version of the newspaper. Changing it opens the newspaper once for every player.
+    /// </param>
+    /// <param name="Bills">The articles of the whole year.</param>
     sealed record Table(string ActualVersionBillBoard, BillData[] Bills);
 
     readonly Saved<string> version = new("blBillboardVersion", "");
@@ -22,19 +26,21 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
     public string ActualVersionBillBoard { get; }
     public IReadOnlyList<BillData> Bills { get; }
 
-    /// <summary>The player has had the paper in his hands since he started the game.</summary>
+    /// <summary>True once the player has opened the newspaper since the game started.</summary>
     bool is_used;
 
-    /// <summary>There is something that the player should read without being asked: once each time he starts the game.</summary>
+    /// <summary>
+    /// Returns true if the newspaper should open by itself, which happens at most once each time the game is started.
+    /// </summary>
     public bool IsNewVersion() =>
         !is_used
         && LevelManager.instance.GetTotalDays() >= EnoughDays
         && (version.Value != ActualVersionBillBoard || Bills.Any(static bill => bill.IsNews));
 
-    /// <summary>Something in it is unread.</summary>
+    /// <summary>True if any article in the newspaper is unread.</summary>
     public bool HasUnread => Bills.Any(static bill => !bill.isView && bill.CanShowBill());
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null if there's no such article.</summary>
     public BillData? GetBill(string id) => Bills.FirstOrDefault(bill => bill.id == id);
 
     internal void Open()
@@ -46,7 +52,9 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
         SaveManager.instance.Save(saveCloud: false, "paper");
     }
 
-    /// <summary>Marks all as read, for somebody who reads his paper every morning.</summary>
+    /// <summary>
+    /// Marks all articles as read, now and for ever, so that the newspaper doesn't open by itself in tests.
+    /// </summary>
     internal static void MarkRead(Preferences saved)
     {
         var paper = Content.Read<JsonElement>("news.json");

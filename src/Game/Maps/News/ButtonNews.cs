@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The paper lies on the map. A sign tells when something in it is unread.</summary>
+/// <summary>The button that opens the newspaper. A badge shows if there are unread articles.</summary>
 public sealed class ButtonNews : Component
 {
-    EventSign sign = null!; // From Created on.
+    EventSign sign = null!; // Set in Created.
 
     protected override void Created() => sign = Object.Add(new EventSign(Object, "news", "news", OnClick, order: 6));
 
@@ -25,7 +25,10 @@ public sealed class ButtonNews : Component
             UpdateAlert();
     }
 
-    /// <summary>On his first map a hand leads the player to his cafe, and nothing else calls him.</summary>
+    /// <summary>
+    /// Shows the badge if there are unread articles. On the very first visit to the map it stays hidden, because a hand
+    /// leads the player to their cafe.
+    /// </summary>
     void UpdateAlert() => sign.IsAlert = BillboardManager.instance.HasUnread && LevelManager.instance.GetBestDay() > 1;
 
     static void OnClick()
@@ -37,7 +40,10 @@ public sealed class ButtonNews : Component
     }
 }
 
-/// <summary>The golden key, while it is to be had: leads to its article, and whoever has taken it there to a door that it opens.</summary>
+/// <summary>
+/// The button with February's golden key, visible while the player can get or use the key. Before they have it, this
+/// opens the article about it; afterwards, it leads to a cafe that the key opens.
+/// </summary>
 public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     const int FromDay = 40;

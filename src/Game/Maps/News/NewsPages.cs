@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The town's paper, and February's golden key.</summary>
+/// <summary>Picture book pages of the newspaper, of the golden key and of some popups on the map.</summary>
 sealed class NewsPages : Pages
 {
     public NewsPages()

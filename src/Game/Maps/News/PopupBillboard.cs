@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The town's paper beside a cup of coffee: its articles to the left of the fold, the chosen one to the right.</summary>
+/// <summary>The newspaper: its list of articles at the left of the fold, and the selected one at the right.</summary>
 public sealed class PopupBillboard : UiPopup
 {
-    /// <summary>A click that closes the paper and all that lies under it.</summary>
+    /// <summary>The id of a press that closes the newspaper and all popups below it.</summary>
     public const string ButtonBillAction = "ButtonBillAction";
 
     bool forceClosePopups;
 
     public PopupBillboard() => exit_id = "exit";
 
-    public BillContainer billContainer { get; private set; } = null!; // From Created on.
+    public BillContainer billContainer { get; private set; } = null!; // Set in Created.
 
     protected override void Created()
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// In February the paper has a golden key for everybody who still has a closed Valentine cafe. It opens one of them, whichever the player likes best.
+/// Every February, players who still have a closed Valentine cafe get a golden key from the newspaper. It opens one of
+/// these cafes, which the player can choose.
 /// </summary>
 public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager>
 {
@@ -17,22 +18,22 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
         StageId.VAL24,
     ];
 
-    /// <summary>What has become of the key.</summary>
+    /// <summary>Whether the player has received and used the key.</summary>
     public sealed record Valentine26EventData(bool hasUsedKey = false, bool hasReceivedKey = false)
     {
-        /// <summary>The year of this key: there is a new one every year.</summary>
+        /// <summary>The year of the key. There's a new one every year.</summary>
         public int year { get; init; }
     }
 
     readonly Saved<Valentine26EventData> saved = new(SAVE_ID_EVENT_DATA, new());
 
-    /// <summary>The time in which the key is to be had.</summary>
+    /// <summary>The period during which the key is available.</summary>
     public TimerEvent specialEvent_timer_id = TimerEvent.Valentine26;
 
-    /// <summary>The player has received the key, or used it.</summary>
+    /// <summary>Raised when the player has received the key, or used it.</summary>
     public event Action? onKeyUsed;
 
-    /// <summary>This year's key. Whoever has kept last year's gets no second one.</summary>
+    /// <summary>The state of this year's key. Players who still have last year's key don't get another one.</summary>
     Valentine26EventData EventData =>
         saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent
             ? saved.Value
@@ -43,7 +44,7 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
 
     public bool isSpecialEvent => TimerEventManager.instance.IsActive(specialEvent_timer_id);
 
-    /// <summary>The player has opened a cafe with it.</summary>
+    /// <summary>True if the player has opened a cafe with the key.</summary>
     public bool HasUsedKey
     {
         get => EventData.hasUsedKey;
@@ -73,7 +74,7 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     public static bool HasAnyValentineStageClosed() =>
         stages.Any(static stage => LevelManager.instance.GetStage(stage)?.IsClosed() == true);
 
-    /// <summary>The key is the player's, and marked as given, before he sees it.</summary>
+    /// <summary>Gives the player the key. It's saved as received before it's shown.</summary>
     public void ClaimPrize()
     {
         if (HasReceivedKey)

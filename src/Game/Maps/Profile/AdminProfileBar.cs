@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The sign of the VIP pass on the player's profile. A new one is revealed when the popups that sold it have gone.</summary>
+/// <summary>
+/// The VIP pass on the player's profile. A new pass only appears when the popups that sold it have closed.
+/// </summary>
 public sealed class AdminProfileBar : Component
 {
     SceneObject vipPass_content = null!;
 
-    /// <summary>Whether there is a sign to be revealed.</summary>
+    /// <summary>True while a new pass is waiting to appear.</summary>
     bool activeAnim;
 
     protected override void Created() =>

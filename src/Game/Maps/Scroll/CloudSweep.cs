@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Clouds that close over the map from both sides and open again. Nobody can press anything meanwhile.</summary>
+/// <summary>Clouds that close over the map from both sides and open again. Meanwhile, input is blocked.</summary>
 public sealed class CloudSweep : Component
 {
-    /// <summary>From the middle of the screen to that of a bank which covers its half, and of one that is out of sight.</summary>
+    /// <summary>The distance of a bank of clouds from the middle of the screen while it covers its half.</summary>
     const float Closed = 300;
+
+    /// <summary>The distance at which a bank of clouds is out of sight.</summary>
     const float Open = 1060;
 
     readonly SceneObject[] banks = new SceneObject[2];
@@ -23,7 +25,7 @@ public sealed class CloudSweep : Component
         Object.Active = false;
     }
 
-    /// <param name="seconds">Half of them to close, half to open.</param>
+    /// <param name="seconds">The time from the start of the closing to the end of the opening.</param>
     public void Sweep(float seconds)
     {
         Object.Active = true;

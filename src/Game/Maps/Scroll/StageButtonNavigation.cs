@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>An arrow that turns the page bobs the way it points. Where it leads to a cafe that could be bought or opened, it says so.</summary>
+/// <summary>
+/// Makes an arrow that turns the page bob in its direction. A mark appears on it if it leads to a cafe that can be
+/// bought or opened.
+/// </summary>
 public sealed class StageButtonNavigation : Component
 {
     const float Seconds = .5f;
@@ -14,10 +17,12 @@ public sealed class StageButtonNavigation : Component
 
     protected override void LateStep() => mark.Active = CafeToBuy.Way == Side;
 
-    // When it is first seen it has its place at the window's edge.
+    // Wait for the first frame, in which the arrow gets its place at the edge of the window.
     protected override void Started() => After(0, Bob);
 
-    /// <summary>From wherever it is by then: the window may change, and its place with that.</summary>
+    /// <summary>
+    /// Moves the arrow relative to its current place, because that changes with the size of the window.
+    /// </summary>
     void Bob()
     {
         var gone = 0f;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Who has wandered off over the map finds back to the cafe where he was last.</summary>
+/// <summary>Shows a button that leads back to the last cafe when the player has turned to another page.</summary>
 public sealed class StageButtonNavigationGoBack : Component
 {
     const float HiddenAfter = .75f;
@@ -14,7 +14,7 @@ public sealed class StageButtonNavigationGoBack : Component
 
     static ScreenStageMap Screen => ScreenStageMap.instance;
 
-    /// <summary>The page of that cafe; -1 when it is on another map.</summary>
+    /// <summary>The page of the last cafe, or -1 if it's on another map.</summary>
     static int GetMyWorld() =>
         LevelManager.instance.LastWorld != 0
             ? -1

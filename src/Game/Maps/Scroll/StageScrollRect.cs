@@ -1,20 +1,20 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A row of pages, one of which is in sight. It goes to a page or to a cafe when it is told to, and follows the player's hand
+/// A row of pages, one of which is visible. It can be moved to a page or a cafe by code, or by the player
 /// (StageScrollRect.Hand.cs).
 /// </summary>
 public sealed partial class StageScrollRect : Component
 {
-    /// <summary>The way from one page to the next.</summary>
+    /// <summary>The distance from one page to the next.</summary>
     public const float world_size = 1280;
 
     const float TurnSeconds = .5f;
 
-    /// <summary>Holds the pages and moves to and fro.</summary>
+    /// <summary>Contains the pages, and moves sideways.</summary>
     public required SceneObject content;
 
-    /// <summary>Which of the maps it is.</summary>
+    /// <summary>The number of this map.</summary>
     public required int World_Group;
 
     public SceneObject? btn_prev;
@@ -24,7 +24,7 @@ public sealed partial class StageScrollRect : Component
     int max_world;
     int min_World;
 
-    /// <summary>Sent to a cafe by the game: the player's hand has to wait.</summary>
+    /// <summary>True while the map is moving to a cafe by itself. Meanwhile, the player can't drag it.</summary>
     bool tweening;
 
     bool animating;
@@ -46,7 +46,7 @@ public sealed partial class StageScrollRect : Component
         SetMinWorld();
     }
 
-    /// <summary>The first page belongs to a cafe that is not always to be seen.</summary>
+    /// <summary>Leaves out the first page if its only cafe isn't available at present.</summary>
     void SetMinWorld() => min_World = World_Group == 0 && max_world > 0 && !GameConfig.Can_Show_Xmass19() ? 1 : 0;
 
     protected override void Started()
@@ -55,14 +55,14 @@ public sealed partial class StageScrollRect : Component
             cafe.SetStage();
     }
 
-    /// <summary>The content's place at a page.</summary>
+    /// <summary>Returns the X coordinate of <see cref="content"/> at which a page is visible.</summary>
     public static float GetWorldX(int w) => -w * world_size;
 
-    /// <summary>Null for a cafe of another map.</summary>
+    /// <summary>Returns null for a cafe on another map.</summary>
     public StageButton? FindRestaurant(StageId stage_id) =>
         Stage_Buttons.FirstOrDefault(cafe => cafe.stage_id == stage_id);
 
-    /// <param name="callback">When it is there; at once for a cafe that is not on this map.</param>
+    /// <param name="callback">Called on arrival, or immediately if the cafe isn't on this map.</param>
     public void GoToStage(StageId stage_id, float duration, float delay, Action? callback)
     {
         if (FindRestaurant(stage_id) is not { } cafe)
@@ -74,11 +74,14 @@ public sealed partial class StageScrollRect : Component
         GoToWorld(cafe.pos_world, duration, delay, callback);
     }
 
-    /// <summary>To its page. A cafe of another map, or one that a newer game has saved, leaves the player where he is.</summary>
+    /// <summary>
+    /// Shows the page of a cafe. Stays on the current page if the cafe isn't on this map, or if it was saved by a newer
+    /// version of the game and is unknown here.
+    /// </summary>
     public void GoToStageImmediately(StageId stage_id) =>
         GoToWorldImmediately(FindRestaurant(stage_id)?.pos_world ?? world);
 
-    /// <summary>Nothing happens while it is still on the way to another page.</summary>
+    /// <summary>Does nothing while the map is still moving to another page.</summary>
     public void GoToNextWorld(Action? callback) => Turn(1, callback);
 
     public void GoToPrevWorld(Action? callback) => Turn(-1, callback);
@@ -115,7 +118,9 @@ public sealed partial class StageScrollRect : Component
         ScreenStageMap.instance.TellWorldChanged(world);
     }
 
-    /// <summary>The page that is nearest to the middle, the earlier of two.</summary>
+    /// <summary>
+    /// Returns the page that is closest to the middle of the screen. If two are equally close, it's the first of them.
+    /// </summary>
     public int GetClosestWorld() =>
         Enumerable.Range(0, max_world + 1).MinBy(page => MathF.Abs(content.X - GetWorldX(page)));
 

@@ -1,24 +1,29 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Several maps lie one above the other: the countries and seasons, and special ones. This takes the player from one to another, behind clouds.
+/// Moves the player between several maps, which are arranged one above another. Clouds hide the change.
 /// </summary>
 public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 {
-    /// <summary>The way from one map to the next.</summary>
+    /// <summary>The distance from one map to the next.</summary>
     public const int world_size = 640;
 
-    /// <summary>The clouds have closed, and have gone.</summary>
+    /// <summary>Seconds until the clouds hide the map completely.</summary>
     const float HiddenAfter = .8f;
+
+    /// <summary>Seconds until the clouds are gone again.</summary>
     const float OverAfter = 1.6f;
 
-    /// <summary>Holds all maps and moves up and down.</summary>
+    /// <summary>Contains all maps, and moves up and down.</summary>
     public required SceneObject Content;
 
     public required CloudSweep Clouds;
     public required IReadOnlyList<StageScrollRect> worlds;
 
-    /// <summary>In this order: before the way, with the new map already named; at its end, twice; and when the clouds have gone.</summary>
+    /// <summary>
+    /// Raised in this order: first when the change begins, with <see cref="Current_World"/> already set, then two
+    /// events on arrival, and the last one when the clouds are gone.
+    /// </summary>
     public event Action? initSwitchWorld,
         onSwitchWorld,
         onPostSwitchWorld,
@@ -31,7 +36,7 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 
     static float WorldPosition(int world) => -world * world_size;
 
-    /// <summary>Goes there at once, and without clouds: the scene has only just begun.</summary>
+    /// <summary>Shows a map without clouds, because the scene has only just started.</summary>
     public void GotoWorldImmediately(int world)
     {
         if (!Leave(world))
@@ -40,7 +45,7 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
         can_Change_world = true;
     }
 
-    /// <summary>Nothing happens on the way to another one.</summary>
+    /// <summary>Moves to another map. Does nothing while an earlier change is still in progress.</summary>
     public void GoToWorld(int world)
     {
         if (!Leave(world))
@@ -52,7 +57,7 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 
     bool Leave(int world)
     {
-        // A map that was there once may be gone.
+        // The saved map may not exist any more.
         if (world == Current_World || !can_Change_world || !worlds.Any(map => map.World_Group == world))
             return false;
         Last_World = Current_World;

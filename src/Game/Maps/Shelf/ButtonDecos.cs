@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The way to the cafe's decoration, chained up until the player has come far enough.</summary>
+/// <summary>The button that opens the cafe's decorations. It's chained up until the player is far enough.</summary>
 public sealed class ButtonDecos : Component
 {
-    /// <summary>Null on screens that have none.</summary>
+    /// <summary>Null on screens without this button.</summary>
     public static ButtonDecos? instance => InScene<ButtonDecos>.One;
 
     SceneObject hand_guide = null!;
@@ -20,7 +20,10 @@ public sealed class ButtonDecos : Component
         RefreshLock();
     }
 
-    /// <summary>Looks again how far the player has come in this cafe. A guide that is due takes the chain off itself.</summary>
+    /// <summary>
+    /// Updates the chain to the player's progress in this cafe. If a guide is due, the chain stays, because the guide
+    /// removes it.
+    /// </summary>
     public void RefreshLock()
     {
         var guides = GuideManager.instance;

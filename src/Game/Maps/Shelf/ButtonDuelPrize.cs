@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A duel season is over, and its prize waits in the tent of some cafe. This leads there, wherever on the maps that cafe stands.</summary>
+/// <summary>
+/// Appears when a duel season has ended and the player has won a prize. It leads to the cafe where the prize is
+/// waiting, whichever map that's on.
+/// </summary>
 public sealed class ButtonDuelPrize : Component
 {
     protected override void Started() =>
@@ -10,7 +13,10 @@ public sealed class ButtonDuelPrize : Component
                 Show(cafe);
         });
 
-    /// <summary>It asks for no floor: it comes once in two weeks, and only to the best.</summary>
+    /// <summary>
+    /// Shows the button, with a mark that's always visible. Other buttons have to take turns with theirs, but this one
+    /// appears every two weeks at most, and only for the best players.
+    /// </summary>
     void Show(StageId cafe)
     {
         Object

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Leads from the map to the long table, while three cafes celebrate there.</summary>
+/// <summary>
+/// The button that leads to the map of the "long table" event, during which three cafes celebrate together.
+/// </summary>
 public sealed class ButtonHeritageMap : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     static GlobalEventManager.EventDTO? Feast =>

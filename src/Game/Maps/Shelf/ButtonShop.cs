@@ -2,22 +2,26 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The way into the shop. It tells when there is something new that the player could buy.</summary>
+/// <summary>The button that opens the shop. It shows when the player could buy something new.</summary>
 public class ButtonShop : Component
 {
     const float SlideSeconds = .5f;
 
-    /// <summary>Null on screens that have none.</summary>
+    /// <summary>Null on screens without this button.</summary>
     public static ButtonShop? instance => InScene<ButtonShop>.One;
 
-    /// <summary>Where it is to be seen, and where it waits. The place itself moves with the window.</summary>
+    /// <summary>
+    /// The position of the visible button, relative to its parent, which moves with the size of the window.
+    /// </summary>
     public Vector2 pos_show;
+
+    /// <summary>The position from which the button slides in.</summary>
     public Vector2 pos_hide = new(-420, 0);
 
-    /// <summary>Null where nothing is ever told.</summary>
+    /// <summary>The badge for something new. Null if this button never shows one.</summary>
     public SceneObject? shop_alert;
 
-    /// <summary>Asks for the floor before <see cref="shop_alert"/> is seen. Null where nothing is ever told.</summary>
+    /// <summary>Decides when <see cref="shop_alert"/> may be visible. Null if this button never shows it.</summary>
     internal Call? call;
 
     protected override void Created() => Object.Position = pos_hide;
@@ -34,7 +38,7 @@ public class ButtonShop : Component
 
     public void ShowAlert(bool value) => call?.Wants = value;
 
-    /// <summary>Opens the shop where the news are.</summary>
+    /// <summary>Opens the shop, in the category that has something new.</summary>
     public virtual void OnClick()
     {
         if (!PopupManager.instance.TryClick())

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The cheapest cafe of the map that the player could pay now. When it has the floor, its price is a golden button, and the arrow that leads to its page is
-/// marked; all others are only told. The arrow also leads to what he has paid for, once it is ready.
+/// Finds the cheapest cafe on the map that the player can afford now. When <see cref="MapVoice"/> lets it draw
+/// attention, its price becomes a bright button, and the arrow that leads to its page is marked. The prices of other
+/// cafes stay discreet. The arrow also leads to a cafe that has been paid for and is now ready.
 /// </summary>
 sealed class CafeToBuy : Component
 {
     /// <summary>
-    /// What he has saved up for goes even before the daily prize. Each map has its own: who has walked to the long table wants to choose there.
+    /// A cafe for which the player has saved enough draws attention even before the daily prize. Each map has its own
+    /// call, because players who visit a special map want to choose a cafe there.
     /// </summary>
     readonly Call call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
     StageButton? cheapest;
@@ -34,7 +36,10 @@ sealed class CafeToBuy : Component
         call.Wants = cheapest is not null;
     }
 
-    /// <summary>Coins are earned for this. Nobody is sent over the map to spend his gems.</summary>
+    /// <summary>
+    /// Returns true if the cafe costs coins, which players save up for this purpose. Nobody should be led across the
+    /// map to spend gems.
+    /// </summary>
     static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
 
     static StageButton? Heard => InScene<CafeToBuy>.One is { call.IsHeard: true } now ? now.cheapest : null;
@@ -43,6 +48,9 @@ sealed class CafeToBuy : Component
 
     internal static bool Is(StageId stage) => Heard?.stage_id == stage;
 
-    /// <summary>Which way to leaf: -1 to the left, 1 to the right; 0 when it is in sight, or nothing has the floor.</summary>
+    /// <summary>
+    /// The direction of the cafe's page: -1 for left and 1 for right. 0 if it's visible, or if there's no such cafe at
+    /// present.
+    /// </summary>
     internal static int Way => (Ready ?? Heard) is { } cafe ? Math.Sign(cafe.pos_world - Map.World) : 0;
 }

@@ -1,23 +1,25 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Chains up a button until the player has come far enough. Whoever presses it before learns when that will be.</summary>
+/// <summary>
+/// Chains up a button until the player is far enough. Pressing the button before that explains when it will open.
+/// </summary>
 sealed class Padlock : Component
 {
     SceneObject chain = null!;
     Particles links = null!;
     UiInfoButton why = null!;
 
-    /// <summary>The chain is about to fall.</summary>
+    /// <summary>True while the chain is breaking.</summary>
     bool isBreaking;
 
     public bool IsOpen { get; private set; }
 
-    /// <param name="button">What it hangs on.</param>
-    /// <param name="day">The day of the cafe that opens it.</param>
+    /// <param name="button">The button to chain up.</param>
+    /// <param name="day">The day of the cafe on which the button opens.</param>
     internal static Padlock On(SceneObject button, int day) => On(button, new Words("bm_locked", ("[0]", $"{day}")));
 
-    /// <param name="button">What it hangs on.</param>
-    /// <param name="text">What whoever presses it before is told.</param>
+    /// <param name="button">The button to chain up.</param>
+    /// <param name="text">The explanation that appears when the chained button is pressed.</param>
     internal static Padlock On(SceneObject button, Words text)
     {
         var cloud = button.Bubble(bubble => bubble.Display(text, 18), 220, toLeft: false, hangs: true);
@@ -48,7 +50,9 @@ sealed class Padlock : Component
         chain.Active = !isOpen;
     }
 
-    /// <summary>A lesson takes the chain off, before the player's eyes. Once: whoever leaves the lesson asks for it, too.</summary>
+    /// <summary>
+    /// Breaks the chain visibly. Only the first call does anything, because leaving the guide causes a second one.
+    /// </summary>
     public void BreakOpen()
     {
         if (IsOpen || isBreaking)

@@ -1,23 +1,25 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>What the way into the shop looks like on each map.</summary>
+/// <summary>Builds the button that opens the shop, which looks different on each map.</summary>
 static class ShopSign
 {
-    /// <summary>Among its days stands the cafe itself. Its sign tells how many things could be bought.</summary>
+    /// <summary>
+    /// On the map of days, the shop is the cafe itself. Its sign shows how many things the player could buy.
+    /// </summary>
     internal static void BuildCafe(SceneObject place)
     {
         var cafe = place.Child("shop");
         cafe.Size = new(124, 136);
-        // It fits between two stretches of the road, and hides no day on any page.
+        // Small enough to fit between two curves of the road, without covering a day on any page.
         cafe.Scale = new(.8f);
-        // Buttons slide into the window, but not houses.
+        // Only buttons slide into the window. A building doesn't.
         var shop = cafe.Add(new ButtonShop { pos_hide = default });
         var face = cafe.Child("face");
         face.Picture(CafeIds.House(LevelManager.instance.Stage), 116, y: 18);
         new Box(face).Plate("shop_sign").Badge(0).Keep(out SceneObject sign).At(0, -48);
         cafe.Add(ShopSkins.OfSign(face.Child("flags", static _ => { }, new(0, -26))));
         var badge = sign.Find("badge")!;
-        badge.Position += new Vector2(11, 5); // Beside the last letter, not on it.
+        badge.Position += new Vector2(11, 5); // Next to the last letter, not on it.
         (shop.shop_alert, shop.call) = (badge, cafe.Add(new Call("upgrades", 0, badge)));
         cafe.Add(new ShopNews(shop.call, badge.Below<Label>()!));
         var button = cafe.Add<Button>();
@@ -26,7 +28,7 @@ static class ShopSign
         button.StateChanged += face.Answer;
     }
 
-    /// <summary>Builds the shop as a bag among the other buttons, as it is on the map of all cafes.</summary>
+    /// <summary>On the map of cafes, the shop is a bag among the other buttons.</summary>
     internal static void BuildBag(SceneObject place)
     {
         var shop = place.Child("shop").Add(new ButtonShop());
@@ -34,7 +36,10 @@ static class ShopSign
     }
 }
 
-/// <summary>Counts what could be bought with the money that the player has. When it is more than before, he is called, though he has just looked.</summary>
+/// <summary>
+/// Counts how many things the player could buy with their money. If there are more than before, the shop draws
+/// attention again, even if the player has just looked there.
+/// </summary>
 sealed class ShopNews(Call call, Label sign) : Component
 {
     int count;
@@ -56,7 +61,7 @@ sealed class ShopNews(Call call, Label sign) : Component
         var before = count;
         count = ShopManager.instance.CountNewStuff();
         sign.Words = $"{count}";
-        call.Who = $"upgrades {LevelManager.instance.Stage} {count}"; // More than an hour ago is news again.
+        call.Who = $"upgrades {LevelManager.instance.Stage} {count}"; // A different count is news again.
         if (count == 0 || count > before)
             call.Wants = count > 0;
     }

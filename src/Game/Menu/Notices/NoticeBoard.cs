@@ -1,24 +1,27 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Tells the player what he should know about his machine, over everything else and in the game's own window: not every system has message
-/// boxes, and some outlive the game.
+/// Tells the player about problems with their machine. The notices appear in the game's own window, on top of
+/// everything else, because not every system has message boxes, and some message boxes stay open after the game has
+/// ended.
 /// </summary>
 public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 {
-    /// <summary>What he reads now.</summary>
+    /// <summary>The notice that is open, or null.</summary>
     SceneObject? sheet;
 
-    /// <summary>Something lies over all that the game shows.</summary>
+    /// <summary>True while a notice covers the game.</summary>
     internal bool IsBusy => sheet is not null;
 
-    /// <summary>Nothing is left to play: when all is read, the window closes.</summary>
+    /// <summary>
+    /// True if the game can't be played. The window then closes when the player has read all notices.
+    /// </summary>
     public bool IsLast { get; set; }
 
     internal static void Hang(bool isLast)
     {
         SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
-        // Where nobody can play, nobody has hired him.
+        // Normally, the game has created the handler of the Enter key. It hasn't if the game couldn't start.
         if (!EnterKey.Exists)
             SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
     }
@@ -38,12 +41,14 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     }
 
     /// <summary>
-    /// No guest shall lose his patience while somebody reads. The day may have opened since, but a curtain that closes must not be held: the next scene
-    /// comes behind it.
+    /// Pauses the day while the player reads a notice, so that no guest loses patience. This is checked in each frame,
+    /// because a day may start while the notice is open. The pause ends when the curtain closes, because the next scene
+    /// would never appear otherwise.
     /// </summary>
     void HoldDay(SceneObject sheet)
     {
-        // Whatever has asked for the key meanwhile lies below.
+        // Claims the back key again in each frame, because whatever has claimed it in the meantime is behind the
+        // notice.
         Keys.TakeBack(
             this,
             () =>
@@ -61,7 +66,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     void Show(Notice notice)
     {
-        // The managers may be what is broken, or nobody has called them.
+        // The managers may be what is broken, or may not have been created yet.
         if (!LocalizationManager.Exists)
             SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
         sheet = Object.Child("notice", root => Write(root, notice));

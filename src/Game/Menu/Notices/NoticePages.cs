@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>What is said when something is wrong with the machine.</summary>
+/// <summary>Picture book pages of the notices about problems with the machine.</summary>
 sealed class NoticePages : Pages
 {
     public NoticePages()

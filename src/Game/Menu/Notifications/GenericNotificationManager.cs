@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Calls the player back when something is ready, if he wants to be called. What is worth a call, <see cref="NotificationManager"/> knows.</summary>
+/// <summary>
+/// Sends the player a notification when something is ready, unless they have switched notifications off.
+/// <see cref="NotificationManager"/> decides what is worth a notification.
+/// </summary>
 public abstract class GenericNotificationManager : OnePerGame<NotificationManager>
 {
     public enum NotificationId
@@ -14,13 +17,12 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         Test,
     }
 
-    /// <param name="notification_id">Which.</param>
-    /// <param name="title">As it stands.</param>
-    /// <param name="loc_caption">A text.</param>
-    /// <param name="color">Red, green and blue from the lowest byte up, opaque.</param>
+    /// <param name="title">The title, which is not translated.</param>
+    /// <param name="loc_caption">The text id of the message.</param>
+    /// <param name="color">The colour as red, green and blue, from the lowest byte up. It's always opaque.</param>
     public sealed record NotificationDTO(NotificationId notification_id, string title, string loc_caption, uint color);
 
-    /// <summary>Stands before what is said.</summary>
+    /// <summary>The emoji at the beginning of each message.</summary>
     static readonly Dictionary<NotificationId, string> prefixes = new()
     {
         [NotificationId.SuppliesFull] = "🌽 ",
@@ -36,17 +38,17 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     readonly Saved<bool> is_enabled = new("_enable_notification", true);
     readonly NotificationDTO[] notifications = Content.Table<NotificationDTO[]>("notifications.json");
 
-    /// <summary>When each planned call comes, in seconds since 1970.</summary>
+    /// <summary>When each planned notification is due, in seconds since 1970.</summary>
     readonly Dictionary<NotificationId, int> pending = [];
 
-    /// <summary>Whether there is a newer game of which the player has not been told yet.</summary>
+    /// <summary>True if there is a newer version of the game that the player hasn't been told about yet.</summary>
     public static bool HasNewVersionAvailable
     {
         get => hasNewVersion.Value;
         set => hasNewVersion.Value = value;
     }
 
-    /// <summary>What the player has chosen in the settings.</summary>
+    /// <summary>True if the player has left notifications switched on in the settings.</summary>
     public bool IsEnabled
     {
         get => is_enabled.Value;
@@ -58,25 +60,25 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         }
     }
 
-    /// <summary>Somebody is really called.</summary>
+    /// <summary>True if notifications actually reach the player on this system.</summary>
     public static bool CanCall => OutsideWorld.Now.Calls.IsHeard;
 
     internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
 
-    /// <summary>Somebody may be called at all.</summary>
+    /// <summary>True once remote configuration has allowed notifications.</summary>
     bool is_ready;
 
-    /// <summary>Begins. Before that, nobody is called.</summary>
+    /// <summary>Starts the manager. No notifications are planned before that.</summary>
     public void Init() => is_ready = GameConfig.IsOn("notifications_enabled");
 
-    /// <summary>Plans a call. One that is planned for an earlier moment stays.</summary>
-    /// <param name="id">Which.</param>
-    /// <param name="delay">Seconds from now.</param>
-    /// <param name="force">Even so.</param>
+    /// <summary>
+    /// Plans a notification. If the same one is already planned for an earlier time, nothing changes.
+    /// </summary>
+    /// <param name="delay">Seconds until the notification is shown.</param>
+    /// <param name="force">If true, replaces the planned notification in any case.</param>
     public void PushNotification(NotificationId id, int delay, bool force)
     {
-        var now = TimeUtils.GetTimerEpoch();
-        var due = TimeUtils.GetTimerEpoch() + delay;
+        var (now, due) = (TimeUtils.GetTimerEpoch(), TimeUtils.GetTimerEpoch() + delay);
         if (
             !is_ready
             || !IsEnabled

@@ -2,14 +2,19 @@ using static Kettlorum.Game.Menu.GenericNotificationManager.NotificationId;
 
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Knows what is worth calling the player for: full baskets, an open cafe, skills that go back to normal, and that he has been away for long.</summary>
+/// <summary>
+/// Decides what is worth a notification: supplies that are full again, a cafe that has opened, skills whose boost is
+/// about to end, and a long absence.
+/// </summary>
 public sealed class NotificationManager : GenericNotificationManager
 {
     const int Hour = 3600;
     const int Day = 24 * Hour;
 
-    /// <summary>Supplies that are low, and supplies that are not.</summary>
+    /// <summary>A notification about full supplies is only planned if the player has no more than this.</summary>
     const float Few = 10;
+
+    /// <summary>If the player has more than this, the notification about full supplies is cancelled.</summary>
     const float Enough = 50;
 
     protected override void Started() => BalanceManager.instance.onMoneyUpdate += OnMoneyUpdate;
@@ -20,7 +25,7 @@ public sealed class NotificationManager : GenericNotificationManager
             BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
     }
 
-    /// <summary>Plans all calls anew, one kind a frame.</summary>
+    /// <summary>Cancels all notifications and plans them again, one kind per frame.</summary>
     public void PushNotifications()
     {
         CancelAll();
@@ -38,7 +43,7 @@ public sealed class NotificationManager : GenericNotificationManager
         PushReminderNotification();
     }
 
-    /// <summary>Seconds until the basket is full.</summary>
+    /// <summary>Seconds until the supplies are full.</summary>
     static int SuppliesETA => Math.Max(0, RefillManager.instance.GetRefill(CurrencyId.Ingredients)?.GetFullETA() ?? 0);
 
     public void PushSuppliesFullNotification() =>
@@ -50,14 +55,20 @@ public sealed class NotificationManager : GenericNotificationManager
             PushSuppliesFullNotification();
     }
 
-    /// <summary>The next cafe that is built, else the next that is painted.</summary>
+    /// <summary>
+    /// Plans a notification for when the next cafe is built or, if none is being built, for when the next one is
+    /// redecorated.
+    /// </summary>
     public void PushCafeOpenedNotification()
     {
         var opening = LevelManager.instance.GetNearestOpeningETA();
         Push(CafeOpened, opening >= 1 ? opening : LevelManager.instance.GetNearestRefurbishETA());
     }
 
-    /// <summary>An hour before it is over, or after six hours: nobody wants to hear of it much earlier.</summary>
+    /// <summary>
+    /// Plans a notification for an hour before the boost ends, but never more than six hours ahead. If less than four
+    /// hours are left, there is no notification.
+    /// </summary>
     public void PushBoostExpiringNotification() =>
         Push(
             BoostExpiring,
@@ -75,7 +86,7 @@ public sealed class NotificationManager : GenericNotificationManager
             PushNotification(id, SuppliesETA + days * Day, force: false);
     }
 
-    /// <summary>What is not to be waited for is not worth a call.</summary>
+    /// <summary>Plans a notification, or cancels it if there is nothing to wait for.</summary>
     void Push(NotificationId id, int seconds)
     {
         if (seconds >= 1)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>The settings, as the maps show them.</summary>
+/// <summary>The settings that the player opens from a map.</summary>
 public sealed class PopupSettings : UiDialog
 {
     protected override void Started()
@@ -28,13 +28,13 @@ public sealed class PopupSettings : UiDialog
                     rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).Fill(new(380, 76)));
             }
         );
-        // With another switch there is no room beside the others.
+        // If there is a switch for notifications, the list of keys doesn't fit into the grid.
         if (GenericNotificationManager.CanCall)
             panel.Text(NameKeys($"  ·  "), 18);
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         panel.Row(foot =>
         {
-            var height = LoginController.IsLogged() ? 62 : 50; // Else there is one button more.
+            var height = LoginController.IsLogged() ? 62 : 50; // Otherwise, there is one more button.
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate())
                 foot.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
             if (GameConfig.ThresholdActiveResetProgress())
@@ -62,7 +62,7 @@ public sealed class PopupSettings : UiDialog
         Enter();
     }
 
-    /// <summary>macOS keeps F11 to itself.</summary>
+    /// <summary>The keyboard shortcuts. On macOS, the system uses F11 for something else.</summary>
     static Words NameKeys(Words between) =>
         new("settings_keys", ("[n]", between), ("F11", $"{(OperatingSystem.IsMacOS() ? "Alt+Enter" : "F11")}"));
 
@@ -80,8 +80,9 @@ public sealed class PopupSettings : UiDialog
     }
 
     /// <summary>
-    /// What is on the screen has been said already, so the scene begins anew; only a duel's result, which pays once, gives way to the lobby. The player's money
-    /// stays where it is, and is written anew.
+    /// Changes the language and reloads the scene, because everything on the screen was written in the old one. The
+    /// result of a duel can't be reloaded, because it would pay again, so the lobby opens instead. The bars with the
+    /// player's money stay when the scene is reloaded, and are updated separately.
     /// </summary>
     static void Speak(SystemLanguage language)
     {
@@ -92,7 +93,9 @@ public sealed class PopupSettings : UiDialog
         );
     }
 
-    /// <summary>Adds the button that saves in the cloud, which is there only while the cloud has no copy.</summary>
+    /// <summary>
+    /// Adds the button that starts saving to the cloud. It's hidden if the player is already signed in.
+    /// </summary>
     static void SaveInCloud(Box foot, float height)
     {
         ButtonGCLogin? login = null;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>One line of a settings popup: a picture, what it is, and the switch.</summary>
+/// <summary>Rows of a settings popup. Each has an icon, a name, and a switch or another control.</summary>
 static class SettingRows
 {
     internal static Box Setting(this Box box, string icon, Words text, Action<Box> control) =>
@@ -10,7 +10,7 @@ static class SettingRows
                     {
                         row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
                         words.Fit(204);
-                        // Icons are white for coloured buttons. On paper they need a colour.
+                        // Icons are white, because most are on coloured buttons. On paper they need a colour.
                         if (!icon.Contains('/'))
                             face.Tint = Palette.Sky;
                         control(row);
@@ -40,8 +40,11 @@ static class SettingRows
                 width
             );
 
-    /// <summary>How loud, and whether at all.</summary>
-    /// <param name="tried">Lets the player hear it: told when he takes hold of it (true), and when he lets go.</param>
+    /// <summary>Adds a slider for the volume, and a switch that mutes the sound.</summary>
+    /// <param name="tried">
+    /// Lets the player hear the volume. Called with true when they grab the slider, and with false when they release
+    /// it.
+    /// </param>
     static Box Volume<T>(
         this Box box,
         string icon,

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Whether the game fills the screen. There are keys for it, too, and the switch goes with them.</summary>
+/// <summary>
+/// Switches between full screen and a window. Keyboard shortcuts do the same, so the switch follows the window.
+/// </summary>
 public sealed class UiSwitchFullScreen : UiSwitch
 {
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Whether the player wants to be called when something is ready.</summary>
+/// <summary>Switches notifications on or off.</summary>
 public sealed class UiSwitchNotification : UiSwitch
 {
     protected override void Started() => SetState(NotificationManager.instance.IsEnabled);

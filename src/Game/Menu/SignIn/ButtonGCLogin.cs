@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Keeps the game safe beyond this machine. When it is safe already, there is no button.</summary>
+/// <summary>The button that starts saving to the cloud. It's hidden if the player is already signed in.</summary>
 public sealed class ButtonGCLogin : Component
 {
-    /// <summary>Seen while there is something to do.</summary>
+    /// <summary>The button itself, which is hidden if the player is already signed in.</summary>
     public required SceneObject buttonConnect;
 
     protected override void Created() => RefreshButtons();
@@ -31,7 +31,7 @@ public sealed class ButtonGCLogin : Component
             return;
         }
         CloseAuth();
-        // Anything else mends itself the next time.
+        // Any other error will probably be gone at the next attempt, so it isn't shown.
         if (error != nameof(OperationStatus.ECode.GameCenterManual))
             return;
         PopupMessage.Apologize(new(VS_SaveSystem.GetErrorCaption(error)));

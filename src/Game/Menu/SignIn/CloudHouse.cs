@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>The house where the cloud keeps spare keys to the cafes. Somebody calls on it.</summary>
+/// <summary>
+/// The pictures in the popups for signing in. They show the cloud as a house, where spare keys to the cafes are kept
+/// and the player's cook rings the bell.
+/// </summary>
 static class CloudHouse
 {
     internal const float Width = PopupMessage.SceneWidth;
@@ -8,7 +11,7 @@ static class CloudHouse
 
     const float RingSeconds = 1.2f;
 
-    /// <summary>The cook rings, until somebody opens.</summary>
+    /// <summary>The cook rings the bell at the closed door, while the game waits for the server.</summary>
     internal static void Waits(SceneObject place)
     {
         Build(place, "shut");
@@ -23,7 +26,7 @@ static class CloudHouse
         Cook(place, 131, "greet", facesLeft: true);
     }
 
-    /// <summary>A note hangs on the door.</summary>
+    /// <summary>There is a note on the door, because signing in has failed.</summary>
     internal static void IsAway(SceneObject place)
     {
         Build(place, "away");
@@ -51,7 +54,7 @@ static class CloudHouse
             .Play(motion);
     }
 
-    /// <summary>Two waves of sound, each time the button is pressed.</summary>
+    /// <summary>Shakes the sound waves beside the bell each time it rings.</summary>
     sealed class DoorBell(float seconds) : Component
     {
         protected override void Started()

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// The other way in, while the cloud looks for a key: a letter with an address and a password. Who is signed in already finds the door open, and
-/// may also leave, or hand back the key for good.
+/// Lets the player sign in with an email address and a password, while the automatic sign-in is still running. Players
+/// who are already signed in can continue, sign out, or delete their account.
 /// </summary>
 public sealed class EmailLoginWindow : Component
 {
@@ -16,10 +16,16 @@ public sealed class EmailLoginWindow : Component
 
     static IServer auth => OutsideWorld.Now.Server;
 
-    /// <summary>The player is signing in by hand, so nobody else's answer matters.</summary>
+    /// <summary>
+    /// True while the player is entering an address and a password. If the automatic sign-in fails in the meantime, the
+    /// error isn't shown until they close the form.
+    /// </summary>
     public bool IsWriting => manual_pop.Object.Active;
 
-    /// <summary>Puts the popup together: the house with its door shut, the same with its door open, and the letter.</summary>
+    /// <summary>
+    /// Builds the three views: waiting for the automatic sign-in, already signed in, and the form for an address and a
+    /// password.
+    /// </summary>
     protected override void Created()
     {
         waiting = Object.Child(
@@ -69,7 +75,7 @@ public sealed class EmailLoginWindow : Component
         popup?.OnLetterClosed();
     }
 
-    /// <summary>The popup is in sight.</summary>
+    /// <summary>Called when the popup has finished entering.</summary>
     public void Entered(PopupCloudLogin popup)
     {
         this.popup = popup;
@@ -85,7 +91,9 @@ public sealed class EmailLoginWindow : Component
         owner.Text = $"{new Words("signin_known", ("[0]", $"{Markup.Escape(name)}"))}";
     }
 
-    /// <summary>The letter, or the house.</summary>
+    /// <summary>
+    /// Shows the form or, if <paramref name="show"/> is false, the view that matches the player's account.
+    /// </summary>
     public void ShowLoginSignup(bool show)
     {
         manual_pop.Object.Active = show;
@@ -137,16 +145,15 @@ public sealed class EmailLoginWindow : Component
             MyLogger.LogError($"Couldn't delete account: {gone.Reason()}");
     }
 
-    /// <param name="id">"login", or "signup" for who is new.</param>
+    /// <param name="id">"login", or "signup" to create an account.</param>
     public void OnManualClick(string id) => Run(id == "signup" ? SignUp() : LogIn());
 
-    /// <summary>What stands before the sign in an address is what friends call somebody.</summary>
+    /// <summary>Suggests a name for the player: the part of the email address in front of the @.</summary>
     static string NameIn(string address) => address.IndexOf('@') is > 0 and var at ? address[..at] : "";
 
     IEnumerator<object?> LogIn()
     {
-        var address = manual_pop.Address;
-        var password = manual_pop.Password;
+        var (address, password) = (manual_pop.Address, manual_pop.Password);
         yield return SignIn(address, password);
         yield return CallBy(address);
         if (user is { } somebody)
@@ -155,8 +162,7 @@ public sealed class EmailLoginWindow : Component
 
     IEnumerator<object?> SignUp()
     {
-        var address = manual_pop.Address;
-        var password = manual_pop.Password;
+        var (address, password) = (manual_pop.Address, manual_pop.Password);
         var created = auth.CreateUser(address, password);
         yield return Patience.For(created);
         if (!Take(created))
@@ -164,14 +170,16 @@ public sealed class EmailLoginWindow : Component
         yield return CallBy(address);
         if (user is null)
             yield break;
-        // Only who signs in afterwards is told by his name.
+        // The server only sends the new name when the player signs in again.
         auth.SignOut();
         yield return SignIn(address, password);
         if (user is { } somebody)
             ComeIn(somebody);
     }
 
-    /// <summary>Gives whom the server knows the name that his address tells. When that fails there is nobody.</summary>
+    /// <summary>
+    /// Names the account after the player's address, if it has another name. If that fails, signing in fails, too.
+    /// </summary>
     IEnumerator<object?> CallBy(string address)
     {
         if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName)
@@ -189,7 +197,10 @@ public sealed class EmailLoginWindow : Component
         Take(signedIn);
     }
 
-    /// <summary>Keeps whom the server has answered with, or tells why there is nobody.</summary>
+    /// <summary>
+    /// Stores the account from the server's answer. If there is none, shows that signing in has failed and returns
+    /// false.
+    /// </summary>
     bool Take(Task<Account> answer)
     {
         user = answer.IsCompletedSuccessfully ? answer.Result : null;

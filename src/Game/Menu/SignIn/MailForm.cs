@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>A letter to the cloud, with an address and a password. It rises out of its envelope, and sinks back when it is sent.</summary>
+/// <summary>
+/// The form for an email address and a password, in the shape of a letter. It rises out of its envelope, and sinks back
+/// when it's sent.
+/// </summary>
 sealed class MailForm : Component
 {
     const float Rise = 120;
@@ -12,7 +15,7 @@ sealed class MailForm : Component
     TextField manual_email = null!;
     TextField manual_password = null!;
 
-    /// <summary>"login" or "signup".</summary>
+    /// <summary>Called when the player sends the form: with "login", or with "signup" to create an account.</summary>
     public required Action<string> Sent { get; init; }
     public required Action Closed { get; init; }
 

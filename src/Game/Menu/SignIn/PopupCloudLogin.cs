@@ -1,31 +1,42 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Whoever meets other players is signed in first, and his game is safe in the cloud. This sees to both and goes by itself; then
-/// <see cref="onLogin"/> tells whoever opened it.
+/// Signs the player in and compares their save with the cloud's, which is necessary before they can meet other players.
+/// Closes by itself when this is done, and raises <see cref="onLogin"/> if it was successful.
 /// </summary>
 public sealed class PopupCloudLogin : UiPopup
 {
-    /// <summary>Mostly the cloud answers sooner, and a window would only flash.</summary>
+    /// <summary>The cloud usually answers within this time. Without the delay, the popup would only flash up.</summary>
     const float UnseenSeconds = .4f;
 
     PopupLoginChoose? loginChoose;
 
-    /// <summary>What the player sees. Null while nobody has asked him.</summary>
+    /// <summary>
+    /// The visible part of the popup. Null if the player hasn't asked to sign in, because nothing is shown then.
+    /// </summary>
     EmailLoginWindow? window_email;
 
-    /// <summary>What went wrong while the player was writing to the cloud.</summary>
+    /// <summary>
+    /// The error that occurred while the player was filling in the form, or null. It's shown when they close the form.
+    /// </summary>
     string? missedError;
 
     bool isSyncing;
 
-    /// <summary>The player has asked for it: he sees it, and hears what went wrong. To be set before it starts.</summary>
+    /// <summary>
+    /// True if the player has asked to sign in. The popup is visible then, and reports errors. Must be set before the
+    /// popup starts.
+    /// </summary>
     public bool force_login { get; set; } = true;
 
-    /// <summary>Signed in, and the cloud has the same game as this machine.</summary>
+    /// <summary>
+    /// Raised when the player is signed in, and the cloud's save isn't ahead of the one on this machine.
+    /// </summary>
     public event Action? onLogin;
 
-    /// <summary>The player did not want to wait.</summary>
+    /// <summary>
+    /// True once the popup is closing, usually because the player didn't want to wait. Later answers are ignored.
+    /// </summary>
     bool IsOver => IsGone || GetState() is EXITING or EXITED;
 
     protected override void Started()
@@ -63,7 +74,7 @@ public sealed class PopupCloudLogin : UiPopup
             base.DoExit();
     }
 
-    /// <summary>Covers no other popup: the road behind it stays in sight.</summary>
+    /// <summary>Doesn't call the base method, because the popup behind this one must stay visible.</summary>
     protected override void OnStateEnter(string name)
     {
         cg.Interactable = name == ENTERED;
@@ -82,7 +93,7 @@ public sealed class PopupCloudLogin : UiPopup
         Exit();
     }
 
-    /// <summary>Somebody has vouched for the player, or not.</summary>
+    /// <summary>Called when an attempt to sign in has succeeded or failed.</summary>
     public void OnAuth(bool success, string errorCode)
     {
         ForgetChoice();
@@ -103,7 +114,10 @@ public sealed class PopupCloudLogin : UiPopup
             Fail(missedError);
     }
 
-    /// <summary>For a sign-in with whoever vouched last time: when there was nobody yet, the player is asked.</summary>
+    /// <summary>
+    /// Called when signing in with the service that the player used last has succeeded or failed. If they have never
+    /// used one, they're asked to choose.
+    /// </summary>
     public void OnAutoAuth(bool success, string errorCode)
     {
         if (success || !force_login || errorCode != nameof(OperationStatus.ECode.AutoNotFound))
@@ -121,9 +135,11 @@ public sealed class PopupCloudLogin : UiPopup
         );
     }
 
-    /// <param name="isSynced">The cloud has answered, and nothing there was lost.</param>
-    /// <param name="requiresRestart">It had a game with more progress, and the player has been told.</param>
-    /// <param name="errorCode">What went wrong.</param>
+    /// <param name="isSynced">If true, the cloud has answered.</param>
+    /// <param name="requiresRestart">
+    /// If true, the cloud's save has more progress, and the player has been told that the game must restart to load it.
+    /// </param>
+    /// <param name="errorCode">The name of the error, if there was one.</param>
     public void OnSyncDataComplete(bool isSynced, bool requiresRestart, string errorCode)
     {
         if (IsOver)

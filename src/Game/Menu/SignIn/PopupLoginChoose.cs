@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Asks who shall vouch for the player.</summary>
+/// <summary>Asks the player which service to sign in with.</summary>
 public sealed class PopupLoginChoose : UiPopup
 {
     internal const string UserCancelled = nameof(UserCancelled);
 
-    /// <summary>Whether somebody did, and the name of what went wrong.</summary>
+    /// <summary>
+    /// Raised when the player has signed in, has failed to, or has closed the popup. Receives whether they are signed
+    /// in, and the name of the error.
+    /// </summary>
     public event Action<bool, string>? onAuth;
 
     protected override void Started()
@@ -29,7 +32,7 @@ public sealed class PopupLoginChoose : UiPopup
 
     public override void OnClick(string id)
     {
-        // One choice, one answer.
+        // The event must be raised only once for each choice.
         cg.Interactable = false;
         if (id == "social")
         {

@@ -5,8 +5,9 @@ public sealed partial class SaveManager
     Action<bool, bool, string>? onSyncData;
 
     /// <summary>
-    /// Looks at the cloud again after the player has signed in by hand. Tells whether a copy was read, whether it is ahead, so that the game
-    /// must start again to take it over, and what went wrong.
+    /// Checks the cloud's save again after the player has signed in. The callback receives three values: whether the
+    /// cloud has answered, whether its save has more progress, so that the game must restart to load it, and the name
+    /// of the error.
     /// </summary>
     public void SyncData(Action<bool, bool, string> callback)
     {

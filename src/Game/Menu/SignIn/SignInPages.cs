@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>At the cloud's door, over the map.</summary>
+/// <summary>Picture book pages of the popups for signing in.</summary>
 sealed class SignInPages : Pages
 {
     public SignInPages()

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The capsule machine at rest, at work and in season, and all that hangs and stands beside it.</summary>
+/// <summary>
+/// Picture book pages of the capsule machine: idle, turning and during a season, with its album, its table of prizes
+/// and the buttons that lead to it.
+/// </summary>
 sealed class CapsulePages : Pages
 {
     const float TurnSeconds = 1.1f;
@@ -69,7 +72,7 @@ sealed class CapsulePages : Pages
         game.Play(1);
     }
 
-    /// <summary>The button that leads there, in a season.</summary>
+    /// <summary>Adds a page with the button that opens the machine, during a season.</summary>
     void Way(string page, Action show) =>
         Map(
             page,

@@ -2,11 +2,11 @@ using static Kettlorum.Game.Minigames.GachaManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What a designer puts into the capsule machine: content/capsules.json.</summary>
+/// <summary>The contents of the capsule machine, as read from content/capsules.json.</summary>
 /// <param name="Prizes">What a capsule may hold.</param>
-/// <param name="Keychains">In the order of the album.</param>
-/// <param name="Seasons">Each hides a suit in the machine.</param>
-/// <param name="FirstSeason">The one that the player looks at first.</param>
+/// <param name="Keychains">All keychains. The album sorts them by rarity, and otherwise keeps this order.</param>
+/// <param name="Seasons">The seasons of the machine. Each has a suit of its own.</param>
+/// <param name="FirstSeason">The season that's selected when the game starts.</param>
 sealed record CapsuleTable(
     GachaGame.GachaPrizeDTO[] Prizes,
     CapsuleTable.Keychain[] Keychains,
@@ -14,16 +14,16 @@ sealed record CapsuleTable(
     GachaEvent FirstSeason
 )
 {
-    /// <param name="Name">Fixed, for saves know it.</param>
-    /// <param name="Charm">What dangles from it: a drawing below content/art.</param>
+    /// <param name="Name">Must never change, because saves contain it.</param>
+    /// <param name="Charm">The drawing that hangs from the ring: a path below content/art.</param>
     internal sealed record Keychain(string Name, string Charm, RarityId Rarity);
 
-    /// <param name="Id">Fixed, for saves know it.</param>
-    /// <param name="Timer">When it is on.</param>
-    /// <param name="Title">The text with its name.</param>
-    /// <param name="Boy">The suit for a boy.</param>
-    /// <param name="Girl">The suit for a girl.</param>
-    /// <param name="Turns">How many bring the suit for sure.</param>
+    /// <param name="Id">Must never change, because saves contain it.</param>
+    /// <param name="Timer">The timer that tells when the season is on.</param>
+    /// <param name="Title">The ID of the text with the season's name.</param>
+    /// <param name="Boy">The season's suit for boys.</param>
+    /// <param name="Girl">The season's suit for girls.</param>
+    /// <param name="Turns">The number of turns after which the player is sure to get the suit.</param>
     internal sealed record Season(
         GachaEvent Id,
         TimerEvent Timer,

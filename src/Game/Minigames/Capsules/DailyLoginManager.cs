@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Something small for whoever comes back: a prize a day, better ones at the end of each week. A missed day does no harm, it only comes later.
+/// Gives the player a small prize every day, and better ones at the end of each week. Missing a day does no harm: the
+/// next prize just comes later.
 /// </summary>
 public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 {
-    /// <summary>Nobody has ever come back yet.</summary>
+    /// <summary>The value of <see cref="last_next_check"/> until the player takes the first prize.</summary>
     const int Never = -1;
 
     const int DaySeconds = 86400;
@@ -20,12 +21,11 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         AddRacha,
     }
 
-    /// <param name="id">Its name.</param>
-    /// <param name="prizes_per_day">Seven.</param>
+    /// <param name="prizes_per_day">The prizes of the seven days.</param>
     public sealed record Week(string id, IReadOnlyList<DayPrize> prizes_per_day);
 
-    /// <param name="id">What it is: "COINS", say.</param>
-    /// <param name="value">How much. Of supplies, minutes in which they are free.</param>
+    /// <param name="id">The kind of prize, such as "COINS".</param>
+    /// <param name="value">The amount. For supplies, the minutes for which they're free.</param>
     public sealed record DayPrize(string id, float value)
     {
         static readonly Dictionary<string, CurrencyId> kinds = new()
@@ -44,23 +44,28 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
                 ? kind
                 : throw new InvalidDataException($"daily.json: nobody knows what '{id}' is.");
 
-        /// <summary>Twice as much for who has a VIP pass.</summary>
+        /// <summary>The amount that the player really gets, which is doubled by a VIP pass.</summary>
         public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
     }
 
     public IReadOnlyList<Week> Prizes { get; private set; } = Content.Table<Week[]>("daily.json");
 
-    /// <summary>A day after the last prize, by the clock on the player's wall.</summary>
+    /// <summary>When the last prize was taken plus one day, in local time.</summary>
     readonly Saved<int> last_next_check = new("dailyb_last_next_check", Never);
 
-    /// <summary>Nobody misses anything, but saves have always told when he would.</summary>
+    /// <summary>
+    /// When the player would have missed a prize. Prizes can't be missed any more, but saves have always contained
+    /// this.
+    /// </summary>
     readonly Saved<int> last_next_miss = new("dailyb_last_next_miss", Never);
 
-    /// <summary>When the last prize was taken.</summary>
+    /// <summary>When the last prize was taken. It's stored in <see cref="last_next_check"/>.</summary>
     readonly Moment last_prize;
 
-    /// <summary>Which day of the week was the last, and which week. 0 before the first.</summary>
+    /// <summary>The last prize's day of the week, from 1 to 7. 0 before the first prize.</summary>
     readonly Saved<int> day_streak = new("dailyb_last_time_ingame", 0);
+
+    /// <summary>The last prize's week, from 1 to 4.</summary>
     readonly Saved<int> week_streak = new("dailyb_last_week_ingame", 1);
 
     public int WeekStreak => week_streak.Value;
@@ -71,24 +76,25 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
             (start, _) => last_next_check.Value = start + DaySeconds + AheadOfUtc
         );
 
-    /// <summary>How many seconds the clock on the player's wall is ahead of UTC.</summary>
+    /// <summary>How many seconds local time is ahead of UTC.</summary>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
     /// <summary>
-    /// Midnight brings the next prize, by the clock on the player's wall: whoever comes home a little earlier than yesterday has come back, too.
+    /// The number of the day on which a moment falls in local time. The next prize comes at midnight and not after 24
+    /// hours, so players also get it if they return a little earlier than the day before.
     /// </summary>
     static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
 
-    /// <summary>The price of a turn of the capsule machine, and of five.</summary>
+    /// <summary>The price of one turn of the capsule machine.</summary>
     public static CurrencySTO NormalSpinPrice => SpinPrice(5, cheap: 2);
 
-    /// <inheritdoc cref="NormalSpinPrice"/>
+    /// <summary>The price of <see cref="GameConfig.gacha_cound_spin_x"/> turns at once.</summary>
     public static CurrencySTO PlusSpinPrice => SpinPrice(20, cheap: 10);
 
     static CurrencySTO SpinPrice(int gems, int cheap) =>
         new(CurrencyId.Gems, GameConfig.GetTestAB_GachaGame() == "1" ? cheap : gems, TrackingAnalManager.SINK_GACHA);
 
-    /// <summary>Who has played two days knows what coins are for.</summary>
+    /// <summary>Returns true once the player has finished two days, and so knows what coins are for.</summary>
     public bool IsUnlocked() => Unlocks.Capsules.IsOpen;
 
     public bool HasBonus() => GetBonusState() != BonusState.None;
@@ -98,7 +104,9 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         : DayOf(RealTimer.instance.CurrTime) > DayOf(last_prize.Start) ? BonusState.AddRacha
         : BonusState.None;
 
-    /// <summary>Shows the week and today's prize. Tells whether there was one.</summary>
+    /// <summary>
+    /// Opens the popup with the week's prizes. Returns false if today's prize has been taken already.
+    /// </summary>
     public bool ShowBonus()
     {
         var state = GetBonusState();
@@ -112,15 +120,17 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         return true;
     }
 
-    /// <summary>The day and the week of the next prize. After the last day of the last week all begins again.</summary>
+    /// <summary>
+    /// The day and the week of the next prize. After the last day of the last week, they start again from the first.
+    /// </summary>
     (int Day, int Week) Next =>
         last_next_check.Value == Never ? (1, 1)
         : day_streak.Value < Days ? (day_streak.Value + 1, WeekStreak)
         : (1, WeekStreak < Weeks ? WeekStreak + 1 : 1);
 
     /// <summary>
-    /// The player has his prize, and comes back tomorrow. To be saved together with the prize: until then the day counts as not taken, so that
-    /// nothing is lost when the game ends in between.
+    /// Records that the player has taken today's prize. Save this together with the prize: until then the day counts as
+    /// not taken, so nothing is lost if the game ends in between.
     /// </summary>
     internal void AddToStreak()
     {
@@ -130,7 +140,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         MissionCount.Login.Add(1);
     }
 
-    /// <summary>Weeks and days that there are not are the first.</summary>
+    /// <summary>Returns the prize of a day. A week or day that doesn't exist counts as the first.</summary>
     public DayPrize GetDayPrizeData(int week, int day)
     {
         var days = Prizes[week is >= 1 and <= Weeks ? week - 1 : 0].prizes_per_day;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>All keychains, the rarest last. Those that the player lacks are only shadows. The one that he looked at last is his favourite.</summary>
+/// <summary>
+/// The album of all keychains, with the rarest last. Those that the player doesn't have are only silhouettes. The one
+/// that they looked at last becomes their favourite, if they have it.
+/// </summary>
 public sealed class GachaAlbum : Component, ISwitchScreenControl
 {
     const int Columns = 8;
@@ -16,7 +19,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     Label name = null!;
     Label desc_txt = null!;
 
-    /// <summary>The one that hangs in the big capsule.</summary>
+    /// <summary>The name of the keychain in the large preview.</summary>
     string lastPreview = "";
 
     static GachaDTO Album => GachaManager.instance.Album;
@@ -69,7 +72,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         }
     }
 
-    /// <summary>The player has come to the album.</summary>
+    /// <summary>Called when the player opens the album.</summary>
     public void OnFocus()
     {
         Refresh();
@@ -78,7 +81,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
             Album.TryGetCompletionReward(Refresh);
     }
 
-    /// <summary>The player goes back to the machine.</summary>
+    /// <summary>Called when the player goes back to the machine.</summary>
     public void OnLoseFocus()
     {
         if (lastPreview != "")

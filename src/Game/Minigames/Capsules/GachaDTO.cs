@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>An album that the machine fills.</summary>
+/// <summary>The album of the keychains that come out of the capsule machine.</summary>
 public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>(GachaManager.GachaId.Keychain, "")
 {
     internal const float CoinsForAll = 2000;
@@ -9,7 +9,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 
     readonly Saved<int> doubles = new("gacha_keychain_doubles", 0);
 
-    /// <summary>How likely each rarity is, in all 1.</summary>
+    /// <summary>The probability of each rarity. They add up to 1.</summary>
     static readonly (GachaManager.RarityId Rarity, float Weight)[] rarity_weights =
     [
         (GachaManager.RarityId.Green, .6f),
@@ -23,7 +23,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
         static rarity => rarity.Weight
     );
 
-    /// <summary>The player has had the prize for all of them.</summary>
+    /// <summary>True once the player has got the prize for a complete album.</summary>
     public bool isCollectedReward => rewarded.Value;
 
     readonly Saved<bool> rewarded = new($"gacha_rewarded_{GachaManager.GachaId.Keychain}", false);
@@ -34,8 +34,9 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
     public GachaManager.RarityId GetRandomRarity() => weighted_selector.Select(1, try_avoid_dupes: false)[0].Rarity;
 
     /// <summary>
-    /// Rare ones come seldom. Of those that are as rare, one comes that the player lacks; when he has them all, it is a double, and every fifth double is a missing
-    /// one of another kind in its place. So the album can be filled.
+    /// Picks a random keychain for a capsule: first a rarity, then a keychain of that rarity that the player doesn't
+    /// have. If they have them all, they get a duplicate. Every fifth duplicate is replaced by a missing keychain of
+    /// another rarity, so that the album can be completed.
     /// </summary>
     public GachaLevelDTO GetRandomGift()
     {
@@ -57,8 +58,11 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
             item.rarity == rarity && item is { is_hidden: false, is_deprecated: false, _isBlocked: false }
         );
 
-    /// <summary>A keychain by other chances than the machine's. What these leave of 1 falls to the green ones.</summary>
-    /// <param name="seed">The same one brings the same keychain.</param>
+    /// <summary>
+    /// Picks a random keychain, with other probabilities than the machine's. If they add up to less than 1, green gets
+    /// the rest.
+    /// </summary>
+    /// <param name="seed">The same seed always gives the same keychain.</param>
     public GachaLevelDTO GetRandomGift(
         float pb_green,
         float pb_blue,
@@ -71,16 +75,19 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
             seed is { } own ? new Random(own) : Chance.Shared
         );
 
-    /// <summary>One that is as rare.</summary>
-    /// <param name="rarity">White things are in no capsule: a green one comes in their place.</param>
-    /// <param name="seed">The same one brings the same keychain.</param>
+    /// <summary>Picks a random keychain of the given rarity.</summary>
+    /// <param name="rarity">White counts as green, because there are no white keychains.</param>
+    /// <param name="seed">The same seed always gives the same keychain.</param>
     public GachaLevelDTO GetRandomGift(GachaManager.RarityId rarity, int? seed = null) =>
         Pick(
             rarity == GachaManager.RarityId.White ? GachaManager.RarityId.Green : rarity,
             seed is { } own ? new Random(own) : Chance.Shared
         );
 
-    /// <summary>One that is as rare, and that the player neither has nor is about to get. Null when there is none left.</summary>
+    /// <summary>
+    /// Picks a random keychain of the given rarity that the player doesn't have, or returns null if there is none left.
+    /// </summary>
+    /// <param name="others">The names of keychains that the player is about to get. They aren't picked either.</param>
     internal GachaLevelDTO? GetNewGift(
         GachaManager.RarityId rarity,
         IReadOnlyCollection<string> others,
@@ -97,12 +104,12 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
         return candidates[luck.Next(candidates.Count)];
     }
 
-    /// <summary>The player has all that can still be had.</summary>
+    /// <summary>Returns true if the player has every keychain that can still be won.</summary>
     public bool IsCollectionComplete() =>
         collection.TrueForAll(static item => item.IsCollected || item.is_hidden || item.is_deprecated);
 
-    /// <summary>Pays for all of them, once. False when that was long ago.</summary>
-    /// <param name="onClaim">The player has taken it.</param>
+    /// <summary>Gives the player the prize for a complete album. Returns false if they've had it before.</summary>
+    /// <param name="onClaim">Called when the player takes the prize.</param>
     public bool TryGetCompletionReward(Action onClaim)
     {
         if (isCollectedReward)
@@ -128,11 +135,11 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
     }
 }
 
-/// <summary>One keychain.</summary>
+/// <summary>A keychain of the album.</summary>
 public sealed class GachaLevelDTO : ItemCollectLevelDTO<GachaManager.GachaId>
 {
     public GachaManager.RarityId rarity;
 
-    /// <summary>What dangles from it: a drawing below content/art.</summary>
+    /// <summary>The drawing that hangs from the ring: a path below content/art.</summary>
     public string charm = "";
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>One day of the week: taken, today's, or still to come.</summary>
+/// <summary>One day in the popup of daily prizes: taken, today's, or still to come.</summary>
 public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLoginManager.DayPrize prize) : Component
 {
     internal const float Width = 130;
@@ -26,7 +26,7 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
                 ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount))
                 : $"+{Numbers.Say(Amount)}";
         var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
-        // A day that was taken has its mark in the corner.
+        // The picture of a day that was taken has a tick in the corner, which leaves less room for the amount.
         if (my_day < current_day)
         {
             amount.MostWidth = 40;
@@ -34,14 +34,16 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         }
     }
 
-    /// <summary>Today is seen first.</summary>
+    /// <summary>Draws attention to today's prize when the popup has opened.</summary>
     public void DoIntro()
     {
         tile.PunchScale(new(.15f), .5f, vibrato: 5);
         SoundManager.instance.PlayFx("ui-chest-prize-open");
     }
 
-    /// <summary>Counts the day and gives the prize, and both are saved at once. True when a popup shows what it was.</summary>
+    /// <summary>
+    /// Counts the day and gives the prize, and saves both together. Returns true if a popup shows the prize.
+    /// </summary>
     public bool GrantReward()
     {
         DailyLoginManager.instance.AddToStreak();

@@ -4,7 +4,9 @@ public sealed partial class GachaManager
 {
     public sealed partial class GachaGameEvent
     {
-        /// <summary>One season of the machine: how many turns bring its suit, and how many there were.</summary>
+        /// <summary>
+        /// A season of the machine: how many turns guarantee its suit, and how many the player has made.
+        /// </summary>
         public sealed class GachaEventDTO
         {
             const int LongTarget = 50;
@@ -12,7 +14,7 @@ public sealed partial class GachaManager
             readonly CapsuleTable.Season season;
             readonly Saved<int> current_progress;
 
-            /// <summary>The suit is won. The season is over for this player.</summary>
+            /// <summary>True once the player has won the suit, which ends the season for them.</summary>
             readonly Saved<bool> event_just_claim;
 
             internal GachaEventDTO(CapsuleTable.Season season)
@@ -43,7 +45,7 @@ public sealed partial class GachaManager
 
             public bool E_Event_IsAviable() => E_Event_Time_IsAviable() && !event_just_claim.Value && !IsSuitOwned;
 
-            /// <summary>From a shop, perhaps.</summary>
+            /// <summary>True if the player has the season's suit. It may have come from a shop, too.</summary>
             bool IsSuitOwned => OutfitManager.instance.GetItemSelection(Outfit_id)?.IsCollected == true;
         }
     }

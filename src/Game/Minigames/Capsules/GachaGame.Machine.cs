@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>What is seen of it: the capsules whirl, the knob turns, and one of them drops out.</remarks>
+/// <remarks>This part animates the machine: the capsules whirl, the knob turns, and a capsule drops out.</remarks>
 public partial class GachaGame
 {
     const string Art = "interface/capsules/";
@@ -11,14 +11,14 @@ public partial class GachaGame
     const float EndAt = 2.3f;
     const float BallSize = 50;
 
-    /// <summary>Those of <see cref="PrizeChest.ColourOf"/>.</summary>
+    /// <summary>The colours of the capsules, in the order of <see cref="PrizeChest.ColourOf"/>.</summary>
     static readonly string[] win_ball_swap = ["shell:#63BB46", "shell:#5BB8F0", "shell:#9B6FE0", "shell:#F2A541"];
 
     static readonly Vector2 dome = new(0, 77);
     static readonly Vector2 knob = new(0, -88);
     static readonly Vector2 chute = new(0, -158);
 
-    /// <summary>Where the capsules lie, seen from the middle of the glass.</summary>
+    /// <summary>Where the capsules lie, relative to the middle of the glass.</summary>
     static readonly Vector2[] heap =
     [
         new(-30, 6),
@@ -104,7 +104,7 @@ public partial class GachaGame
             .At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad)
             .At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad)
             .At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
-        // Half of them go round one way and half the other, and all end where they began.
+        // Half of the capsules circle one way and half the other, and all end where they began.
         for (var i = 0; i < heap.Length; i++)
         {
             clip.Of($"balls/{i}");

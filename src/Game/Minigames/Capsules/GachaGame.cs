@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The capsule machine, in its popup. A turn first gives the player what falls out (GachaGame.Prizes.cs); the machine then only shows it
-/// (GachaGame.Machine.cs), so nothing is lost when the game ends while the capsules whirl.
+/// The capsule machine, in its popup. A turn first gives the player the prizes (GachaGame.Prizes.cs), and only then
+/// animates the machine (GachaGame.Machine.cs). So nothing is lost if the game ends during the animation.
 /// </summary>
 public sealed partial class GachaGame : OnePerScene<GachaGame>
 {
@@ -11,13 +11,13 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     public required GachaGameSpinButton spin_buttons;
     public required GachaGameEvent gacha_event;
 
-    /// <summary>What is out of use while the machine turns.</summary>
+    /// <summary>The controls that are hidden and disabled while the machine turns.</summary>
     public required IReadOnlyList<SceneObject> cg_hide_while_spinning;
 
-    /// <summary>Keychains fly there.</summary>
+    /// <summary>The album's button. Keychains fly to it when the player takes them.</summary>
     public required SceneObject btn_album;
 
-    /// <summary>Whether it turns, or the player has not yet taken what fell out.</summary>
+    /// <summary>True from the start of a turn until the player has taken the prizes.</summary>
     public bool is_playing { get; private set; }
 
     protected override void Created()
@@ -28,8 +28,10 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
 
     protected override void Destroyed() => AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
 
-    /// <param name="plays">How many capsules.</param>
-    /// <param name="First_Play">The first one ever holds something that looks good on everybody.</param>
+    /// <param name="plays">The number of capsules.</param>
+    /// <param name="First_Play">
+    /// If true, this is the player's first turn ever. It brings a fixed prize that looks good on everybody.
+    /// </param>
     public void PlayGacha(int plays, bool First_Play = false)
     {
         is_playing = true;
@@ -37,7 +39,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         spin_buttons.DoHide();
         foreach (var control in cg_hide_while_spinning)
             Offer(control, false);
-        // Turns beyond the season's goal count for the next one.
+        // Turns beyond the season's goal count towards the next season.
         var rest = Season.E_Event_IsAviable()
             ? Math.Max(plays + Season.Current_Progress - Season.Target_Progress, 0)
             : 0;
@@ -50,7 +52,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         TurnMachine();
     }
 
-    /// <summary>The capsule lies there.</summary>
+    /// <summary>Opens the prizes once the capsule has dropped out of the machine.</summary>
     void DoShowPrize()
     {
         LoadingManager.instance.HideFake(this);

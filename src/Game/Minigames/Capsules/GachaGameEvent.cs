@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The player's cook, beside the machine. In a season he wears the suit that it hides there, over how many turns bring it for sure and how much
-/// time is left.
+/// The player's cook, beside the machine. During a season the cook wears its suit, above a card that shows how many
+/// turns guarantee that suit and how much time is left.
 /// </summary>
 public sealed class GachaGameEvent : Component
 {
@@ -25,7 +25,7 @@ public sealed class GachaGameEvent : Component
     Bar barra_img = null!;
     string current_outfit = "";
 
-    /// <summary>The season on the card.</summary>
+    /// <summary>The season that the card shows.</summary>
     GachaEvent shown;
 
     protected override void Created()
@@ -104,7 +104,7 @@ public sealed class GachaGameEvent : Component
         OnTick();
     }
 
-    /// <summary>The season explains itself, once in an evening.</summary>
+    /// <summary>Opens the tooltip that explains the season, once per session.</summary>
     public void AutoShowTooltip()
     {
         if (!content.Active || !Seasons.canShowTooltip || GuideManager.instance.is_show)
@@ -136,7 +136,7 @@ public sealed class GachaGameEvent : Component
     {
         if (!content.Active)
             return;
-        // Midnight may come while he stands here. Nobody shall turn on for a suit that has gone.
+        // The season may end at midnight while this is open. Nobody should spend turns on a suit that's gone.
         if (Seasons.GetEvent(shown)?.E_Event_Time_IsAviable() != true)
             Refresh();
         else

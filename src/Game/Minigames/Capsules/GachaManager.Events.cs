@@ -1,24 +1,26 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>What a season hides in the machine: who turns it often enough is sure of the season's suit.</remarks>
+/// <remarks>
+/// This part handles the machine's seasons. Players who turn it often enough are sure to get the season's suit.
+/// </remarks>
 public sealed partial class GachaManager
 {
     public GachaGameEvent gacha_event { get; }
 
     public void PlayGacha(int plays) => gacha_event.PlayGacha(plays);
 
-    /// <summary>All seasons of the machine, and the one that the player looks at.</summary>
-    /// <param name="exclusiveEvents">In the order in which they are shown.</param>
-    /// <param name="defaultEventId">The one to begin with.</param>
+    /// <summary>All seasons of the machine, and the one that's selected.</summary>
+    /// <param name="exclusiveEvents">The seasons, in the order in which they're shown.</param>
+    /// <param name="defaultEventId">The season that's selected first.</param>
     public sealed partial class GachaGameEvent(
         IReadOnlyList<GachaGameEvent.GachaEventDTO> exclusiveEvents,
         GachaEvent defaultEventId
     )
     {
-        /// <summary>The one that the player looks at.</summary>
+        /// <summary>The selected season, which the player is looking at.</summary>
         public GachaEvent gachaEvent { get; private set; }
 
-        /// <summary>The season may still explain itself. It does so once in an evening.</summary>
+        /// <summary>True until the season's tooltip has opened by itself, which happens once per session.</summary>
         public bool canShowTooltip = true;
 
         internal void OnLoadData()
@@ -29,14 +31,14 @@ public sealed partial class GachaManager
 
         public void SelectEvent(GachaEvent gachaEvent) => this.gachaEvent = gachaEvent;
 
-        /// <summary>The first that is on, if any is.</summary>
+        /// <summary>Selects the first season of <see cref="GetActiveEvents"/>, if there is any.</summary>
         public void SelectAviableEvent()
         {
             if (GetActiveEvents() is [var first, ..])
                 SelectEvent(first);
         }
 
-        /// <summary>Those that are on, and whose suit is still to be won.</summary>
+        /// <summary>The seasons that are on and whose suit the player can still win.</summary>
         public IReadOnlyList<GachaEvent> GetActiveEvents() =>
             [
                 .. exclusiveEvents
@@ -46,7 +48,7 @@ public sealed partial class GachaManager
 
         public bool IsEventActive(GachaEvent gachaEvent) => GetEvent(gachaEvent)?.E_Event_IsAviable() == true;
 
-        /// <summary>Null while the player looks at one that there is not.</summary>
+        /// <summary>The selected season, or null if it doesn't exist.</summary>
         public GachaEventDTO? GetCurrentEvent() => GetEvent(gachaEvent);
 
         public GachaEventDTO? GetEvent(GachaEvent eventID) =>
@@ -58,7 +60,7 @@ public sealed partial class GachaManager
 
         public string GetTitleLocalizationID() => GetCurrentEvent()?.title_localization_id ?? "";
 
-        /// <summary>Turns count only while a season is on.</summary>
+        /// <summary>Counts turns towards the selected season. Does nothing while no season is on.</summary>
         public void PlayGacha(int plays)
         {
             if (GetActiveEvents().Count > 0)
@@ -71,10 +73,10 @@ public sealed partial class GachaManager
                 GetCurrentEvent()?.ResetProgres();
         }
 
-        /// <summary>The player has won its suit.</summary>
+        /// <summary>Records that the player has won the selected season's suit.</summary>
         public void CompleteProgressEvent() => GetCurrentEvent()?.CompleteProgressEvent();
 
-        /// <summary>Seconds that it still lasts.</summary>
+        /// <summary>Seconds until the selected season ends.</summary>
         public int Get_ETA_E_Event() => GetCurrentEvent()?.Get_ETA_E_Event() ?? 0;
 
         public int Get_ETA_E_Event(GachaEvent eventID) => GetEvent(eventID)?.Get_ETA_E_Event() ?? 0;

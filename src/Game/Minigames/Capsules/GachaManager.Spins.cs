@@ -1,32 +1,33 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>Turns that cost nothing.</remarks>
+/// <remarks>This part handles free turns.</remarks>
 public sealed partial class GachaManager
 {
-    /// <param name="freeSpins">How many.</param>
-    /// <param name="tag">Where they come from, for the books.</param>
+    /// <param name="freeSpins">The number of free turns.</param>
+    /// <param name="tag">Where they come from, for analytics.</param>
     public readonly record struct GachaSpinPrizeDTO(int freeSpins, string tag);
 
     readonly Saved<int> free_spins = new("gacha_free_spins", 0);
 
-    /// <summary>Those of each day of a week, from 1 to 7, as tuned from afar.</summary>
+    /// <summary>
+    /// The free turns for each day of a week, from 1 to 7. Remote configuration chooses between two sets of them.
+    /// </summary>
     readonly Dictionary<int, int> dict_daily_spins = [];
 
     public IReadOnlyDictionary<int, int> DailySpins => dict_daily_spins;
 
-    /// <summary>Those that the player has left.</summary>
+    /// <summary>The number of free turns that the player has left.</summary>
     public int Free_spins => free_spins.Value;
 
-    /// <param name="q">How many.</param>
-    /// <param name="tag">Where they come from, for the books.</param>
-    /// <param name="subTag">Where exactly.</param>
+    /// <param name="q">The number of free turns.</param>
+    /// <param name="tag">Where they come from, for analytics.</param>
+    /// <param name="subTag">More detail on where they come from.</param>
     public void AddFreeSpins(int q, string tag, string subTag = "")
     {
         KeepFreeSpins(free_spins.Value + q);
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.GachaSpin, q, tag, subTag);
     }
 
-    /// <summary>Uses one up.</summary>
     public void ConsumeFreeSpin()
     {
         KeepFreeSpins(Math.Max(free_spins.Value - 1, 0));

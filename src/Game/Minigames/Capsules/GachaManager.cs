@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The capsule machine: the keychains in it, the turns that cost nothing, and what a season hides in it. Whoever turns it, begins at
-/// <see cref="GachaGame"/>.
+/// The data of the capsule machine: its keychains, the player's free turns, and the seasons. The machine itself is <see
+/// cref="GachaGame"/>.
 /// </summary>
 public sealed partial class GachaManager : ItemCollectManager<GachaManager.GachaId, GachaLevelDTO, GachaDTO>
 {
@@ -12,7 +12,7 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
         Keychain,
     }
 
-    /// <summary>From everyday to once in a summer. White things never fall out of the machine.</summary>
+    /// <summary>The rarities, from the most common to the rarest. The machine never gives anything white.</summary>
     public enum RarityId
     {
         White,
@@ -22,7 +22,7 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
         Orange,
     }
 
-    /// <summary>A keychain out of the machine's album.</summary>
+    /// <summary>Identifies a keychain of the album.</summary>
     public sealed record KeychainPieceDTO(GachaId keychain_id, string selection_id);
 
     public static new GachaManager instance =>
@@ -41,7 +41,7 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     /// <summary>What a capsule may hold.</summary>
     public IReadOnlyList<GachaGame.GachaPrizeDTO> Prizes { get; }
 
-    /// <summary>The way to the machine has been pointed at since the game began.</summary>
+    /// <summary>True once a hand has pointed at the machine's button in this session.</summary>
     public bool isShow_ShopHelp { get; private set; }
 
     public bool CanShow_ShopHelp
@@ -52,7 +52,10 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
 
     ShopWindow.ShopCategoryId LastCategoryId = ShopWindow.ShopCategoryId.Outfits;
 
-    /// <summary>Where the player comes back to in the shop. Only what the machine holds counts: clothes and dances.</summary>
+    /// <summary>
+    /// Remembers the shop's tab that the player used last. Only the tabs of things that the machine holds count:
+    /// clothes and dances.
+    /// </summary>
     public void SetLastShopCategoryId(ShopWindow.ShopCategoryId CategoryId)
     {
         if (CategoryId is ShopWindow.ShopCategoryId.Outfits or ShopWindow.ShopCategoryId.Dance)

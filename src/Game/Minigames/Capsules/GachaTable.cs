@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What a capsule may hold, and how often: a row for each kind, a column for each rarity.</summary>
+/// <summary>
+/// The table of what a capsule may hold and how likely that is, with a row for each kind and a column for each rarity.
+/// </summary>
 public sealed class GachaTable : Component
 {
     const float NameWidth = 220;

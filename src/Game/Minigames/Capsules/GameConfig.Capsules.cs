@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>The capsule machine.</summary>
+/// <summary>Settings of the capsule machine.</summary>
 public static partial class GameConfig
 {
-    /// <summary>Turns at once, for whoever wants several.</summary>
+    /// <summary>The number of capsules that the player can buy at once.</summary>
     public const int gacha_cound_spin_x = 5;
 
-    /// <summary>What its first capsule holds, for her and for him.</summary>
+    /// <summary>The prize of a girl's first turn.</summary>
     public const string FIRST_PRIZE_GACHAGAME = "gafas_girl_03";
+
+    /// <summary>The prize of a boy's first turn.</summary>
     public const string FIRST_PRIZE_GACHAGAME_BOY = "gafas_boy_02";
 
     public static bool CanShowExclusiveGachaEvent() => GachaManager.instance.gacha_event.GetActiveEvents().Count > 0;

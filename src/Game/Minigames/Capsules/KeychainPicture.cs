@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A ring, and what dangles from it.</summary>
+/// <summary>Draws a keychain: a ring with a charm that hangs from it.</summary>
 static class KeychainPicture
 {
     const float CharmSize = 60;

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A capsule opens, and what was in it flies out. What came back for things that the player had already can be doubled by a look at an advert.
+/// Shows a capsule that opens, with the prizes flying out. If the player gets a refund for duplicates, they can double
+/// it by watching an advert.
 /// </summary>
 public sealed class PopupGachaClaimPrize : PopupClaimPrize
 {
@@ -29,7 +30,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
     protected override void Created()
     {
         base.Created();
-        // What is in a capsule is a surprise: the press that hurried it on must not take it unseen.
+        // The player may be pressing to speed up the animation, and mustn't take the prizes before they have seen them.
         Object.Find(claim)!.Need<Button>().RestsAtFirst = true;
     }
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Seven days side by side. Today's prize is stamped when the player takes it, and flies to its bar.</summary>
+/// <summary>
+/// The popup with the daily prizes of a week. When the player takes today's prize, it's stamped, and flies to its bar.
+/// </summary>
 public sealed class PopupGachaDailyBonus : UiPopup
 {
     const string claim = "claim";
@@ -14,13 +16,13 @@ public sealed class PopupGachaDailyBonus : UiPopup
     int current_week = 1;
     Group btn_claim = null!;
 
-    /// <summary>The regulars' table: it says why everything is worth twice as much.</summary>
+    /// <summary>The row that explains why all prizes are doubled. Only shown to players with a VIP pass.</summary>
     SceneObject vipPass_content = null!;
 
-    /// <summary>Whether another popup shows what was won.</summary>
+    /// <summary>True if another popup shows the prize.</summary>
     bool Showing_Prize;
 
-    /// <summary>The back key takes the prize.</summary>
+    /// <summary>Creates the popup. Its back key takes the prize.</summary>
     public PopupGachaDailyBonus() => exit_id = claim;
 
     GachaDailyBonusArrow Today => days[current_day - 1];
@@ -31,9 +33,9 @@ public sealed class PopupGachaDailyBonus : UiPopup
         base.Created();
     }
 
-    /// <param name="state">Why there is a prize.</param>
-    /// <param name="current_day">From 1 to 7.</param>
-    /// <param name="current_week">From 1 to 4.</param>
+    /// <param name="state">Why there is a prize. Not used.</param>
+    /// <param name="current_day">The day of the week, from 1 to 7.</param>
+    /// <param name="current_week">The week, from 1 to 4.</param>
     public void SetData(DailyLoginManager.BonusState state, int current_day, int current_week)
     {
         this.current_day = current_day;
@@ -110,7 +112,10 @@ public sealed class PopupGachaDailyBonus : UiPopup
             After(GachaDailyBonusArrow.StampSeconds + StayAfter, Exit);
     }
 
-    /// <summary>Closes once spices were looked at: nothing is left to be seen here.</summary>
+    /// <summary>
+    /// Closes this popup after the player has looked at the spices that they've won, because there's nothing left to
+    /// see here.
+    /// </summary>
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);

@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Follows somebody through a world that is larger than the screen, softly and never beyond its bounds. There is no camera that could move:
-/// this stands on the world, and moves it the other way.
+/// Follows an object through a world that is larger than the screen, smoothly and within bounds. There is no real
+/// camera: this component belongs to the object that contains the world, and moves it in the opposite direction.
 /// </summary>
 public sealed class CameraFollow : OnePerScene<CameraFollow>
 {
     const float SmoothSeconds = .15f;
     const float speed = 8;
 
-    /// <summary>Whom to follow; null for nobody at the moment.</summary>
+    /// <summary>Returns the object to follow, or null if there is none at the moment.</summary>
     public Func<SceneObject?>? getPlayer;
 
     public bool Follow_Player = true;
@@ -18,13 +18,17 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
     public float bottomBound;
     public float topBound;
 
-    /// <summary>Moves on at this pace at least, whatever the player does. 0 waits for him.</summary>
+    /// <summary>
+    /// If this isn't 0, the camera keeps moving to the right even when the player doesn't. Higher is faster.
+    /// </summary>
     public float min_speed_x;
+
+    /// <summary>If this isn't 0, the camera keeps moving up even when the player doesn't. Higher is faster.</summary>
     public float min_speed_y;
 
     Vector2 velocity;
 
-    /// <summary>Where the middle of the screen is in the world.</summary>
+    /// <summary>The point of the world that's in the middle of the screen.</summary>
     public Vector2 Position
     {
         get;
@@ -35,10 +39,12 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
         }
     }
 
-    /// <summary>Tells where the camera is, and (0, 0) when it has gone.</summary>
+    /// <summary>
+    /// Raised in every frame with the camera's position, and with (0, 0) when the camera is destroyed.
+    /// </summary>
     public static event Action<Vector2>? onFollow;
 
-    /// <summary>It looks after everybody has moved.</summary>
+    /// <summary>Runs late, after everything else has moved.</summary>
     public override int Order => 100;
 
     protected override void Started()
@@ -70,7 +76,7 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
 
     Vector2 Bound(Vector2 at) => Vector2.Clamp(at, new(leftBound, bottomBound), new(rightBound, topBound));
 
-    /// <summary>A spring that comes to rest without swinging over.</summary>
+    /// <summary>A critically damped spring: it comes to rest without overshooting.</summary>
     Vector2 SmoothDamp(Vector2 target)
     {
         const float Stiffness = 2 / SmoothSeconds;

@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>How each piece is made, and how it feels.</remarks>
+/// <remarks>This part builds the pieces of a board, with their physical properties.</remarks>
 sealed partial record CoffeeBoard
 {
-    /// <summary>The layers behind the chip, and before it.</summary>
+    /// <summary>The layer behind the chips.</summary>
     internal const string Layer = "ObjectIsoBotter";
+
+    /// <summary>The layer in front of the chips.</summary>
     internal const string FrontLayer = "ObjectIsoTop";
 
     const float HalfWidth = 500;
@@ -12,7 +14,9 @@ sealed partial record CoffeeBoard
     const float PegRadius = 14;
     const float PaddleForce = 110;
 
-    /// <summary>Down to the nearer wall, so that nothing stays on it.</summary>
+    /// <summary>
+    /// How many degrees a biscuit slopes down to the nearer wall, so that no chip comes to rest on it.
+    /// </summary>
     const float BiscuitTurn = 12;
 
     const float MillWidth = 200;
@@ -88,7 +92,7 @@ sealed partial record CoffeeBoard
 
     static void BuildPaddle(SceneObject board, Paddle paddle)
     {
-        // Its handle is at the wall side, and its spoon reaches into the board.
+        // The handle is at the wall, and the blade reaches into the board.
         var side = paddle.Mirrored ? -1 : 1;
         var piece = Piece(
             board,

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>Its end, which is what the player hopes for.</remarks>
+/// <remarks>This part handles the end of a chip, when a mill grinds it and pays the player.</remarks>
 public sealed partial class CoffeeChip
 {
     const float ShrinkSeconds = .2f;
     const float DripSeconds = 1;
     const int Drips = 20;
 
-    /// <summary>No mill has had it yet.</summary>
+    /// <summary>True until a mill has caught the chip.</summary>
     bool flag_mill = true;
 
-    /// <summary>What it has fallen into.</summary>
+    /// <summary>The collider of the mill that has caught the chip. Null until then.</summary>
     Collider? other;
 
     public void Mill(Collider other)

@@ -1,11 +1,15 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The player's hand in the coffee game: a finger, a mouse or the keys. It rests while the game does.</summary>
+/// <summary>
+/// The player's input in the coffee game, by touch, mouse or keyboard. Ignored while the game isn't running.
+/// </summary>
 static class CoffeeHand
 {
     static bool IsPlaying => GenericLogic.Current is { IsRunning: true };
 
-    /// <summary>Lifted in this frame: a chip drops, and platforms change places.</summary>
+    /// <summary>
+    /// True if the player has let go or pressed a key in this frame. This drops a chip, and makes platforms swap.
+    /// </summary>
     internal static bool IsLifted =>
         IsPlaying
         && (
@@ -15,6 +19,6 @@ static class CoffeeHand
             || Keys.WasPressed(Key.Down)
         );
 
-    /// <summary>How far the board is tilted: 1 to the right, -1 to the left.</summary>
+    /// <summary>How the player tilts the board: 1 to the right, -1 to the left, 0 not at all.</summary>
     internal static float Tilt => !IsPlaying ? 0 : (Keys.IsHeld(Key.Right) ? 1 : 0) - (Keys.IsHeld(Key.Left) ? 1 : 0);
 }

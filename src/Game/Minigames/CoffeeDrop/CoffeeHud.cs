@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Builds the HUD of the coffee game. The purse has the upper right corner, so all else is at the left.</summary>
+/// <summary>
+/// Builds the HUD of the coffee game. The balance is in the upper right corner, so everything else is on the left.
+/// </summary>
 static class CoffeeHud
 {
     internal static void Build(SceneObject root)
@@ -14,7 +16,10 @@ static class CoffeeHud
         root.Child("hint", Hint);
     }
 
-    /// <summary>The board goes by below it: no peg and no coin hides behind a number.</summary>
+    /// <summary>
+    /// An opaque bar behind the numbers of the HUD. The board scrolls past behind the bar, so that pegs and coins never
+    /// show between the numbers.
+    /// </summary>
     static void Lintel(SceneObject root)
     {
         const float Height = 84;
@@ -67,7 +72,7 @@ static class CoffeeHud
         );
     }
 
-    /// <summary>What to do, until it has been done once.</summary>
+    /// <summary>Tells the player how to drop a chip, until they have done so once.</summary>
     static void Hint(SceneObject root)
     {
         root.Add(

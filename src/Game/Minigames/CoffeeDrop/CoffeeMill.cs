@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Grinds a chip, and pays for it.</summary>
+/// <summary>Grinds chips and pays the player for them.</summary>
 public sealed class CoffeeMill : Component
 {
-    /// <summary>The tag of the place in it that takes a chip.</summary>
+    /// <summary>The tag of the collider that catches chips.</summary>
     public const string Zone = "MillZone";
 
     public required Template fab_label;
 
-    /// <summary>Where the sign hangs, seen from the mill.</summary>
+    /// <summary>The position of the label, relative to the mill.</summary>
     public Vector2 offset_label;
 
-    /// <summary>Coins, gems or ingredients.</summary>
+    /// <summary>What the mill pays: coins, gems or ingredients.</summary>
     public CurrencyId reward_id;
 
     public float reward_value;
@@ -27,7 +27,7 @@ public sealed class CoffeeMill : Component
         label.SetReward(reward_id, reward_value * Logic.multiplier);
     }
 
-    /// <param name="position">Where on the screen it comes out.</param>
+    /// <param name="position">The screen position from which the reward flies.</param>
     internal void Pay(Vector2 position)
     {
         var n = (int)(Logic.multiplier * reward_value);
@@ -40,7 +40,7 @@ public sealed class CoffeeMill : Component
     }
 }
 
-/// <summary>Tells what a mill pays.</summary>
+/// <summary>The label that shows what a mill pays.</summary>
 public sealed class CoffeeMillLabel : Component
 {
     public required Sprite img_reward;
@@ -55,7 +55,7 @@ public sealed class CoffeeMillLabel : Component
         txt_reward.Text = $"+{Numbers.Say(reward_value)}";
     }
 
-    /// <summary>Null for what no mill pays.</summary>
+    /// <summary>The icon of a currency, or null if no mill pays it.</summary>
     public static Picture? GetSpriteReward(CurrencyId reward_id) =>
         reward_id is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients
             ? Pictures.Get(Pieces.ArtOf(CurrencyIcons.Of(reward_id)))

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What hangs on a board to be collected. The tag of its object tells which it is.</summary>
-/// <param name="Tag">Of the object.</param>
-/// <param name="Picture">An icon.</param>
-/// <param name="Sound">When it is collected.</param>
-/// <param name="Pay">Sends off what it is worth, from a place on the screen.</param>
+/// <summary>Something on a board that chips can collect. The tag of an object tells which kind it is.</summary>
+/// <param name="Tag">The tag of its objects.</param>
+/// <param name="Picture">The name of its icon.</param>
+/// <param name="Sound">The sound effect for collecting it.</param>
+/// <param name="Pay">Pays the player. The argument is the screen position from which the reward flies.</param>
 sealed record CoffeePickup(string Tag, string Picture, string Sound, Action<Vector2> Pay)
 {
     const float Size = 40;
@@ -28,7 +28,7 @@ sealed record CoffeePickup(string Tag, string Picture, string Sound, Action<Vect
         static at => MGCoffeeLogic.instance.EmitIngredients(5, at)
     );
 
-    /// <summary>Null for everything else on a board.</summary>
+    /// <summary>The kind of pickup with the given tag, or null if it's the tag of something else.</summary>
     internal static CoffeePickup? Of(string tag) => Array.Find([Coin, Gem, Ingredient], one => one.Tag == tag);
 
     internal void Build(SceneObject root)

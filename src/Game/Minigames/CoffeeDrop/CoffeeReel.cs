@@ -1,42 +1,49 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Holds the next chip over the board, where the player aims with it and lets it go.</summary>
+/// <summary>Holds the next chip above the board, where the player aims it and lets go.</summary>
 public sealed class CoffeeReel : Component
 {
-    /// <summary>How high chips hang, and how far down the mills can be seen.</summary>
+    /// <summary>The height at which chips hang.</summary>
     internal const float TopDepth = -150;
+
+    /// <summary>The height at which the preview of the board begins, down at the mills.</summary>
     internal const float PreviewDepth = -860;
 
     const float PreviewAfter = 2;
     const float PreviewSeconds = 2;
     const float HangingTorque = 5;
 
-    /// <summary>Units a second, with the keys.</summary>
+    /// <summary>How fast the keys move the chip, in units per second.</summary>
     const float AimSpeed = 520;
 
     static readonly string[] sounds_release = ["mini-yeah-1", "mini-yeah-2", "mini-yeah-3"];
 
-    /// <summary>How far to each side a chip can hang. Seen from here until this is created, then from the board.</summary>
+    /// <summary>
+    /// How far to the left a chip can hang. Set it relative to the reel; once the reel exists, it's relative to the
+    /// board.
+    /// </summary>
     public float bound_left;
+
+    /// <summary>How far to the right a chip can hang, relative to the same point as <see cref="bound_left"/>.</summary>
     public float bound_right;
 
     public required Template fab_coffee;
 
-    /// <summary>What the chip hangs from. It goes along with it.</summary>
+    /// <summary>The hook that the chip hangs from. It moves sideways with the chip.</summary>
     public required SceneObject hook;
 
-    /// <summary>Null before the first.</summary>
+    /// <summary>The latest chip. Null until there is one.</summary>
     public CoffeeChip? coffee { get; private set; }
 
-    /// <summary>A chip has gone its way.</summary>
+    /// <summary>Called when a chip has been ground and removed.</summary>
     public Action? onCoffeChipDead;
 
-    /// <summary>The player lets go of the first chip.</summary>
+    /// <summary>Called when the player drops the first chip.</summary>
     internal Action? onFirstDrop;
 
     Vector2 o_position;
 
-    /// <summary>Where the player pointed a frame ago.</summary>
+    /// <summary>The pointer's position in the previous frame.</summary>
     Vector2 pointer;
 
     int c_release;
@@ -47,17 +54,17 @@ public sealed class CoffeeReel : Component
         bound_right += Object.X;
     }
 
-    /// <summary>What there is to be looked at: the chip or, while there is none, this.</summary>
+    /// <summary>The object that the camera follows: the chip or, while there is none, the reel.</summary>
     public SceneObject GetCoffee() => coffee is { IsGone: false } chip ? chip.Object : Object;
 
-    /// <summary>Goes down to the mills, and takes the player's eyes along.</summary>
+    /// <summary>Moves down to the mills for the preview. The camera follows.</summary>
     public void SetPreview()
     {
         o_position = Object.Position;
         Object.Position = new(0, PreviewDepth);
     }
 
-    /// <summary>Shows the board from the mills up.</summary>
+    /// <summary>Moves up from the mills to the top, so that the player sees the whole board.</summary>
     public void StartPreview(Action onEndPreview) =>
         Object
             .MoveTo(new Vector2(0, TopDepth), PreviewSeconds)
@@ -73,7 +80,7 @@ public sealed class CoffeeReel : Component
         coffee = SceneObject.Build<CoffeeChip>("chip", fab_coffee, Object.Parent, at: new(0, TopDepth));
         coffee.coffee_reel = this;
         coffee.Object.Need<Body>().Twist(HangingTorque);
-        pointer = Pointer.Position; // It hangs in the middle until the hand moves.
+        pointer = Pointer.Position; // The chip hangs in the middle until the pointer moves.
     }
 
     protected override void Step()
@@ -88,7 +95,7 @@ public sealed class CoffeeReel : Component
     void Aim(CoffeeChip chip)
     {
         var x = chip.Object.X + CoffeeHand.Tilt * AimSpeed * Time.Delta;
-        // A mouse aims without being pressed, but one that lies still leaves it to the keys.
+        // A mouse aims without being pressed. While it doesn't move, the keys can aim.
         var isPointing = Pointer.IsDown || Pointer.WasReleased || Pointer.Position != pointer;
         pointer = Pointer.Position;
         if (isPointing && !Pointer.IsOverInterface)

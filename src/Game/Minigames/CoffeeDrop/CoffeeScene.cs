@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The coffee game, put together: the player's purse, the HUD, and a board that is higher than the screen with the reel above it. Begin here
-/// to see who is in it.
+/// Builds the scene of the coffee game: the balance, the HUD, and a board that is taller than the screen, with the reel
+/// above it. Start reading here to see which components there are.
 /// </summary>
 static class CoffeeScene
 {
-    /// <summary>How far to each side a chip can hang, and how high the camera goes.</summary>
+    /// <summary>How far to each side a chip can hang.</summary>
     const float Reach = 455;
+
+    /// <summary>The highest position of the camera.</summary>
     const float CameraTop = -330;
 
-    /// <summary>Light enough to be blown about by tilting the board.</summary>
+    /// <summary>So light that tilting the board pushes the chip sideways.</summary>
     const float ChipMass = .012f;
     const float ChipRadius = 26;
 
@@ -38,9 +40,7 @@ static class CoffeeScene
         var reel = Reel(world);
         var labels = world.Child("labels");
         var drips = world.Child("drips").Add(Drips());
-        var coins = Shower("coin");
-        var ingredients = Shower("ingredients");
-        var gems = Shower("gem");
+        var (coins, ingredients, gems) = (Shower("coin"), Shower("ingredients"), Shower("gem"));
         world.Add(
             new MGCoffeeLogic
             {
@@ -98,7 +98,9 @@ static class CoffeeScene
         chip.Add(new CoffeeChip { skin = skin, sr_face = skin.Child("face").Add(new Sprite("coffee/face-reel")) });
     }
 
-    /// <summary>What is won springs up and flies into the purse.</summary>
+    /// <summary>
+    /// Builds a burst of particles that springs up and then flies to the balance. It shows what the player has won.
+    /// </summary>
     static (Particles Emitter, Attractor Attractor) Shower(string icon)
     {
         var root = SceneObject.Build($"shower {icon}", root => ParticleFlight.Rising(root, Pieces.ArtOf(icon), 42));

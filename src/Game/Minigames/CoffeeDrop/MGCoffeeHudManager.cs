@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What the player sees of the coffee game around the board: how many chips are left, and the way out.</summary>
+/// <summary>The HUD of the coffee game: the number of chips that are left, and the pause button.</summary>
 public sealed class MGCoffeeHudManager : GenericHudManager
 {
     public static MGCoffeeHudManager instance => InScene<MGCoffeeHudManager>.Needed;
@@ -22,14 +22,14 @@ public sealed class MGCoffeeHudManager : GenericHudManager
         Window.PutAway -= OnPutAway;
     }
 
-    /// <summary>What the bonus was, counted up.</summary>
+    /// <summary>Shows what the player has won, with numbers that count up.</summary>
     internal void ShowSum(IReadOnlyDictionary<CurrencyId, int> sum)
     {
         const float CountSeconds = 1.2f,
             Each = 178;
         if (sum.Count == 0)
             return;
-        // Behind it hang pegs and coins.
+        // Without this plate, pegs and coins would be behind the numbers.
         var plate = Object.Nine("currency", 40 + Each * sum.Count, 92, 0, -150).Object;
         plate
             .Box()

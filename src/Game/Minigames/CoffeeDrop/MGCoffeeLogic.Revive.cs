@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>Once in a game, whoever has no chips left may have some more for an advert.</remarks>
+/// <remarks>
+/// This part offers the player more chips for an advert when none are left. It does so once per game.
+/// </remarks>
 public sealed partial class MGCoffeeLogic
 {
-    /// <summary>More chips may still be offered, which happens once in a game.</summary>
+    /// <summary>True until the player has run out of chips once. More chips are only offered at that moment.</summary>
     public bool can_revive = true;
 
-    /// <summary>Null while there is no offer.</summary>
+    /// <summary>The popup that offers more chips, or null while there is none.</summary>
     public PopupRewardMoreLives? popup_revive { get; private set; }
 
-    /// <summary>Chips that are offered.</summary>
+    /// <summary>The number of chips in the offer.</summary>
     int revived;
 
     bool TryOfferRevive()
@@ -31,14 +33,14 @@ public sealed partial class MGCoffeeLogic
         popup_revive = popup?.Get<PopupRewardMoreLives>();
         if (popup_revive is null)
         {
-            GameStop(""); // Nobody will ever answer.
+            GameStop(""); // Without the popup there will never be an answer.
             return;
         }
         popup_revive.SetData(revived);
         popup_revive.onClose += OnClosePopupRevive;
     }
 
-    /// <param name="payoff">The advert was seen.</param>
+    /// <param name="payoff">If true, the player has watched the advert.</param>
     public void OnClosePopupRevive(bool payoff)
     {
         popup_revive?.onClose -= OnClosePopupRevive;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// What is won. The wallet has it, and the disk too, as soon as it is won: whoever is thrown out of the game loses nothing. The player sees
-/// it fly into his purse, and the purse counts what has arrived.
+/// This part handles what the player wins. It goes into the wallet and is saved at once, so nothing is lost if the game
+/// ends suddenly. Then it visibly flies to the balance, which only counts what has arrived.
 /// </remarks>
 public sealed partial class MGCoffeeLogic
 {
@@ -14,20 +14,20 @@ public sealed partial class MGCoffeeLogic
     public required Attractor attractor_ing;
     public required Attractor attractor_gem;
 
-    /// <summary>What every mill pays is worth so many times as much.</summary>
+    /// <summary>Multiplies what every mill pays.</summary>
     public int multiplier = 1;
 
-    /// <summary>What has arrived in the purse.</summary>
+    /// <summary>The number of coins that have arrived at the balance.</summary>
     public int cCoinReach { get; private set; }
 
-    /// <inheritdoc cref="cCoinReach"/>
+    /// <summary>The number of ingredients that have arrived at the balance.</summary>
     public int cIngReach { get; private set; }
 
-    /// <inheritdoc cref="cCoinReach"/>
+    /// <summary>The number of gems that have arrived at the balance.</summary>
     public int cGemReach { get; private set; }
 
-    /// <param name="n">How many.</param>
-    /// <param name="position">On the screen.</param>
+    /// <param name="n">How many to emit.</param>
+    /// <param name="position">The screen position from which they fly.</param>
     public void EmitCoins(int n, Vector2 position) => Earn(CurrencyId.Coins, emitter_coin, n, position);
 
     /// <inheritdoc cref="EmitCoins"/>
@@ -39,10 +39,10 @@ public sealed partial class MGCoffeeLogic
     /// <inheritdoc cref="EmitCoins"/>
     public void EmitCoffeeDrips(int n, Vector2 position) => emitter_coffee_drip.Emit(n, position);
 
-    /// <summary>Won, and not yet in the purse.</summary>
+    /// <summary>Rewards that the player has won, but that haven't reached the balance yet.</summary>
     readonly Dictionary<CurrencyId, int> flying = [];
 
-    /// <summary>All that this board has brought.</summary>
+    /// <summary>Everything that the player has won on this board.</summary>
     internal Dictionary<CurrencyId, int> Sum { get; } = [];
 
     void Earn(CurrencyId id, Particles emitter, int n, Vector2 position)
@@ -74,7 +74,7 @@ public sealed partial class MGCoffeeLogic
 
     int Arrive(CurrencyId id, int n)
     {
-        // The scene may have ended before the flight: then all of it was counted, and what arrives now only looks so.
+        // If the scene has ended, everything was counted then, and the particles still arriving are only for show.
         var counted = Math.Min(n, flying.GetValueOrDefault(id));
         if (counted == 0)
             return 0;
@@ -85,7 +85,7 @@ public sealed partial class MGCoffeeLogic
         return counted;
     }
 
-    /// <summary>Nobody waits for what still flies when the scene ends.</summary>
+    /// <summary>Counts everything that's still flying as arrived, because the scene ends.</summary>
     void CountAll()
     {
         if (!BalanceManager.Exists || !HudBalanceMesh.Exists)

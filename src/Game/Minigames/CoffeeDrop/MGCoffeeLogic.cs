@@ -1,9 +1,10 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A bonus before some days. The player drops coffee chips through a board, one at a time: each collects what it touches and ends in a
-/// mill that pays. This leads from the first look at the board to the open cafe; what is won is handled in MGCoffeeLogic.Rewards.cs, and
-/// <see cref="CoffeeScene"/> tells who else is there.
+/// The coffee game, a bonus before some days. The player drops coffee chips through a board, one at a time: each
+/// collects what it touches, and ends in a mill that pays. This part runs the game, from the preview of the board until
+/// the cafe opens. MGCoffeeLogic.Rewards.cs handles what the player wins, and <see cref="CoffeeScene"/> builds
+/// everything else.
 /// </summary>
 public sealed partial class MGCoffeeLogic : GenericLogic
 {
@@ -17,7 +18,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
 
     public required CoffeeReel coffee_reel;
 
-    /// <summary>The signs over the mills.</summary>
+    /// <summary>Holds the labels above the mills.</summary>
     public required SceneObject canvas_label;
 
     /// <summary>The boards, by the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
@@ -53,19 +54,20 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     }
 
     /// <summary>
-    /// Whoever leaves early has had his bonus, too. Whoever has a power cut before his first chip falls finds it again, and the present that brought
-    /// him more chips.
+    /// Marks the bonus as played, and uses up the modifier that gave extra chips. This happens when the first chip
+    /// drops. If the game is closed before that, the player still has both; after that, they have had their bonus, even
+    /// if they leave early.
     /// </summary>
     static void CountBonus()
     {
         Cafe.SetBonusComplete(Cafe.Day);
         if (CheckMod(out var times))
             ModifiersManager.instance.ConsumeModifier(Mini, times);
-        // The cup that is filled here is his own.
+        // The player drinks this coffee themselves, which counts for an achievement.
         AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
     }
 
-    /// <summary>The bonus has begun, and does not come again.</summary>
+    /// <summary>True once the first chip has dropped. The bonus doesn't come again then.</summary>
     internal override bool HasEarned => Cafe.IsBonusComplete(Cafe.Day);
 
     internal override Words GoHomeCaption => HasEarned ? "exit_coffee" : base.GoHomeCaption;
@@ -96,7 +98,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         After(BeginAfter, () => CheckRunCondition("message"));
     }
 
-    /// <summary>The next chip.</summary>
+    /// <summary>Hangs the next chip on the reel.</summary>
     public void Reload()
     {
         Object.Get<Hurry>()?.Remove();
@@ -107,7 +109,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
 
     void UpdateLives() => Hud.hud_lives.SetLives((int)Chips.target - (int)Chips.current, animate: true);
 
-    /// <summary>A chip has gone its way.</summary>
+    /// <summary>Called when a chip has been ground and removed.</summary>
     public void OnCoffeChipDead()
     {
         if (!Chips.IsComplete)
@@ -132,14 +134,17 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         TellBooks();
     }
 
-    /// <summary>A present that is used up in one game, at the first drop: more chips, for each of its uses.</summary>
+    /// <summary>
+    /// Returns true if the player has a modifier that gives extra chips. It's used up when the first chip drops.
+    /// </summary>
+    /// <param name="times">How many of these modifiers there are. All are used in the same game.</param>
     public static bool CheckMod(out int times)
     {
         times = ModifiersManager.instance.GetActiveModifier(Mini, out var mod) ? mod.dto.count : 0;
         return times > 0;
     }
 
-    /// <summary>Chips for each use of the present.</summary>
+    /// <summary>The number of extra chips for each of these modifiers.</summary>
     public int extra_lives = 3;
 
     public void Modify(int times)
@@ -148,6 +153,6 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         MyLogger.LogWarning($"Total lives for this minigame level increased by {times * extra_lives}");
     }
 
-    /// <summary>Nothing here asks for leave.</summary>
+    /// <summary>Always returns false, because nothing in this game asks for permission.</summary>
     public override bool MayI(MayIId id) => false;
 }

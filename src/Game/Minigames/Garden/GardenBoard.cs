@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The boxes of the garden, and the butterflies over them.</summary>
+/// <summary>The garden's boxes, and the butterflies above them.</summary>
 public sealed class GardenBoard : Component
 {
     const float Cell = 79;
     const float PopDelay = .0125f;
     const float NextButterfly = .1f;
 
-    /// <summary>Row by row, from the top.</summary>
+    /// <summary>The boxes, row by row from the top.</summary>
     public IReadOnlyList<GardenGridItem> items { get; private set; } = [];
 
     internal void Build(Action<GardenGridItem> clicked)
@@ -30,7 +30,9 @@ public sealed class GardenBoard : Component
         LoadData();
     }
 
-    /// <summary>Seen from the middle of the bed, which is a little above that of the boxes' shadow.</summary>
+    /// <summary>
+    /// The position of a box, relative to the middle of the bed's picture. The bed itself is a little above that.
+    /// </summary>
     static Vector2 PlaceOf(int i) =>
         new((i % GardenGameSaveData.size_x - 2.5f) * Cell, (2.5f - i / GardenGameSaveData.size_x) * Cell + 3);
 
@@ -41,7 +43,7 @@ public sealed class GardenBoard : Component
             item.LoadData(table[item.index]);
     }
 
-    /// <summary>A new garden comes up, box by box.</summary>
+    /// <summary>Shows a new garden, box by box.</summary>
     internal void InitializeAndScaleChildren()
     {
         MiniGameManager.instance.PlayFx("digging-val-reset-table");
@@ -50,7 +52,7 @@ public sealed class GardenBoard : Component
             item.PopIn(item.index * PopDelay);
     }
 
-    /// <summary>Butterflies fly up out of a box and sit down around it.</summary>
+    /// <summary>Lets butterflies fly out of a box and land on the boxes around it.</summary>
     internal IEnumerator<object?> SpawnHelps(GardenGridItem from)
     {
         var table = GardenGameManager.instance.save_data.table_saveData;

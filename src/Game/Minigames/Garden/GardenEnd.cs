@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>All prizes on the line are taken, and the garden sleeps until its next season. There is one way on.</summary>
+/// <summary>
+/// Shown when the player has taken all prizes on the line. The garden is closed until its next season, and the only
+/// button leads back to the map.
+/// </summary>
 sealed class GardenEnd : Component
 {
     internal void Show(PopupMiniGame popup)

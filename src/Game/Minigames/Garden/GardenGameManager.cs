@@ -1,22 +1,28 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The rules of the breakfast garden. A box is watered in one step: whatever it brings, up to the end of the garden, is the player's and is written down before
-/// anything is seen of it. <see cref="GardenGameWindow"/> then shows it.
+/// The rules of the breakfast garden. Watering a box happens in one step: everything that it brings, even the end of
+/// the garden, is given and saved before the player sees any of it. Then <see cref="GardenGameWindow"/> shows it.
 /// </summary>
 public sealed class GardenGameManager : OnePerGame<GardenGameManager>
 {
     readonly GardenTable table = GardenTable.Read();
     readonly Saved<GardenGameSaveData> garden = new("&&saveData_minigame_GardenGame&&", new());
 
-    /// <summary>Which small prize comes next: all of them once before one comes twice.</summary>
+    /// <summary>Picks the next small prize. Every one of them comes once before any comes again.</summary>
     readonly RandomSelector<MiniGameProgressBarRewardDTO> miniRewards_selector;
 
-    /// <summary>What watering a box has brought.</summary>
-    /// <param name="Box">As it was laid out: by now there may be another garden.</param>
-    /// <param name="Place">Where a flower goes in the basket, from 0 on. Null when it hid none.</param>
-    /// <param name="Won">What was in it. Given, and still to be shown. Null for nothing.</param>
-    /// <param name="Basket">The prize of the line, when the basket is full.</param>
+    /// <summary>What the player gets for watering a box.</summary>
+    /// <param name="Box">
+    /// The watered box. It's passed along because the garden may already have been replaced by a new one.
+    /// </param>
+    /// <param name="Place">
+    /// The place of the found flower in the basket, from 0 on, or null if the box hid no flower.
+    /// </param>
+    /// <param name="Won">
+    /// The prize from the box, or null. It has been given, but the player still has to see it.
+    /// </param>
+    /// <param name="Basket">The prize from the line if the basket is full, or null.</param>
     public sealed record Dig(
         GardenGameSaveData.GardenTableSaveData Box,
         int? Place = null,
@@ -46,16 +52,19 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
             garden.Value = new();
     }
 
-    /// <summary>Sows the garden, if there is none yet.</summary>
+    /// <summary>Lays out a garden if there is none yet.</summary>
     public void EnsureSown()
     {
         if (save_data.table_saveData.Count == 0)
             garden.Change(record => record.Sow(table.MiniRewards));
     }
 
-    /// <summary>Waters a closed box. To be saved together with what it has cost.</summary>
-    /// <param name="index">Which.</param>
-    /// <param name="isGuided">The player is being shown how it is done: this box brings something small, and the next one is beside the flower.</param>
+    /// <summary>Waters a closed box. Save this together with the payment.</summary>
+    /// <param name="index">The index of the box.</param>
+    /// <param name="isGuided">
+    /// If true, a lesson is showing the player how to play. This box then holds a small prize, and the flower will be
+    /// beside the next one.
+    /// </param>
     public Dig Water(int index, bool isGuided = false)
     {
         Dig? dig = null;

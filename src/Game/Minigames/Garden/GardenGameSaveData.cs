@@ -1,43 +1,51 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The garden as the game remembers it: six by six boxes, what each of them hides, and how far the player is.</summary>
+/// <summary>
+/// The saved state of the garden: six by six boxes, what each of them hides, and the player's progress.
+/// </summary>
 public sealed class GardenGameSaveData
 {
     internal const int size_x = 6;
     internal const int size_y = 6;
 
-    /// <summary>Nothing but the flower and its neighbours this near to it.</summary>
+    /// <summary>Small prizes are more than this many steps away from the flower.</summary>
     const int FlowersOwn = 2;
 
     static readonly (int X, int Y)[] directions = [(0, 1), (0, -1), (1, 0), (-1, 0)];
 
-    /// <summary>Flowers in the basket.</summary>
+    /// <summary>The number of flowers in the basket.</summary>
     public int currentItemsFoundPicnick { get; set; }
 
-    /// <summary>Prizes of the line that are taken.</summary>
+    /// <summary>The number of prizes on the line that the player has taken.</summary>
     public int currentItemsCompleteProgressBar { get; set; }
 
-    /// <summary>The next flower hides beside the next box that is watered: whoever has just been shown how it is done finds it soon.</summary>
+    /// <summary>
+    /// True if the flower will be beside the next box that's watered. This way, a player who has just been shown how to
+    /// play finds it soon.
+    /// </summary>
     public bool isTutoActionActive { get; set; }
 
     /// <summary>All boxes, row by row from the top. Empty before the first garden.</summary>
     public List<GardenTableSaveData> table_saveData { get; set; } = [];
 
-    /// <summary>One box.</summary>
+    /// <summary>A box of the garden.</summary>
     public sealed class GardenTableSaveData
     {
         public bool isOpen { get; set; }
 
-        /// <summary>The flower.</summary>
+        /// <summary>True if the box hides the flower.</summary>
         public bool has_itemHidden { get; set; }
 
-        /// <summary>The help lies beside the flower: butterflies come out of it.</summary>
+        /// <summary>
+        /// True if the box is next to the flower. Butterflies come out of it, which helps the player to find the
+        /// flower.
+        /// </summary>
         public bool can_active_Help { get; set; }
 
-        /// <summary>A butterfly sits on it.</summary>
+        /// <summary>True if a butterfly sits on the box.</summary>
         public bool has_Help { get; set; }
 
-        /// <summary>A small prize.</summary>
+        /// <summary>True if the box hides a small prize.</summary>
         public bool has_miniRewardHidden { get; set; }
 
         internal bool HidesNothing => !has_itemHidden && !can_active_Help && !has_miniRewardHidden;
@@ -50,7 +58,7 @@ public sealed class GardenGameSaveData
         Hide(Chance.Shared.Next(table_saveData.Count), miniRewards);
     }
 
-    /// <summary>Lays out anew what is still closed, with the flower beside a certain box.</summary>
+    /// <summary>Lays out the closed boxes again, with the flower beside a certain box.</summary>
     internal void SowBeside(int index, int miniRewards)
     {
         foreach (var i in Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen))
@@ -76,7 +84,9 @@ public sealed class GardenGameSaveData
             table_saveData[i].has_miniRewardHidden = true;
     }
 
-    /// <summary>Opens a box. Butterflies that come out of it sit down on the closed boxes around.</summary>
+    /// <summary>
+    /// Opens a box. If it's next to the flower, butterflies come out and land on the closed boxes around it.
+    /// </summary>
     internal void Open(int index)
     {
         var box = table_saveData[index];
@@ -92,8 +102,7 @@ public sealed class GardenGameSaveData
     {
         foreach (var (x, y) in directions)
         {
-            var column = index % size_x + x;
-            var row = index / size_x + y;
+            var (column, row) = (index % size_x + x, index / size_x + y);
             if (column is >= 0 and < size_x && row is >= 0 and < size_y)
                 yield return row * size_x + column;
         }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The garden is played here. A press on a box pays and decides (<see cref="GardenGameManager.Water"/>); the rest of this only shows, one thing after the
-/// other, what the player has by then.
+/// The part of the popup where the garden is played. Pressing a box pays for it and decides what it brings (<see
+/// cref="GardenGameManager.Water"/>). Everything else only shows what the player already has by then.
 /// </summary>
 public sealed class GardenGameWindow : MiniGameWindows
 {
@@ -15,13 +15,13 @@ public sealed class GardenGameWindow : MiniGameWindows
     const float MessageSeconds = 2;
     const int NewcomerPlays = 10;
 
-    /// <summary>The kettle pours from here, seen from the box.</summary>
+    /// <summary>The kettle's position while it pours, relative to the box.</summary>
     static readonly Vector2 pouring = new(-75, 74);
 
-    /// <summary>Where the kettle stands: beside the price tag.</summary>
+    /// <summary>The kettle's usual position, beside the price tag.</summary>
     static readonly Vector2 home = new(17, -272);
 
-    /// <summary>Free grass between the bed and the gardener, for what is said.</summary>
+    /// <summary>Where messages are shown: on the free grass between the bed and the gardener.</summary>
     static readonly Vector2 lawn = new(126, 136);
 
     SceneObject kettle = null!;
@@ -33,15 +33,15 @@ public sealed class GardenGameWindow : MiniGameWindows
     public GardenPicnick picnick { get; private set; } = null!;
     public MiniGameProgressBar progressBar { get; private set; } = null!;
 
-    /// <summary>Something is being shown.</summary>
+    /// <summary>True while an animation shows what a box has brought.</summary>
     public bool isAnim { get; private set; }
 
-    /// <summary>Pressed while something was shown: it comes next. Null for none.</summary>
+    /// <summary>A box that was pressed during the animation and comes next, or null.</summary>
     GardenGridItem? next;
 
     bool can_play_audio = true;
 
-    /// <summary>Given, and not yet seen.</summary>
+    /// <summary>What the animation is showing, or null. The player already has the prizes in it.</summary>
     GardenGameManager.Dig? shown;
 
     static GardenGameManager Garden => GardenGameManager.instance;
@@ -91,13 +91,13 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     protected override void Started()
     {
-        // At the foot of the window it would lie over the kettle and its price.
+        // At its usual place, at the bottom of the window, it would cover the kettle and its price.
         floating_message.Object.Need<Anchored>().Remove();
         if (MiniGameManager.instance.isMinigameEnd())
             end.Show(popup_minigame);
     }
 
-    /// <summary>A press on a box.</summary>
+    /// <summary>Called when the player presses a box.</summary>
     void Play(GardenGridItem item)
     {
         if (isAnim)
@@ -137,7 +137,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         Run(AnimPlay(item, shown));
     }
 
-    /// <summary>The kettle itself says that there is no tea.</summary>
+    /// <summary>Called when the player can't pay. The kettle shakes, because there's no tea in it.</summary>
     void Explain()
     {
         kettle.Shake(5, .4f);
@@ -179,7 +179,7 @@ public sealed class GardenGameWindow : MiniGameWindows
             else
                 yield return BeginGarden();
         }
-        // In another garden there is something else in that place, and after a chest the hand was elsewhere.
+        // A press during the animation may have been meant for the old garden, or for the popup with the prize.
         if (dig.Place is not null || dig.Won is not null)
             next = null;
         shown = null;
@@ -194,7 +194,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         Play(waiting);
     }
 
-    /// <summary>The kettle flies over the box, and back when it has poured.</summary>
+    /// <summary>Moves the kettle over the box, pours, and moves it back.</summary>
     Wait Pour(GardenGridItem item)
     {
         Tweens.Kill(kettle);
@@ -219,7 +219,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         kettle.MoveTo(home, KettleSeconds).By(Ease.InQuad);
     }
 
-    /// <summary>Money flies; what cannot is taken out of a chest.</summary>
+    /// <summary>Shows a prize. Money flies to its bar, and everything else comes out of a chest.</summary>
     static IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
     {
         var isTaken = false;
@@ -251,7 +251,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         MiniGameHall.instance?.UpdateUI();
     }
 
-    /// <summary>Whoever leaves before he has seen it has it all the same.</summary>
+    /// <summary>Updates the currency bars, if the player leaves before the prizes have flown there.</summary>
     protected override void Destroyed()
     {
         shown?.Won?.Settle();

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A box of earth, as it is seen: closed or open, with a butterfly on it, and with what grows in it.</summary>
+/// <summary>
+/// A box of earth on the screen: closed or open, perhaps with a butterfly on it, and with what grows in it.
+/// </summary>
 public sealed class GardenGridItem : Component
 {
     const float Size = 77.6f;
@@ -10,17 +12,17 @@ public sealed class GardenGridItem : Component
     const float FlapSeconds = .15f;
     const float RestSeconds = 2;
 
-    /// <summary>Where the flower stands when its box is in the middle.</summary>
+    /// <summary>The flower's position, relative to its box.</summary>
     static readonly Vector2 rooted = new(0, 24);
 
     Sprite box = null!;
     Sprite flower = null!;
     Sprite butterfly = null!;
 
-    /// <summary>Its place among all boxes, row by row from the top.</summary>
+    /// <summary>The box's index, row by row from the top.</summary>
     public required int index { get; init; }
 
-    /// <summary>Called when the flower was watered.</summary>
+    /// <summary>Called when the player presses the box.</summary>
     public required Action<GardenGridItem> Clicked { get; init; }
 
     bool has_help;
@@ -44,7 +46,7 @@ public sealed class GardenGridItem : Component
         After(FlapSeconds, () => butterfly.State = "open");
     }
 
-    /// <summary>Shows the garden as it is now, without a word.</summary>
+    /// <summary>Shows the state of the box without any animation.</summary>
     internal void LoadData(GardenGameSaveData.GardenTableSaveData data)
     {
         box.State =
@@ -60,7 +62,7 @@ public sealed class GardenGridItem : Component
         butterfly.Object.Scale = Vector2.One;
     }
 
-    /// <summary>A butterfly comes from the box where it slept.</summary>
+    /// <summary>Lets a butterfly fly here from another box.</summary>
     internal void SpawnHelp(Vector2 from)
     {
         if (has_help)
@@ -84,9 +86,9 @@ public sealed class GardenGridItem : Component
         butterfly.Object.MoveBy(new(90, 260), OffSeconds).By(Ease.InQuad).Then(() => butterfly.Object.Active = false);
     }
 
-    /// <summary>Tea is poured on it, and what it hides comes up.</summary>
-    /// <param name="data">What is in it.</param>
-    /// <param name="place">Which flower grows in this garden, from 0 on. Null for none.</param>
+    /// <summary>Shows how the box is watered and how its contents appear.</summary>
+    /// <param name="data">The contents of the box.</param>
+    /// <param name="place">Which flower grows here, from 0 on, or null if the box hid none.</param>
     internal IEnumerator<object?> WateringAnim(GardenGameSaveData.GardenTableSaveData data, int? place)
     {
         DeSpawnHelp();
@@ -123,14 +125,14 @@ public sealed class GardenGridItem : Component
         return Wait.Seconds(2);
     }
 
-    /// <summary>The flower is taken out.</summary>
+    /// <summary>Shows the hole that's left when the flower is taken out.</summary>
     internal void HoleItem()
     {
         box.State = "hole";
         flower.Object.Active = false;
     }
 
-    /// <summary>A new garden: the boxes come one after the other.</summary>
+    /// <summary>Shows the box as part of a new garden, where the boxes appear one after the other.</summary>
     internal void PopIn(float delay)
     {
         Object.Scale = default;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The first box: something small is in it, and the flower will be beside the next.</summary>
+/// <summary>
+/// The lesson in which the player waters a first box. It holds something small, and the flower is beside the next one.
+/// </summary>
 public sealed class GardenLesson : MiniGameTutoState
 {
     const int Box = 2;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The breakfast garden, from its title page to its sleep.</summary>
+/// <summary>Picture book pages of the breakfast garden, from its title to its end.</summary>
 sealed class GardenPages : Pages
 {
     static int Flower =>
@@ -69,10 +69,10 @@ sealed class GardenPages : Pages
                 MiniGameManager.instance.TryUnlockMiniGame();
                 BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, 24, "test");
                 var garden = GardenGameManager.instance;
-                // With boxes all around the flower.
+                // Repeated until the flower isn't at the edge and has four neighbours.
                 do garden.save_data.Sow(miniRewards: 8);
                 while (GardenGameSaveData.Neighbours(Flower).Count() < 4);
-                // Two flowers are in the basket, two prizes taken, and some boxes open.
+                // Puts two flowers into the basket, takes two prizes and opens some boxes.
                 garden.save_data.currentItemsFoundPicnick = 2;
                 garden.save_data.currentItemsCompleteProgressBar = 2;
                 foreach (var index in new[] { 0, 11, 18, 25, 34, GardenGameSaveData.Neighbours(Flower).First() })

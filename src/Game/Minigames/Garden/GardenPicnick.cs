@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The basket on the picnic blanket. Five flowers fill it; saucers before it show what each of them brings.</summary>
+/// <summary>
+/// The basket on the picnic blanket. Five flowers fill it, and the saucers in front of it show the prize for each.
+/// </summary>
 public sealed class GardenPicnick : Component
 {
     const float FlowerWidth = 92;
@@ -8,7 +10,7 @@ public sealed class GardenPicnick : Component
     const float Saucer = 96;
     const float NextSaucer = 101;
 
-    /// <summary>The places of the stems, seen from the middle of the basket.</summary>
+    /// <summary>The positions of the stems, relative to the middle of the basket.</summary>
     static readonly Vector2[] places = [new(-78, 6), new(78, 6), new(-38, 18), new(40, 18), new(1, 32)];
 
     readonly List<SceneObject> flowers = [];
@@ -56,14 +58,14 @@ public sealed class GardenPicnick : Component
     SceneObject Put(int place)
     {
         var flower = inside.Art($"garden/flower-{place + 1}", "cut", FlowerWidth, places[place] + new Vector2(0, 28));
-        // Those in front hide the stems of those behind.
+        // The flowers in front hide the stems of those behind.
         if (place >= 2)
             flower.SiblingIndex = 0;
         flowers.Add(flower);
         return flower;
     }
 
-    /// <summary>A flower flies from its box to its place.</summary>
+    /// <summary>Shows a flower flying from its box to its place in the basket.</summary>
     internal IEnumerator<object?> ItemFoundAnim(Vector2 init_pos, int place)
     {
         var flower = Put(place);
@@ -79,7 +81,7 @@ public sealed class GardenPicnick : Component
         yield return Wait.Seconds(isFull ? 1.8f : 1.2f);
     }
 
-    /// <summary>The basket is glad.</summary>
+    /// <summary>Lets the basket bounce, with hearts above it.</summary>
     void AnimPickNick()
     {
         basket.PunchScale(new(.06f, -.06f), .5f, vibrato: 4);
@@ -91,7 +93,7 @@ public sealed class GardenPicnick : Component
         }
     }
 
-    /// <summary>Empty again.</summary>
+    /// <summary>Empties the basket.</summary>
     internal void ReInit()
     {
         foreach (var flower in flowers)

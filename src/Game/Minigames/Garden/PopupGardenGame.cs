@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The breakfast garden, in which a kettle waters flowers that are half of a breakfast.</summary>
+/// <summary>The popup of the breakfast garden, where the player waters flowers with tea from a kettle.</summary>
 public sealed class PopupGardenGame : StallGame
 {
     protected override MiniGame Game => MiniGame.GardenGame;

@@ -1,9 +1,15 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The prizes of a game hang on a line between two posts. Only the tags slide; the last one hangs apart.</summary>
+/// <summary>
+/// Builds the line between two posts on which a game's prizes hang. The prizes slide along, except for the last one,
+/// which has a place of its own.
+/// </summary>
 static class PrizeLine
 {
-    /// <summary>One sees so many tags, and none of the next. The first has a little more room, for it may be the large one.</summary>
+    /// <summary>
+    /// How many tags are visible. The next one is hidden completely. There's a little extra room for the first tag,
+    /// because that may be the large one.
+    /// </summary>
     const int InSight = 5;
 
     const float Between = 76;
@@ -58,7 +64,9 @@ static class PrizeLine
         );
     }
 
-    /// <summary>Green with a tick when it is taken; the next one is yellow, and larger.</summary>
+    /// <summary>
+    /// A tag on the line. It's green with a tick if its prize is taken. The next one is yellow and larger.
+    /// </summary>
     sealed class PrizeTag : MiniGameProgressBarSlot
     {
         const float Large = 1.17f;
@@ -85,7 +93,7 @@ static class PrizeLine
                 : "later";
             var scale = !isComplete && (isCurrent || isLast) ? Large : 1;
             face.Object.Scale = new(scale);
-            // All hang from the same line.
+            // Keeps the top of the tag on the line, whatever its size.
             face.Object.Y = Top - 44 * scale;
         }
 

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The stall on the quay, what it hands out at the end of days, and the first visit to each of its games.</summary>
+/// <summary>
+/// Picture book pages of the stall on the quay: its button, the tokens for a day, and the lessons for the first visit
+/// to each game.
+/// </summary>
 sealed class StallPages : Pages
 {
     static readonly DateTime garden = new(2027, 2, 20, 6, 0, 0, DateTimeKind.Utc);
@@ -70,7 +73,7 @@ sealed class StallPages : Pages
         );
     }
 
-    /// <summary>Does as the guide says, as far as the game itself.</summary>
+    /// <summary>Does what the guide says until the game itself is open.</summary>
     internal static void Follow(TestGame game, float seconds)
     {
         game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The cat, and her bowls. Each try she empties one; when all are empty, she sleeps.</summary>
+/// <summary>
+/// The cat with her bowls of milk, which show how many tries are left. She empties a bowl with each try, and sleeps
+/// when all are empty.
+/// </summary>
 public sealed class MemoryGameAttemptsUI : Component
 {
     const float Bowl = 78;
@@ -15,8 +18,8 @@ public sealed class MemoryGameAttemptsUI : Component
 
     protected override void Created() => cat = Object.Art("memory/cat", "watches", 269).Need<Sprite>();
 
-    /// <param name="max_moves">How many bowls there are.</param>
-    /// <param name="left">How many are full.</param>
+    /// <param name="max_moves">The number of bowls.</param>
+    /// <param name="left">The number of full bowls.</param>
     internal void Init(int max_moves, int left)
     {
         foreach (var bowl in attempts)
@@ -33,7 +36,7 @@ public sealed class MemoryGameAttemptsUI : Component
         cat.State = "watches";
     }
 
-    /// <summary>Milk for all, from the left.</summary>
+    /// <summary>Fills all bowls with milk, one after the other from the left.</summary>
     internal void Restart(int max_moves)
     {
         Init(max_moves, 0);

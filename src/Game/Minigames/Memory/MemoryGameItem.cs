@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A card on the cat's table: it flips, shines, and lies in the dark while it cannot be turned.</summary>
+/// <summary>A card on the cat's table. It can flip and glow, and is dark while it can't be turned.</summary>
 public sealed class MemoryGameItem : Component
 {
     const float Width = 92;
@@ -20,10 +20,10 @@ public sealed class MemoryGameItem : Component
 
     public State state { get; private set; }
 
-    /// <summary>Its place among all cards.</summary>
+    /// <summary>The card's index on the board.</summary>
     public required int Index { get; init; }
 
-    /// <summary>The look of its back.</summary>
+    /// <summary>The look of the card's back.</summary>
     public required string Look { get; init; }
 
     public required Action<MemoryGameItem> Clicked { get; init; }
@@ -35,8 +35,10 @@ public sealed class MemoryGameItem : Component
     Sprite front = null!;
     Sprite back = null!;
 
-    /// <summary>How dark it lies, and will lie.</summary>
+    /// <summary>How dark the card is at the moment.</summary>
     float dark;
+
+    /// <summary>How dark the card will be at the end of the animation.</summary>
     float dark_effect;
 
     protected override void Created()
@@ -51,7 +53,7 @@ public sealed class MemoryGameItem : Component
         Object.Add<Button>().Clicked += () => Clicked(this);
     }
 
-    /// <summary>What it shows when it is turned.</summary>
+    /// <summary>Sets what the card shows when it's turned.</summary>
     internal void SetData(MemoryGameItemDTO data)
     {
         front.State = data.Type switch
@@ -77,7 +79,7 @@ public sealed class MemoryGameItem : Component
         show_side.Read($"{GamePrizes.Amount(data.Type, data.Value)}", 20, y: -26);
     }
 
-    /// <summary>Turns it over.</summary>
+    /// <summary>Turns the card over.</summary>
     internal void SetShow(bool showing, bool immediate = false)
     {
         if (immediate)
@@ -109,7 +111,7 @@ public sealed class MemoryGameItem : Component
 
     internal void SetGlow(bool isOn) => glow.Active = isOn;
 
-    /// <summary>Cards that cannot be turned now lie in the dark.</summary>
+    /// <summary>Makes the card dark while it can't be turned.</summary>
     internal void SetInteractable(bool clickable)
     {
         var aim = clickable ? 0 : dark_alpha;
@@ -120,7 +122,7 @@ public sealed class MemoryGameItem : Component
         Tweens.To(this, () => dark, value => front.Wash = back.Wash = night.Fade(dark = value), aim, DarkSeconds);
     }
 
-    /// <summary>Comes onto the table.</summary>
+    /// <summary>Shows how the card appears on the table.</summary>
     internal void AnimateIntro(float delay)
     {
         Object.Scale = default;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The cat's pairs, from hungry to full.</summary>
+/// <summary>Picture book pages of the cat's card game, from its title to a finished board.</summary>
 sealed class MemoryPages : Pages
 {
     const int Pairs = 6;
@@ -26,7 +26,7 @@ sealed class MemoryPages : Pages
                 Turn(game, 8, 11);
             }
         );
-        // An event shop has sold five tries.
+        // A board with five tries from an event shop.
         Cat(
             "memory-event-shop",
             static game =>
@@ -59,7 +59,7 @@ sealed class MemoryPages : Pages
         game.Play(1.5f);
     }
 
-    /// <summary>Turns all pairs one after the other, and takes what is won.</summary>
+    /// <summary>Turns all pairs one after the other, and takes the prizes.</summary>
     static void FeedAll(TestGame game)
     {
         Fill(game);

@@ -1,14 +1,23 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What the cat's cards may show, and how a board is played: content/minigames/memory.json.</summary>
-/// <param name="Tables">One for each look of the cards: "hal" in the stall; "xmas", "anuevo" and "val" in the event shops.</param>
-/// <param name="MaxMoves">Tries for a price in the stall.</param>
-/// <param name="CardPairs">Half as many as there are cards.</param>
-/// <param name="MaxItemsSameType">Prizes of one kind on a board.</param>
-/// <param name="FreeCardScale">How much poorer a board is that nobody has paid for.</param>
-/// <param name="WinLossDetectors">Who is luckier than this wins less often.</param>
-/// <param name="GemValueBanThreshold">What is worth as much is won only once.</param>
-/// <param name="TokenGems">What a token is worth in gems.</param>
+/// <summary>
+/// The prizes on the cat's cards and the rules of a board, as read from content/minigames/memory.json.
+/// </summary>
+/// <param name="Tables">
+/// The prizes for each look of the cards: "hal" in the stall; "xmas", "anuevo" and "val" in the event shops.
+/// </param>
+/// <param name="MaxMoves">The number of tries on a board from the stall.</param>
+/// <param name="CardPairs">Half the number of cards.</param>
+/// <param name="MaxItemsSameType">How many prizes of the same kind can be on a board.</param>
+/// <param name="FreeCardScale">
+/// Reduces the prizes on a board that the player hasn't paid for. 1 would be no reduction.
+/// </param>
+/// <param name="WinLossDetectors">
+/// Limits for <see cref="MemoryGameManager.win_loss_acc"/>. Players above the upper one win less often, players below
+/// the lower one more often.
+/// </param>
+/// <param name="GemValueBanThreshold">A prize that's worth this many gems or more can only be won once.</param>
+/// <param name="TokenGems">The value of a token in gems.</param>
 sealed record MemoryTable(
     Dictionary<string, MemoryTable.MemoryGameValues> Tables,
     int MaxMoves,
@@ -22,9 +31,9 @@ sealed record MemoryTable(
 {
     internal readonly record struct Band(float Min, float Max);
 
-    /// <summary>What the cards of one look may show.</summary>
-    /// <param name="SmallPrizes">From the smallest on.</param>
-    /// <param name="BigPrizes">Those after them. Their cards shine.</param>
+    /// <summary>The prizes that cards of one look may show.</summary>
+    /// <param name="SmallPrizes">The small prizes, in ascending order.</param>
+    /// <param name="BigPrizes">The big prizes, in ascending order. Their cards shine.</param>
     internal sealed record MemoryGameValues(MemoryGameItemDTO[] SmallPrizes, MemoryGameItemDTO[] BigPrizes)
     {
         internal IEnumerable<MemoryGameItemDTO> All =>
@@ -34,21 +43,26 @@ sealed record MemoryTable(
     internal static MemoryTable Read() => Content.Table<MemoryTable>("minigames/memory.json");
 }
 
-/// <summary>What a card may show.</summary>
-/// <param name="Id">Its name among all others.</param>
-/// <param name="Type">What it is, as <see cref="GamePrizes"/> know it.</param>
-/// <param name="Value">How many, or how rare.</param>
-/// <param name="Weight">How often it comes, beside the others.</param>
-/// <param name="GemValue">What it is worth.</param>
+/// <summary>A prize that a card may show.</summary>
+/// <param name="Id">A name that no other prize has.</param>
+/// <param name="Type">The type of the prize, as in <see cref="GamePrizes"/>.</param>
+/// <param name="Value">The amount or, for clothes, the rarity.</param>
+/// <param name="Weight">How likely the prize is, compared with the others.</param>
+/// <param name="GemValue">The prize's value in gems.</param>
 public sealed record MemoryGameItemDTO(string Id, string Type, int Value, float Weight, float GemValue)
 {
-    /// <summary>Whether the card of this prize shines.</summary>
+    /// <summary>True if the card with this prize shines.</summary>
     public bool big_prize { get; init; }
 }
 
-/// <summary>How generous a board is: a pair out of each of these parts of the table, from 0 for its beginning to 1 for its end.</summary>
-/// <param name="Id">Some have a fixed meaning; all that begin with "nwin" are for everyday.</param>
-/// <param name="Prizes">One for each pair that can be found in time.</param>
+/// <summary>
+/// How generous a board is. The prizes of its pairs are drawn from certain parts of the table, where 0 is the smallest
+/// prize and 1 the greatest.
+/// </summary>
+/// <param name="Id">
+/// Some IDs have a fixed meaning. All that begin with "nwin" are for ordinary boards on which the player can win.
+/// </param>
+/// <param name="Prizes">The parts of the table, one for each pair that the player can find in time.</param>
 sealed record MemoryGamePreset(string Id, MemoryTable.Band[] Prizes)
 {
     internal const string FirstTime = "first-time";
@@ -60,7 +74,7 @@ sealed record MemoryGamePreset(string Id, MemoryTable.Band[] Prizes)
 
     internal sealed record Array(MemoryGamePreset[] Presets);
 
-    /// <summary>Null when it cannot be read, or when one is missing that every evening may need.</summary>
+    /// <summary>Returns null if the text can't be read, or if a preset is missing that every game needs.</summary>
     internal static IReadOnlyList<MemoryGamePreset>? Parse(string text)
     {
         try

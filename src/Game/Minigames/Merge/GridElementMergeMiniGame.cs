@@ -2,10 +2,15 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The first moves in the toy box: the pot, a pair, another pair, a guest. Only what is pointed at can be touched.</summary>
+/// <summary>
+/// The lesson for the first moves in the merge game: the pot, two merges, and a guest. The player can only touch what
+/// the lesson points at.
+/// </summary>
 public sealed class GridElementMergeMiniGame : MiniGameTutoState
 {
-    /// <summary>Holes of the lesson, after those of the stall and of the title page.</summary>
+    /// <summary>
+    /// The index of the hole over the pot. The holes before it belong to the stall and the title page.
+    /// </summary>
     const int Pot = 2;
     const int Pair = 3;
     const int Again = 4;
@@ -13,7 +18,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
 
     const float Least = .6f;
 
-    /// <summary>Who presses so often in vain is not kept.</summary>
+    /// <summary>After this many presses without success, the lesson lets the player go.</summary>
     const int Tries = 8;
 
     bool justSpawnElement;
@@ -23,7 +28,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     static MergeGameManager Game => MergeGameManager.instance;
     static MergeGridManager Board => MergeGridManager.instance;
 
-    /// <summary>What the holes lie over.</summary>
+    /// <summary>What's under each of the lesson's holes.</summary>
     internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
     [
         static () => MergeMiniGameWindow.Current?.Object.Find("pot/whole"),
@@ -32,7 +37,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         static () => MergeMiniGameWindow.Current?.Object.Find("guest 1/whole"),
     ];
 
-    /// <summary>Two cells side by side, from this column on.</summary>
+    /// <summary>Creates an area over two neighbouring cells, of which this is the left column.</summary>
     static SceneObject? Cells(int x)
     {
         if (MergeGridManager.Current?.GridContainer is not { } board)
@@ -45,7 +50,10 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         return pair;
     }
 
-    /// <summary>Two alike still stand there. Whoever has been here before may have merged them by himself.</summary>
+    /// <summary>
+    /// Returns true if the two cells still contain the same product. Players who have been here before may have merged
+    /// them already.
+    /// </summary>
     static bool IsPair(int x) =>
         Board.GetElement(new(x, 2, "", "")) is { } one
         && Board.GetElement(new(x + 1, 2, "", ""))?.element_id == one.element_id;

@@ -4,15 +4,15 @@ namespace Kettlorum.Game.Minigames;
 
 public sealed partial class MergeGameManager
 {
-    /// <summary>A wish for so many of one product.</summary>
+    /// <summary>An amount of one product that a guest orders.</summary>
     public readonly record struct OrderDTO(string set_id, string element_id, int ammount);
 
-    /// <summary>What a guest asks for.</summary>
+    /// <summary>Everything that a guest orders.</summary>
     public sealed class OrderSave
     {
         public List<OrderDTO> fixedOrders = [];
 
-        /// <summary>What there is no more is not asked for.</summary>
+        /// <summary>The order, without products that no longer exist.</summary>
         internal List<(MergeProductDTO Product, int Ammount)> GetFixedOrder() =>
             [
                 .. from line in fixedOrders
@@ -22,36 +22,38 @@ public sealed partial class MergeGameManager
             ];
     }
 
-    /// <summary>All that the merge game remembers. Saves know these names, and their order.</summary>
+    /// <summary>
+    /// The saved state of the merge game. The names and their order must stay, because saves rely on them.
+    /// </summary>
     public sealed class MergeGameSaveData
     {
-        /// <summary>Prizes that were won on the track.</summary>
+        /// <summary>The number of prizes that the player has won with hearts.</summary>
         public int currentItemsCompleteProgressBar;
 
-        /// <summary>Hearts, all that there ever were.</summary>
+        /// <summary>The total number of hearts that the player has got in this game.</summary>
         public int currentValueTargetProgressBar;
 
-        /// <summary>What each guest asks for.</summary>
+        /// <summary>What each guest has ordered.</summary>
         public List<OrderSave> orders = [];
 
-        /// <summary>What each will ask for first; null when he has.</summary>
+        /// <summary>Each guest's first order, or null once the guest has placed it.</summary>
         public List<OrderSave?> fixed_orders = [];
 
-        /// <summary>"bakery/flour" for a product that the player has met, "bakery/" for its line.</summary>
+        /// <summary>What the player has unlocked: "bakery/flour" for a product, and "bakery/" for its line.</summary>
         public List<string> unlockElements = [];
 
         public GridGroupData.GridContentData table_saveData = new();
 
-        /// <summary>Guests served.</summary>
+        /// <summary>The number of guests served.</summary>
         public int ordersComplete;
 
-        /// <summary>The board is to be laid as in a new game.</summary>
+        /// <summary>True if the board has to be laid out as in a new game.</summary>
         public bool resetTable;
 
         [JsonPropertyOrder(1)]
         public bool HasSaveData => currentItemsCompleteProgressBar != 0 || currentValueTargetProgressBar != 0;
 
-        /// <summary>Stays false: a lesson does not outlive the game.</summary>
+        /// <summary>Always false, because a lesson can't be continued after a restart of the game.</summary>
         [JsonPropertyOrder(2)]
         public bool isTutoActionActive { get; set; }
 
@@ -65,7 +67,10 @@ public sealed partial class MergeGameManager
         internal int LevelElement(string set_id, string element_id, int default_data) =>
             default_data == 1 || unlockElements.Contains($"{set_id}/{element_id}") ? 1 : 0;
 
-        /// <summary>What a guest asks for: his first wish once, then whatever he was last given. Null when there is nothing.</summary>
+        /// <summary>
+        /// Returns what a guest orders: at first a fixed order, and later the one that was saved last. Null if there is
+        /// none.
+        /// </summary>
         internal List<(MergeProductDTO Product, int Ammount)>? GetFixedOrder(int index)
         {
             MakeRoom(index);

@@ -1,37 +1,42 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Begin here. In the merge game a pot brings things for tokens, two alike become something better, guests ask for what has become of them, and
-/// their hearts win prizes. This remembers all of it. The board is <see cref="MergeGridManager"/>, what becomes of two things decides
-/// <see cref="MergeTwoManager"/>, guests are <see cref="MergeOrderSlot"/>s, and all of it stands in a <see cref="MergeMiniGameWindow"/>.
+/// The merge game's rules and save. Start reading here. In this game, a pot gives products for tokens, and two of the
+/// same kind merge into a better one. Guests order products and pay with hearts, which win prizes. <see
+/// cref="MergeGridManager"/> is the board, <see cref="MergeTwoManager"/> handles merging, each <see
+/// cref="MergeOrderSlot"/> is a guest, and <see cref="MergeMiniGameWindow"/> contains all of them.
 /// </summary>
 /// <remarks>
-/// Whatever the player does is done, and saved, in the frame in which he does it; things that fly and hearts that rise only show it. So the game may
-/// end at any moment, and is found as it was.
+/// Whatever the player does takes effect and is saved in the same frame. Animations only show it afterwards. So the
+/// game can be closed at any moment, and nothing is lost.
 /// </remarks>
 public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
 {
-    /// <param name="tierId">Of what was made.</param>
-    /// <param name="Weight">Beside the other things that may happen.</param>
+    /// <param name="tierId">The tier of the product that a merge has made.</param>
+    /// <param name="Weight">How likely this result is, compared with the others.</param>
     public readonly record struct TierProb(TierId tierId, float Weight);
 
     readonly Saved<MergeGameSaveData> save = new("&&saveData_minigame_MergeGame&&", new());
     readonly Saved<int> current_version = new("&&saveData_minigame_MergeGame_version&&", -1);
 
-    /// <summary>Since when bubbles float, in seconds since 1970. They burst when the game ends.</summary>
+    /// <summary>
+    /// When bubbles appeared, in seconds since 1970. This isn't saved, so bubbles burst when the game is closed.
+    /// </summary>
     readonly Dictionary<string, int> temp_timer_items = [];
 
-    /// <summary>The player was there, and has not yet seen the grandest things ride past.</summary>
+    /// <summary>
+    /// True if the player has served a guest, but hasn't seen the parade at the end of the season yet.
+    /// </summary>
     readonly Saved<bool> isPartyDue = new("merge_party_due", false);
 
     bool fisrtLoad = true;
 
-    /// <summary>A lesson is given: only what it points at can be touched.</summary>
+    /// <summary>True during a lesson. The player can only touch what it points at.</summary>
     public bool TutoActionActive { get; set; }
 
     internal MergeTable Table { get; } = MergeTable.Read();
 
-    /// <summary>Change it, and then say <see cref="SaveData"/>.</summary>
+    /// <summary>The saved state. Call <see cref="SaveData"/> after changing it.</summary>
     public MergeGameSaveData save_data => save.Value;
 
     public IReadOnlyList<MiniGameProgressBarRewardDTO> PrizeSlots => Table.prizeSlots;
@@ -39,7 +44,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public StructConfig.ExchangePacksDTO[] ExchangePacks =>
         Array.ConvertAll(Table.exchangePacks, static pack => pack.Offer);
 
-    /// <summary>True for the first who asks since the game was started.</summary>
+    /// <summary>True only for the first caller since the game was started.</summary>
     public bool FisrtLoad
     {
         get
@@ -93,7 +98,9 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
         SaveData();
     }
 
-    /// <summary>Makes safe, together with all else that has changed in this frame, what was changed in <see cref="save_data"/>.</summary>
+    /// <summary>
+    /// Saves all changes to <see cref="save_data"/>, together with everything else that has changed in this frame.
+    /// </summary>
     public void SaveData()
     {
         save.Value = save.Value;
@@ -109,14 +116,17 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public int LevelElement(string set_id, string element_id, int default_data) =>
         save_data.LevelElement(set_id, element_id, default_data);
 
-    /// <summary>One more guest was served. Whoever tells of it saves.</summary>
+    /// <summary>Counts a served guest. The caller has to save.</summary>
     public void OrderComplete()
     {
         save_data.ordersComplete++;
         isPartyDue.Value = true;
     }
 
-    /// <summary>Whoever comes by when the toy box has gone sees the parade, once.</summary>
+    /// <summary>
+    /// Shows the parade once, if the merge game's season has ended since the player served guests. Returns false if
+    /// there is nothing to show.
+    /// </summary>
     internal bool TryCelebrate()
     {
         if (!isPartyDue.Value || MiniGameManager.instance.current_minigame_id == MiniGame.MergeGame)
@@ -135,12 +145,12 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
 
     static float Weight(List<TierProb> weights, TierId tier) => weights.Find(row => row.tierId == tier).Weight;
 
-    /// <summary>The first time counts.</summary>
+    /// <summary>Records when a bubble appeared. Only the first call for an ID counts.</summary>
     public void RegisterTempTimer(string id, int time) => temp_timer_items.TryAdd(id, time);
 
-    /// <summary>0 when there is none: that was long ago.</summary>
+    /// <summary>When a bubble appeared. 0 if that's unknown, so that it bursts at once.</summary>
     public int GetTempTimer(string id) => temp_timer_items.GetValueOrDefault(id);
 
-    /// <summary>All of them go: there is one bubble at a time.</summary>
+    /// <summary>Removes all recorded times, because there's only one bubble at a time.</summary>
     public void RemoveTempTimer() => temp_timer_items.Clear();
 }

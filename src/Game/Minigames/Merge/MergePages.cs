@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The toy box, shut and open, in all that may happen to it.</summary>
+/// <summary>
+/// Picture book pages of the merge game: the closed toy box, the open one, and everything that may happen in it.
+/// </summary>
 sealed class MergePages : Pages
 {
-    /// <summary>An afternoon's work.</summary>
+    /// <summary>A board as it may look after a while, for <see cref="TestGame.LayBoard"/>.</summary>
     const string Afternoon = """
         # # # 4 # # #
         # # ~robot # ~pie # #
@@ -135,7 +137,7 @@ sealed class MergePages : Pages
         );
     }
 
-    /// <summary>The first visit, as far as some step.</summary>
+    /// <summary>Adds a page of the lesson for the first visit, up to a certain step.</summary>
     void Lesson(int step) => Map($"merge-lesson-{step}", game => game.LearnMerging(step), isFirst: true);
 
     void Open(string page, string board, string[] wishes, Action<TestGame>? play = null) =>

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What things on the merge board are made of, and what they look like. A new kind of piece is a new row.</summary>
+/// <summary>
+/// Creates the elements of the merge board and their pictures. For a new kind of element, add a row to <see
+/// cref="extras"/>.
+/// </summary>
 static class MergeResourcesManager
 {
     internal const string Bubble = "bubble";
@@ -8,10 +11,12 @@ static class MergeResourcesManager
     internal const string Lid = "lock-block";
     internal const string Padlock = "lock-level";
 
-    /// <summary>A piece is drawn a little larger than it was made.</summary>
+    /// <summary>The scale of products on the board, which are a little larger than they were drawn.</summary>
     const float PieceScale = 1.2045f;
 
-    /// <summary>How a picture is changed: how grey it is, and what lies over it.</summary>
+    /// <summary>Changes the colours of a picture.</summary>
+    /// <param name="Grey">How grey the picture is, from 0 to 1.</param>
+    /// <param name="Wash">The colour that's laid over the picture.</param>
     internal sealed record MaterialResource(float Grey, Color Wash)
     {
         internal void Put(Sprite picture)
@@ -21,7 +26,7 @@ static class MergeResourcesManager
         }
     }
 
-    /// <summary>Pieces that are no products, by their element.</summary>
+    /// <summary>The elements that aren't products, by ID.</summary>
     static readonly Dictionary<string, Template> extras = new()
     {
         [Bubble] = static root => Piece(root, new MergeBubble { pivote = Holder(root) }),
@@ -42,7 +47,7 @@ static class MergeResourcesManager
         ["saturation"] = new(.67f, Color.Hex("#E9DCF2").Fade(.35f)),
     };
 
-    /// <summary>Null for ids that name nothing.</summary>
+    /// <summary>The template of an element, or null if there is no element with these IDs.</summary>
     internal static Template? GetElementSpawn(string set_id, string element_id)
     {
         if (MergeGeneratorManager.Generators.GetItem(set_id, element_id) is not null)
@@ -54,7 +59,7 @@ static class MergeResourcesManager
 
     internal static Template? GetExtraElementSpawn(string element_id) => extras.GetValueOrDefault(element_id);
 
-    /// <summary>Null where the piece has a picture of its own.</summary>
+    /// <summary>The picture of an element, or null if the element adds its own.</summary>
     internal static Picture? GetIcoSpawner(string set_id, string element_id) =>
         MergeGeneratorManager.Generators.GetItem(set_id, element_id) is not null ? Pictures.Get($"merge/{element_id}")
         : MergeProductManager.Products.GetItem(set_id, element_id) is not null
@@ -74,7 +79,10 @@ static class MergeResourcesManager
 
     static void Generator(SceneObject root) => Piece(root, new Generator { pivote = Holder(root) });
 
-    /// <summary>Behind it lies what belongs to the cell, before it what is tied round it.</summary>
+    /// <summary>
+    /// Creates the object that holds the picture, and behind it one for effects. The one for effects in front of the
+    /// picture is added later.
+    /// </summary>
     static SceneObject Holder(SceneObject root)
     {
         root.Child("back");
@@ -94,13 +102,13 @@ static class MergeResourcesManager
         Cover(root, element);
     }
 
-    /// <summary>What belongs to its cell, and shows nothing but itself.</summary>
+    /// <summary>Adds an element that shows nothing but its picture, such as a lid.</summary>
     static void Cover(SceneObject root, GridElement element)
     {
         root.Size = new(MergeGridManager.CellSize);
         element.canvas = root.Add(new SortGroup());
         var body = root.Add(new BoxCollider { Size = root.Size });
-        // Comes a little nearer, so that the player feels what he holds.
+        // The element reacts visibly, so that the player knows what they're holding.
         body.Pressed += () => root.PressDown();
         body.Released += () => root.LetGo();
         root.Add(element);

@@ -2,16 +2,21 @@ using static Kettlorum.Game.Minigames.MergeGameManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What a designer decides of the merge game beside its products, generators and board: content/minigames/merge.json.</summary>
-/// <param name="versionGame">A greater one empties the board for everybody.</param>
-/// <param name="initTarget">Hearts for the first prize.</param>
-/// <param name="imcrementedValue">How much longer the way to each further prize is than the one before.</param>
-/// <param name="prizeSlots">What hearts win, in order.</param>
-/// <param name="fixed_orders">The first wish of each guest.</param>
-/// <param name="slots">Where guests stand, and what they wish for later.</param>
-/// <param name="exchangePacks">Tokens for gems.</param>
-/// <param name="bubbleItems_prob">How often a merge leaves a bubble behind.</param>
-/// <param name="suppliesItems_prob">How often it leaves nothing, whatever the name says.</param>
+/// <summary>
+/// The settings of the merge game, as read from content/minigames/merge.json. Its products, generators and board have
+/// files of their own.
+/// </summary>
+/// <param name="versionGame">A higher number resets the board for all players.</param>
+/// <param name="initTarget">How many hearts the first prize takes.</param>
+/// <param name="imcrementedValue">How many more hearts each prize takes than the one before it.</param>
+/// <param name="prizeSlots">The prizes that hearts win, in order.</param>
+/// <param name="fixed_orders">The first order of each guest.</param>
+/// <param name="slots">The guests, and what they order after that.</param>
+/// <param name="exchangePacks">Packs of tokens that the player can buy for gems.</param>
+/// <param name="bubbleItems_prob">How likely it is that a merge leaves a bubble behind.</param>
+/// <param name="suppliesItems_prob">
+/// How likely it is that a merge leaves nothing behind. The name is misleading.
+/// </param>
 sealed record MergeTable(
     int versionGame,
     int initTarget,
@@ -24,11 +29,11 @@ sealed record MergeTable(
     List<TierProb> suppliesItems_prob
 )
 {
-    /// <param name="index">By which its order is remembered.</param>
-    /// <param name="rows">The most products that it asks for at once.</param>
-    /// <param name="tier_avialable">Out of which tiers.</param>
-    /// <param name="tier_chance">How often out of each.</param>
-    /// <param name="rangeXP">Hearts for all of it.</param>
+    /// <param name="index">The index under which the guest's order is saved.</param>
+    /// <param name="rows">How many different products the guest may order at once.</param>
+    /// <param name="tier_avialable">The tiers of the products that the guest may order.</param>
+    /// <param name="tier_chance">How likely each tier is.</param>
+    /// <param name="rangeXP">How many hearts a whole order is worth.</param>
     internal sealed record Slot(
         int index,
         int rows,
@@ -37,12 +42,12 @@ sealed record MergeTable(
         RangedInt rangeXP
     );
 
-    /// <param name="price">In gems.</param>
-    /// <param name="reward">In tokens.</param>
-    /// <param name="thumbPack">Its picture, below content/art.</param>
-    /// <param name="thumbToken">That of a token.</param>
-    /// <param name="offerValue">How much cheaper it is than the smallest.</param>
-    /// <param name="isBigPrice">The best of them.</param>
+    /// <param name="price">The price in gems.</param>
+    /// <param name="reward">The number of tokens.</param>
+    /// <param name="thumbPack">The picture of the pack: a path below content/art.</param>
+    /// <param name="thumbToken">The picture of a token: a path below content/art.</param>
+    /// <param name="offerValue">How much cheaper a token is than in the smallest pack, as a fraction.</param>
+    /// <param name="isBigPrice">True for the best offer.</param>
     internal sealed record Pack(
         CurrencySTO price,
         CurrencySTO reward,

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What becomes of something that is dropped onto something else, and what that leaves behind.</summary>
+/// <summary>Decides what happens when an element is dropped onto another one, and what a merge leaves behind.</summary>
 public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
 {
     public const string NOTHING_EXTRA = "NOTHING_EXTRA";
@@ -14,10 +14,12 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     static MergeGridManager Board => MergeGridManager.instance;
     static MergeProductCollection Products => MergeProductManager.Products;
 
-    /// <summary>Two have become one, in this cell.</summary>
+    /// <summary>Raised when two elements have merged, with the cell of the new one.</summary>
     public event Action<CellSTO>? onMerged;
 
-    /// <summary>The cell over which something is held. Null beside the board, and over its own.</summary>
+    /// <summary>
+    /// The cell under a dragged element, or null if that's the element's own cell or outside the board.
+    /// </summary>
     public CellSTO? NewMergeOption(GridElement element)
     {
         if (Board.ConvertPosToIndex(element.Object.Position) is not { } place || place.Element == element)
@@ -25,13 +27,15 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
         return place.Element?.gridSTO ?? new(place.index_x, place.index_y, "", "");
     }
 
-    /// <summary>Two alike become the next of their line, which the player has met from now on. The cell of the first may get something more.</summary>
+    /// <summary>
+    /// Merges two products of the same kind into the next one of their line, which is unlocked. The merge may leave an
+    /// extra in the cell that becomes free. Returns false if they can't be merged.
+    /// </summary>
     public bool MergeProducts(GridInteractableElement first, CellSTO gridSTO)
     {
         if (!CanMerge(first, gridSTO))
             return false;
-        var home = first.gridSTO;
-        var place = first.Object.WorldPosition;
+        var (home, place) = (first.gridSTO, first.Object.WorldPosition);
         var next = gridSTO with { element_id = Products.GetNextTierId(first.set_id, first.element_id) };
         Products.TryUnlock(next.set_id, next.element_id);
         Merge(first, gridSTO, next);
@@ -57,7 +61,10 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
         onMerged.TellEach(next);
     }
 
-    /// <summary>One bubble at a time, and nothing while anything is locked.</summary>
+    /// <summary>
+    /// Decides at random what a merge leaves behind. Returns false if that's nothing, which is always the case while
+    /// there's a lid, a padlock, a bubble or supplies on the board. So there's only one bubble at a time.
+    /// </summary>
     static bool CanSpawnExtraElement(CellSTO made, out string action_id)
     {
         List<string> options = [NOTHING_EXTRA];

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>All hands and all pictures, the strongest on top. What has won blinks.</summary>
+/// <summary>Lists all hands and all card symbols, with the strongest on top. The winning ones blink.</summary>
 sealed class PokerBoardPlay : Component
 {
     const float flicker_time = .3f;
@@ -14,7 +14,8 @@ sealed class PokerBoardPlay : Component
     protected override void Created()
     {
         var table = PokerGameManager.instance.Table;
-        // Two lists, each from the strongest down: a hand has nothing to do with the picture beside it.
+        // These are two separate lists, each from the strongest down. A hand has nothing to do with the symbol beside
+        // it.
         Object.Nine("row", 128, 396, -30);
         Object.Nine("row", 58, 396, 69);
         foreach (var (i, play) in table.Plays.Index())
@@ -29,8 +30,8 @@ sealed class PokerBoardPlay : Component
             );
     }
 
-    /// <param name="play_id">The hand.</param>
-    /// <param name="strongest">What most of its cards show.</param>
+    /// <param name="play_id">The hand that has won.</param>
+    /// <param name="strongest">The symbol that most of its cards show.</param>
     internal void AnimPlay(PokerPlay play_id, PokerCard_Prob strongest)
     {
         shining = [plays_dict[play_id], cards_dict[strongest.CARD_ID]];

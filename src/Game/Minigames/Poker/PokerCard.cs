@@ -7,12 +7,12 @@ public sealed class PokerCard : Component
     const float HoldSeconds = .25f;
     const float Rise = 30;
 
-    /// <summary>Seconds that a card is on its way.</summary>
+    /// <summary>How many seconds it takes to move a card.</summary>
     internal const float moveTarget_time = .3f;
 
     public required bool IsPlayer { get; init; }
 
-    /// <summary>Where the card lies until the hands are put in order.</summary>
+    /// <summary>The card's place until the hands are sorted.</summary>
     public required Vector2 Home { get; init; }
     public required Action<PokerCard> Clicked { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class PokerCard : Component
     SceneObject glow = null!;
     Sprite face = null!;
 
-    /// <summary>The player keeps this card.</summary>
+    /// <summary>True if the player wants to keep this card.</summary>
     public bool isSelect { get; private set; }
 
     protected override void Created()
@@ -38,11 +38,10 @@ public sealed class PokerCard : Component
         Object.Add<Button>().Clicked += () => Clicked(this);
     }
 
-    /// <summary>Moves the card from wherever it is.</summary>
     internal void MoveToTarget(Vector2 target_position, float delay = 0) =>
         Object.MoveTo(target_position, moveTarget_time).By(Ease.InSine).Delay(delay);
 
-    /// <summary>Turns its picture up.</summary>
+    /// <summary>Turns the card face up.</summary>
     internal void Show(PokerCard_Prob card, float delay = 0) => Flip($"poker/card-{card.CARD_ID}", null, delay);
 
     internal void Hide() => Flip("poker/back", IsPlayer ? "player" : "bot", 0);
@@ -58,7 +57,7 @@ public sealed class PokerCard : Component
                 parent.ScaleTo(1, FlipSeconds).By(Ease.OutQuad);
             });
 
-    /// <summary>Shows that there is a choice to be made.</summary>
+    /// <summary>Shows that the player can choose whether to keep the card.</summary>
     internal void Ask(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;
 
     internal void Select(bool isHeld)
@@ -68,7 +67,7 @@ public sealed class PokerCard : Component
         parent.MoveYTo(isHeld ? Rise : 0, HoldSeconds);
     }
 
-    /// <summary>The choice is made.</summary>
+    /// <summary>Puts the card down again and removes its marks, because the player has chosen.</summary>
     internal void Release()
     {
         isSelect = held_parent.Active = hold_upper_parent.Active = false;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Five cards: what they are worth, and which of them a snowman keeps.</summary>
+/// <summary>Evaluates hands of five cards, and decides which cards the snowman keeps.</summary>
 public static class PokerCroupier
 {
-    /// <summary>Alike beside alike, the most first.</summary>
+    /// <summary>Sorts cards so that equal symbols are side by side, with the most frequent one first.</summary>
     public static List<PokerCard_Prob> LogicalOrder(IEnumerable<PokerCard_Prob> cards) =>
         [.. Groups(cards).SelectMany(static alike => alike)];
 
@@ -29,15 +29,17 @@ public static class PokerCroupier
             }
             : default;
 
-    /// <summary>More than 0 when the first hand beats the second, 0 for a tie. Of equal hands the stronger picture wins; two messes are equally bad.</summary>
+    /// <summary>
+    /// Returns more than 0 if the first hand wins, less than 0 if the second one does, and 0 for a tie. If both are of
+    /// the same kind, the stronger symbol wins. Two hands without any pair are a tie.
+    /// </summary>
     public static int Compare(
         IReadOnlyList<PokerCard_Prob> one,
         IReadOnlyList<PokerCard_Prob> other,
         IEnumerable<PlayDTO> plays
     )
     {
-        var play = GetPlayId(one);
-        var against = GetPlayId(other);
+        var (play, against) = (GetPlayId(one), GetPlayId(other));
         if (play != against)
             return Weigth(play) - Weigth(against);
         return play switch
@@ -54,7 +56,7 @@ public static class PokerCroupier
             Groups(cards).Take(2).Select(static pair => pair[0].PRIORITY).OrderDescending();
     }
 
-    /// <summary>The places of the cards that the snowman keeps.</summary>
+    /// <summary>The indices of the cards that the snowman keeps.</summary>
     public static IEnumerable<int> DetectSelectCardsBot(IReadOnlyList<PokerCard_Prob> cards)
     {
         var play = GetPlayId(cards);

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The rules of the game with the snowman. Chips buy two hands of cards in one step. Then the player swaps what he likes, the snowman does the same, and whatever
-/// comes of it is the player's in the same step. <see cref="PokerGameWindow"/> shows it.
+/// The rules of the card game with the snowman. The player pays chips and gets a hand of cards in one step. Then both
+/// players swap some cards, and in the same step the player gets what they have won. <see cref="PokerGameWindow"/>
+/// shows it.
 /// </summary>
 public sealed class PokerGameManager : OnePerGame<PokerGameManager>
 {
@@ -12,11 +13,14 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
 
     internal PokerTable Table { get; } = PokerTable.Read();
 
-    /// <summary>How a game ended.</summary>
-    /// <param name="Player">His last cards, by the places where they lie.</param>
-    /// <param name="Bot">The snowman's.</param>
-    /// <param name="Outcome">More than 0 when the player has won, 0 for a tie.</param>
-    /// <param name="Won">Given, and still to be shown: what was in the stocking, or the chips after a tie. Null when the snowman has won.</param>
+    /// <summary>The result of a game.</summary>
+    /// <param name="Player">The player's last cards, in the order in which they lie on the table.</param>
+    /// <param name="Bot">The snowman's last cards, in the order in which they lie on the table.</param>
+    /// <param name="Outcome">More than 0 if the player has won, less than 0 if the snowman has, 0 for a tie.</param>
+    /// <param name="Won">
+    /// The prizes in the stocking, or the chips after a tie. The player has been given them, but still has to see them.
+    /// Null if the snowman has won.
+    /// </param>
     public sealed record Showdown(
         IReadOnlyList<PokerCard_Prob> Player,
         IReadOnlyList<PokerCard_Prob> Bot,
@@ -24,7 +28,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         PopupClaimPrizeDTO? Won
     );
 
-    /// <summary>The guide leads through the next game: its cards are known, and the player wins.</summary>
+    /// <summary>True if the guide leads through the next game. Its cards are fixed, and the player wins.</summary>
     public bool IsTutoActive { get; set; }
 
     public PokerRound Round => round.Value;
@@ -35,7 +39,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     public CurrencySTO PriceOf(int pack) =>
         new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
 
-    /// <summary>Deals for a stocking. To be saved together with what it has cost.</summary>
+    /// <summary>Deals the cards for a stocking. Save this together with the payment.</summary>
     public void Deal(int pack)
     {
         var stack = new PokerStack(Table, []);
@@ -59,10 +63,10 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         IsTutoActive = false;
     }
 
-    /// <summary>One more stocking like the one on the table. To be saved together with what it has cost.</summary>
+    /// <summary>Adds another stocking of the same kind to the stake. Save this together with the payment.</summary>
     public void Double() => round.Change(static round => round.Stakes++);
 
-    /// <summary>Half of what he has paid for this game, which whoever leaves it gets back.</summary>
+    /// <summary>Half of what the player has paid for this game. They get it back if they give up.</summary>
     internal CurrencySTO Half
     {
         get
@@ -72,7 +76,9 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         }
     }
 
-    /// <summary>The player would rather not see more of it. Half of his chips are his again, and still to be shown.</summary>
+    /// <summary>
+    /// Ends the game because the player gives up. They get back half of their chips, which still has to be shown.
+    /// </summary>
     public PopupClaimPrizeDTO Leave()
     {
         var half = Half;
@@ -83,13 +89,11 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         return back;
     }
 
-    /// <summary>Lets both swap their cards once, which ends the game.</summary>
-    /// <param name="held">The places of the cards that the player keeps.</param>
+    /// <summary>Lets both players swap their cards once, which ends the game.</summary>
+    /// <param name="held">The indices of the cards that the player keeps.</param>
     public Showdown Draw(IReadOnlySet<int> held)
     {
-        var pack = Round.Pack;
-        var stakes = Round.Stakes;
-        var isTuto = Round.IsTuto;
+        var (pack, stakes, isTuto) = (Round.Pack, Round.Stakes, Round.IsTuto);
         var player = Swap(Round.Player, held, Round.Bot, isPlayer: true);
         var bot = Swap(Round.Bot, PokerCroupier.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
         PokerCard_Prob[] mine = [.. player.Select(Table.Card)],

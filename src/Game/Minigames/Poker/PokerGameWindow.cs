@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The snowman's table. A press on a stocking pays and deals, a press on "Swap" decides the game (<see cref="PokerGameManager"/>); the rest of this only shows it. A
-/// game that was left in the middle goes on where it was.
+/// The snowman's table. Pressing a stocking pays for a game and deals the cards. Pressing "Swap" decides the game (<see
+/// cref="PokerGameManager"/>), and everything after that only shows it. An unfinished game continues where the player
+/// left it.
 /// </summary>
 public sealed class PokerGameWindow : MiniGameWindows
 {
@@ -19,7 +20,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     static readonly Vector2 stake = new(431, -105);
     static readonly Vector2 beside = new(46, 34);
 
-    /// <summary>Cards come from above the window, and go there.</summary>
+    /// <summary>The position above the window where cards come from and go to.</summary>
     static Vector2 deck => new(0, View.Size.Y / 2 + 100);
 
     enum State
@@ -32,7 +33,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     State minigameState;
 
-    /// <summary>The way out, which is there only while nobody plays.</summary>
+    /// <summary>The close button. It's only visible between games.</summary>
     public required SceneObject btn_exit { get; init; }
 
     SceneObject packs = null!;
@@ -49,24 +50,24 @@ public sealed class PokerGameWindow : MiniGameWindows
     PokerCard[] player = [];
     PokerCard[] bot = [];
 
-    /// <summary>Given, and not yet taken.</summary>
+    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     static PokerGameManager Rules => PokerGameManager.instance;
 
-    /// <summary>Whether the back key closes it: not while cards and prizes fly.</summary>
+    /// <summary>True if the back key can close the popup. It can't while cards and prizes are moving.</summary>
     public override bool CanScape => minigameState is State.Idle or State.Play;
 
-    /// <summary>The player chooses what to keep.</summary>
+    /// <summary>True while the player can choose which cards to keep.</summary>
     internal bool CanChoose => minigameState == State.Play;
 
-    /// <summary>What the guide points at: the smallest stocking, a card, and what ends the choice.</summary>
+    /// <summary>For the guide: the button of the smallest stocking, or null while it's hidden.</summary>
     internal SceneObject? PackButton => packs.Active ? packs.Find("pack 0/replay_0") : null;
 
-    /// <inheritdoc cref="PackButton"/>
+    /// <summary>For the guide: the button that swaps the cards, or null while it's hidden.</summary>
     internal SceneObject? DrawButton => Draw_cg.Active ? Draw_cg.Find("draw") : null;
 
-    /// <inheritdoc cref="PackButton"/>
+    /// <summary>For the guide: one of the player's cards.</summary>
     internal PokerCard CardAt(int i) => player[i];
 
     protected override void Created()
@@ -85,7 +86,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg = Object.Child("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
         bet = Draw_cg.Child("bet");
-        // Not where the stockings have their prices: who has just paid there, and presses again, means neither.
+        // These buttons mustn't be where the stockings have their prices. A player who has just paid there may press
+        // once more by accident.
         var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
             .Button("", Double, icon: chip, height: 58, width: 204)
@@ -121,8 +123,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void BuildPack(int i)
     {
-        var pack = Rules.Table.Packs[i];
-        var place = packs.Child($"pack {i}");
+        var (pack, place) = (Rules.Table.Packs[i], packs.Child($"pack {i}"));
         place.X = -239 + i * 262;
         place.Art($"poker/stocking-{i + 1}", width: 150 + 16 * i, at: new(6, -72));
         var inside = place.Line(4);
@@ -180,14 +181,13 @@ public sealed class PokerGameWindow : MiniGameWindows
         );
     }
 
-    /// <param name="pack">Which stocking.</param>
-    /// <param name="where">Where its price is read.</param>
-    /// <param name="again">The player has got the chips that he lacked.</param>
-    /// <param name="give">What he has paid for.</param>
+    /// <param name="pack">The index of the stocking.</param>
+    /// <param name="where">The label with the price.</param>
+    /// <param name="again">Called when the player has bought the chips that they lacked.</param>
+    /// <param name="give">Gives the player what they have paid for.</param>
     void Sell(int pack, Label where, Action again, Action give)
     {
-        var price = Rules.PriceOf(pack);
-        var item = $"poker-box-{pack}";
+        var (price, item) = (Rules.PriceOf(pack), $"poker-box-{pack}");
         Till.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { TooDear = Explain }, give);
 
         void Explain() =>
@@ -201,7 +201,7 @@ public sealed class PokerGameWindow : MiniGameWindows
             );
     }
 
-    /// <summary>The snowman's face is worth something.</summary>
+    /// <summary>Doubles the stake. The snowman's face tells the player whether that's a good idea.</summary>
     void Double()
     {
         if (minigameState != State.Play)
@@ -239,7 +239,10 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Clear();
     }
 
-    /// <summary>The stocking becomes the stake, and the cards come.</summary>
+    /// <summary>
+    /// Begins a game or continues an unfinished one. The stocking moves to the place of the stake, and the cards are
+    /// dealt.
+    /// </summary>
     void PlayGame()
     {
         minigameState = State.HandOut;
@@ -259,7 +262,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         After(player.Length * DealDelay + 1, Choose);
     }
 
-    /// <param name="place">The second one lies beside the first.</param>
+    /// <param name="place">0 for the first stocking, 1 for a second one beside it.</param>
     void LayStake(int place)
     {
         var pack = Rules.Round.Pack;
@@ -278,7 +281,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         minigameState = State.Play;
         var isLesson = Rules.Round.IsTuto;
-        // What is alike is kept, unless the player thinks otherwise. In the lesson he learns that.
+        // Cards that belong together are selected from the start, and the player can change that. In the lesson, they
+        // learn to select cards themselves.
         var alike =
             isLesson || PokerCroupier.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK
                 ? []
@@ -297,7 +301,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         ShowTemper();
     }
 
-    /// <summary>The snowman's face tells what he has.</summary>
+    /// <summary>Makes the snowman's face show how good his hand is.</summary>
     void ShowTemper() => snowman.Look(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
 
     void WriteSwap()
@@ -306,7 +310,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         draw.Words = count == 0 ? "poker_keep_all" : new Words("poker_swap", ("[0]", $"{Numbers.Say(count)}"));
     }
 
-    /// <summary>The player keeps a card, or does not.</summary>
+    /// <summary>Called when the player presses a card, to keep it or to change their mind.</summary>
     internal void Select(PokerCard card)
     {
         if (minigameState != State.Play || !card.IsPlayer)
@@ -344,7 +348,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Clear();
     }
 
-    /// <summary>What is not kept leaves the table, and others come.</summary>
+    /// <summary>Shows the cards that aren't kept leaving the table, and new ones arriving.</summary>
+    /// <param name="open">The new hand, to turn its cards face up, or null to leave them face down.</param>
     IEnumerator<object?> Swap(PokerCard[] hand, HashSet<int> kept, IReadOnlyList<PokerCard_Prob>? open)
     {
         if (kept.Count < hand.Length)
@@ -369,7 +374,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Wait.Seconds(delay + PokerCard.moveTarget_time);
     }
 
-    /// <summary>Lets the snowman show his cards one by one. He takes his time with the last.</summary>
+    /// <summary>Turns the snowman's cards face up one by one, with a pause before the last one.</summary>
     IEnumerator<object?> TurnBot(IReadOnlyList<PokerCard_Prob> cards)
     {
         for (var i = 0; i < bot.Length; i++)
@@ -382,7 +387,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         }
     }
 
-    /// <summary>Alike beside alike; by now all cards lie open.</summary>
+    /// <summary>Moves equal symbols side by side. By now all cards are face up.</summary>
     static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 middle, float between)
     {
         var sorted = PokerCroupier.LogicalOrder(cards);
@@ -398,8 +403,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void Tell(PokerGameManager.Showdown end)
     {
-        var play = PokerCroupier.GetPlayId(end.Player);
-        var against = PokerCroupier.GetPlayId(end.Bot);
+        var (play, against) = (PokerCroupier.GetPlayId(end.Player), PokerCroupier.GetPlayId(end.Bot));
         foreach (var card in player)
             card.SetGlow(end.Outcome >= 0);
         foreach (var card in bot)
@@ -430,7 +434,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         }
         MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
-        // On the upper edge of the cards that it speaks of.
+        // The name is on the upper edge of its hand.
         void Name(PokerPlay id, Vector2 at, bool isWinner)
         {
             var sign = result.Place($"{id}", at);
@@ -465,7 +469,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         yield return Wait.Until(() => isTaken);
     }
 
-    /// <summary>An empty table, and the stockings again.</summary>
+    /// <summary>Clears the table, and offers the stockings again.</summary>
     IEnumerator<object?> Clear()
     {
         board_plays.CancelAnimPlays();
@@ -482,6 +486,6 @@ public sealed class PokerGameWindow : MiniGameWindows
         Idle();
     }
 
-    /// <summary>Whoever leaves before he has seen it has it all the same.</summary>
+    /// <summary>Updates the currency bars, if the player leaves before the prize has flown there.</summary>
     protected override void Destroyed() => won?.Settle();
 }

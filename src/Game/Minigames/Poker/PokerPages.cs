@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The snowman and his stockings.</summary>
+/// <summary>Picture book pages of the card game with the snowman.</summary>
 sealed class PokerPages : Pages
 {
     public PokerPages()
@@ -57,7 +57,7 @@ sealed class PokerPages : Pages
             "poker-stocking",
             static game =>
             {
-                Chance.Seed(2); // Helpers, which do not fly.
+                Chance.Seed(2); // Brings power-ups. They come in a popup, because they don't fly to a bar.
                 End(game);
                 game.Play(1.5f);
             },
@@ -78,7 +78,7 @@ sealed class PokerPages : Pages
         game.Play(1.5f);
     }
 
-    /// <summary>Gives both the cards that the page is about.</summary>
+    /// <summary>Deals fixed cards for a page.</summary>
     static void Deal(List<string> player, List<string> bot, int pack = 0)
     {
         PokerGameManager.instance.Deal(pack);

@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A game with the snowman that is paid for and not over: his cards and the player's lie there, also tomorrow.</summary>
+/// <summary>
+/// The saved state of a game with the snowman. The player has paid for it, and can finish it on another day.
+/// </summary>
 public sealed class PokerRound
 {
-    /// <summary>The stocking that they play for, from 0 on.</summary>
+    /// <summary>The index of the stocking at stake.</summary>
     public int Pack { get; set; }
 
-    /// <summary>How many stockings of this kind lie on the table. Each was paid for.</summary>
+    /// <summary>How many stockings of this kind are at stake. The player has paid for each.</summary>
     public int Stakes { get; set; } = 1;
 
-    /// <summary>The first game ever, in which all cards are known.</summary>
+    /// <summary>True for the player's very first game, in which all cards are fixed.</summary>
     public bool IsTuto { get; set; }
 
-    /// <summary>The player's cards by their names. Empty while nobody plays.</summary>
+    /// <summary>The IDs of the player's cards. Empty if there is no game.</summary>
     public List<string> Player { get; set; } = [];
 
-    /// <inheritdoc cref="Player"/>
+    /// <summary>The IDs of the snowman's cards. Empty if there is no game.</summary>
     public List<string> Bot { get; set; } = [];
 
     internal bool IsOn => Player.Count > 0;

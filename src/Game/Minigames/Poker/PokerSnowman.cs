@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>He cannot keep cool: with a mess in his hand he melts, else he does not. It is always true.</summary>
+/// <summary>
+/// The snowman, whose face always shows the truth: with a worthless hand he melts, and with any other he stays cool.
+/// </summary>
 sealed class PokerSnowman : Component
 {
     const float LineSeconds = 3;
@@ -24,18 +26,18 @@ sealed class PokerSnowman : Component
             face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
     }
 
-    /// <summary>How he looks now.</summary>
+    /// <summary>The state of the snowman's face.</summary>
     internal string Face => face.State ?? "cool";
 
-    /// <summary>Waits for somebody to choose a stocking.</summary>
+    /// <summary>Asks the player to choose a stocking.</summary>
     internal void Ask(string text)
     {
         face.State = "wins";
         Say(text);
     }
 
-    /// <param name="state">"thinks", "cool", "melts", "wins" or "beaten".</param>
-    /// <param name="lines">What he may say, if it is not that.</param>
+    /// <param name="state">The state of his face: "thinks", "cool", "melts", "wins" or "beaten".</param>
+    /// <param name="lines">The state whose lines he may say, if it isn't <paramref name="state"/>.</param>
     internal void Look(string state, string? lines = null)
     {
         face.State = state;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Both are dealt from one stack, which has five cards of each picture. Each of the two has a hand for other ones.</summary>
+/// <summary>
+/// The stack from which both players get their cards. It has five cards of each symbol, but the player and the snowman
+/// don't draw them with the same probabilities.
+/// </summary>
 sealed class PokerStack(PokerTable table, IEnumerable<string> onTable)
 {
     const int Copies = 5;

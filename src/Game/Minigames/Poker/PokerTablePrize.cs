@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What may be in a stocking: each kind of prize, from the least to the most.</summary>
+/// <summary>
+/// Lists what may be in a stocking, with the smallest and the greatest amount for each kind of prize.
+/// </summary>
 static class PokerTablePrize
 {
     internal static void Fill(Box column, int prize_index)
@@ -15,10 +17,8 @@ static class PokerTablePrize
         );
         foreach (var kind in pack.Prizes.GroupBy(static prize => prize.Type))
         {
-            var least = kind.Min(static prize => prize.Value);
-            var most = kind.Max(static prize => prize.Value);
-            var from = GamePrizes.Amount(kind.Key, least);
-            var to = GamePrizes.Amount(kind.Key, most);
+            var (least, most) = (kind.Min(static prize => prize.Value), kind.Max(static prize => prize.Value));
+            var (from, to) = (GamePrizes.Amount(kind.Key, least), GamePrizes.Amount(kind.Key, most));
             column.Row(
                 row =>
                     row.Picture(GamePrizes.IconOf(kind.Key), 36)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Poker with a snowman, for what is in his stockings.</summary>
+/// <summary>The popup of the card game with the snowman, in which the player can win his stockings.</summary>
 public sealed class PopupPokerGame : StallGame
 {
     protected override MiniGame Game => MiniGame.PokerGameXmas;
@@ -30,7 +30,7 @@ public sealed class PopupPokerGame : StallGame
         return table.Add(new PokerGameWindow { btn_exit = exit });
     }
 
-    /// <summary>What may be in which stocking.</summary>
+    /// <summary>Shows what may be in each stocking.</summary>
     void ShowPrizes() =>
         ShowSheet(860, "poker_prizes_title")
             ?.Row(

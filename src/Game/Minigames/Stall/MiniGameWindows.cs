@@ -1,28 +1,30 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The page on which a game of the stall is played.</summary>
+/// <summary>The part of a token game's popup where the game is played.</summary>
 public class MiniGameWindows : Component
 {
     const float QuietSeconds = 2;
 
-    /// <summary>The popup whose page this is.</summary>
+    /// <summary>The popup that this belongs to.</summary>
     public PopupMiniGame popup_minigame { get; internal set; } = null!;
 
-    /// <summary>Says short things near the lower edge.</summary>
+    /// <summary>Shows short messages near the bottom of the screen.</summary>
     public FloatingMessageFloat floating_message { get; internal set; } = null!;
 
-    /// <summary>How long the game is still open. Null where only the title page tells.</summary>
+    /// <summary>The time until the game closes. Null if only the title page shows it.</summary>
     public Label? time_left { get; internal set; }
 
-    /// <summary>Something lies over the board, which is out of use meanwhile.</summary>
+    /// <summary>True while input on the board is blocked, because something covers it.</summary>
     public bool ClickBlocket { get; protected set; }
 
-    /// <summary>The player has come here, and has seen where he is.</summary>
+    /// <summary>True once the player has opened the game and had a moment to look at it.</summary>
     public bool isFocusWindows { get; private set; }
 
-    /// <summary>The popup may be closed. A game says no while something is on its way that the player should see.</summary>
+    /// <summary>
+    /// True if the popup can be closed. Games return false while they show something that the player should see.
+    /// </summary>
     public virtual bool CanScape => true;
 
-    /// <summary>The player wants to play.</summary>
+    /// <summary>Called when the player starts the game from its title page.</summary>
     public virtual void OnFocusMiniGame() => After(QuietSeconds, () => isFocusWindows = true);
 }

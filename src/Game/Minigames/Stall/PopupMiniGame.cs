@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A token game: first its title page with the rules and the way to play, then the game. To write one, derive from this, build both pages, and add it to
-/// <see cref="MinigameResources"/>. The games under the stall's awning derive from <see cref="StallGame"/>.
+/// The popup of a token game: first a title page with the rules, then the game. To write one, derive from this class,
+/// build both parts, and add it to <see cref="MinigameResources"/>. Games whose title page looks like the stall derive
+/// from <see cref="StallGame"/>.
 /// </summary>
 public abstract class PopupMiniGame : UiPopup
 {
@@ -16,13 +17,13 @@ public abstract class PopupMiniGame : UiPopup
 
     protected PopupMiniGame() => id = PopupId.PokerMiniGame;
 
-    /// <summary>Which of the games.</summary>
+    /// <summary>The game that this popup belongs to.</summary>
     protected abstract MiniGame Game { get; }
 
-    /// <summary>Lies over the game's page until the player wants to play.</summary>
+    /// <summary>Builds the title page, which covers the game until the player starts it.</summary>
     private protected abstract IGameFront BuildFront(SceneObject front);
 
-    /// <summary>Puts the game together on its page.</summary>
+    /// <summary>Builds the game itself.</summary>
     private protected abstract MiniGameWindows BuildGame(SceneObject page);
 
     internal MiniGameManager.MiniGameDTO Entry =>
@@ -34,10 +35,10 @@ public abstract class PopupMiniGame : UiPopup
     /// <summary>The game itself.</summary>
     public MiniGameWindows miniGameWindows { get; private set; } = null!;
 
-    /// <summary>The rules. A guide may keep the player on a page.</summary>
+    /// <summary>The pages with the rules. A guide can keep the player on one of them.</summary>
     public SwitchScreen pages_switchscreen => front.Pages;
 
-    /// <summary>The title page has made room for the game.</summary>
+    /// <summary>True once the player has left the title page.</summary>
     public bool IsPlaying { get; private set; }
 
     protected override void Created()
@@ -52,7 +53,7 @@ public abstract class PopupMiniGame : UiPopup
                 force_show = true,
             }
         );
-        // Nothing behind it can be pressed.
+        // Blocks input to everything behind the popup.
         var floor = Object.Child("floor");
         floor.Add(Anchored.ToAllEdges());
         floor.Add<Touchable>();
@@ -120,14 +121,14 @@ public abstract class PopupMiniGame : UiPopup
         miniGameWindows.OnFocusMiniGame();
     }
 
-    /// <summary>The game's own tune; without one, what plays goes on.</summary>
+    /// <summary>Plays the game's own music. If it has none, the previous music continues.</summary>
     void PlayMusic()
     {
         if (Entry.Tune.Length > 0)
             MiniGameManager.instance.PlayMusic(Entry.Tune, MusicVolume);
     }
 
-    /// <summary>The store plays its own.</summary>
+    /// <summary>Plays the game's music again when the store closes, because the store has its own.</summary>
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);
@@ -135,11 +136,13 @@ public abstract class PopupMiniGame : UiPopup
             PlayMusic();
     }
 
-    // In place of the base's: it neither covers what lies below nor is covered, so that prizes and the store open over it.
+    // Replaces the base method. This popup neither hides the popups below it nor is hidden by others, so that prizes
+    // and the store can open on top of it.
     protected override void OnStateEnter(string name)
     {
         if (name == EXITING)
-            GameManager.PlayMusicAgain(); // Before anybody is told: the shop below may have a tune of its own.
+            // Must come before the event, because the shop below may then start its own music.
+            GameManager.PlayMusicAgain();
         PopupManager.instance.TellState(id, name);
         cg.Interactable = name == ENTERED;
         if (name == ENTERING)
@@ -155,13 +158,13 @@ public abstract class PopupMiniGame : UiPopup
 /// <summary>The title page of a game.</summary>
 interface IGameFront
 {
-    /// <summary>The rules.</summary>
+    /// <summary>The pages with the rules.</summary>
     SwitchScreen Pages { get; }
 
-    /// <summary>How long the game is still open.</summary>
+    /// <summary>Shows the time until the game closes.</summary>
     Label TimeLeft { get; }
 
-    /// <summary>Makes room for the game.</summary>
+    /// <summary>Removes the title page with an animation, so that the game becomes visible.</summary>
     void Open();
 
     float OpenSeconds { get; }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What a game's title page shows, under the awning of the stall.</summary>
-/// <param name="Ground">A picture as large as any window. The game is played on it, too.</param>
-/// <param name="Rules">Pages of the board: a picture, 500 units wide, and the text below it.</param>
-/// <param name="Display">What stands on the counter.</param>
+/// <summary>What a game's title page shows, between the awning and the counter of the stall.</summary>
+/// <param name="Ground">The background, which is large enough for any window. It stays there during the game.</param>
+/// <param name="Rules">The pages of rules, each with a picture that is 500 units wide and the text below it.</param>
+/// <param name="Display">Builds what's on the counter.</param>
 public sealed record Stall(string Ground, (Template Picture, string Text)[] Rules, Template Display);

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Drawings of the games, which have several states.</summary>
+/// <summary>Adds pictures that may have several states.</summary>
 static class StallArt
 {
-    /// <summary>A drawing on something, seen from the middle of it.</summary>
-    /// <param name="on">What it is put on.</param>
-    /// <param name="art">Below content/art.</param>
-    /// <param name="state">Null for the first one.</param>
-    /// <param name="width">0: as wide as it was drawn.</param>
-    /// <param name="at">The middle of the drawing.</param>
+    /// <summary>Adds a picture to an object.</summary>
+    /// <param name="on">The object that gets the picture.</param>
+    /// <param name="art">The picture: a path below content/art.</param>
+    /// <param name="state">The state of the picture, or null for its first one.</param>
+    /// <param name="width">The width of the picture, or 0 for its original width.</param>
+    /// <param name="at">The middle of the picture, relative to the middle of the object.</param>
     internal static SceneObject Art(
         this SceneObject on,
         string art,

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The title page of a game: awning, counter, and a board with the rules that hangs between them. It gives way when the player wants to play, and the
-/// game comes to light behind it.
+/// The title page of most token games. It looks like a stall, with an awning, a counter, and a board with the rules
+/// between them. When the player starts the game, it moves out of the way.
 /// </summary>
 sealed class StallFront : Component, IGameFront
 {
@@ -18,7 +18,7 @@ sealed class StallFront : Component, IGameFront
     public SwitchScreen Pages { get; private set; } = null!;
     public Label TimeLeft { get; private set; } = null!;
 
-    /// <summary>The game's name.</summary>
+    /// <summary>The label with the game's name.</summary>
     internal Label Title { get; private set; } = null!;
 
     public float OpenSeconds => RollSeconds;
@@ -42,7 +42,7 @@ sealed class StallFront : Component, IGameFront
         below.Add(new Anchored { Bottom = -92 });
         below.Size = new(0, 240);
         below.Art("interface/games/counter", game.Look);
-        // Seen from the middle of a window of the usual height.
+        // Relative to the middle of a window of the usual height.
         below.Child("display", stall.Display, new(0, 292));
         below.Box().Next("game_play", () => click(PopupMiniGame.Play), width: 260).Named(PopupMiniGame.Play).At(0, 46);
     }
@@ -80,7 +80,7 @@ sealed class StallFront : Component, IGameFront
         board.TurnTo(Sway / 2, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
     }
 
-    /// <summary>The awning rolls up and takes the board along; the counter sinks away.</summary>
+    /// <summary>Moves the awning up together with the board, and the counter down.</summary>
     public void Open()
     {
         above.MoveBy(new(0, View.Size.Y), RollSeconds).By(Ease.InQuad).Real();

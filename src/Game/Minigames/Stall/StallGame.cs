@@ -1,20 +1,26 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A game under the stall's awning. Its name and its time stand in the upper left corner while it is played.</summary>
+/// <summary>
+/// A token game whose title page looks like the stall. During the game, its name and the time left are in the upper
+/// left corner.
+/// </summary>
 public abstract class StallGame : PopupMiniGame
 {
     SceneObject page = null!;
 
-    /// <summary>Its name, on the title page and while it is played.</summary>
+    /// <summary>The labels with the game's name: one on the title page, and one beside the game.</summary>
     readonly List<Label> titles = [];
 
-    /// <summary>Lies over the game: rules, or what may be won. Null while nothing does.</summary>
+    /// <summary>A panel that covers the game, with the rules or the possible prizes. Null if there is none.</summary>
     SceneObject? sheet;
 
-    /// <summary>What the title page shows.</summary>
+    /// <summary>The contents of the title page.</summary>
     private protected abstract Stall Stall { get; }
 
-    /// <summary>Puts the game together, between the two lines of the corner and the tokens.</summary>
+    /// <summary>
+    /// Builds the game itself. It has to leave room for the name and the time in the upper left corner, and for the
+    /// tokens.
+    /// </summary>
     private protected abstract MiniGameWindows BuildTable(SceneObject page);
 
     private protected sealed override IGameFront BuildFront(SceneObject front)
@@ -27,7 +33,7 @@ public abstract class StallGame : PopupMiniGame
     private protected sealed override MiniGameWindows BuildGame(SceneObject page)
     {
         this.page = page;
-        // It stays when the awning has rolled up.
+        // The background stays when the title page has gone.
         Object.Find("floor")!.Child("ground").Add(new Backdrop(Stall.Ground));
         var window = BuildTable(page);
         page.Box()
@@ -37,24 +43,27 @@ public abstract class StallGame : PopupMiniGame
             .Countdown("", 132)
             .Tie(left: 33, top: 72)
             .Keep(out Label time);
-        // Beside it hangs what is to be won.
+        // The prizes are beside the name, so it mustn't get too wide.
         title.Fit(350);
         titles.Add(title);
         window.time_left = time;
         return window;
     }
 
-    /// <summary>The same game under another name.</summary>
+    /// <summary>Gives the game another name.</summary>
     private protected void Rename(Words name) => titles.ForEach(title => title.Words = name);
 
-    /// <summary>The rules once more, over the game.</summary>
+    /// <summary>Shows the rules again, on top of the game.</summary>
     private protected void ShowRules()
     {
         if (ShowSheet(584, "game_rules_title") is { } panel)
             StallRules.Fill(panel, Stall, 222);
     }
 
-    /// <summary>Lays something over the game that the player puts away. Null when there is something already, or no time for it now.</summary>
+    /// <summary>
+    /// Covers the game with a panel that the player can close. Returns null if there is one already, or if the game
+    /// can't be interrupted at the moment.
+    /// </summary>
     private protected Panel? ShowSheet(float width, string title)
     {
         if (sheet is not null || !miniGameWindows.CanScape)
@@ -71,7 +80,7 @@ public abstract class StallGame : PopupMiniGame
         sheet = null;
     }
 
-    /// <summary>The back key puts away what lies over the game first.</summary>
+    /// <summary>If a panel covers the game, the back key closes only that panel.</summary>
     public override void OnClick(string id)
     {
         if (id == exit_id && sheet is not null)

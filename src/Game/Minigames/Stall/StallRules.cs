@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The rules of a game on some pages: a picture, and a sentence below it. They are on the title page, and behind the game's "i".</summary>
+/// <summary>
+/// The pages with the rules of a game, each with a picture and a sentence below it. They are on the title page, and
+/// open again with the game's info button.
+/// </summary>
 static class StallRules
 {
     const float Width = 520;
@@ -41,7 +44,10 @@ static class StallRules
         return pages;
     }
 
-    /// <summary>After the last comes the first. A swipe has turned the page already.</summary>
+    /// <summary>
+    /// Turns to the next page, and from the last one to the first. Does nothing after a swipe, because that has already
+    /// turned the page.
+    /// </summary>
     static void LeafOn(SwitchScreen pages)
     {
         if (Vector2.Distance(Pointer.Position, Pointer.PressedAt) > Pointer.DragDistance)

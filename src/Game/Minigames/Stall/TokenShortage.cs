@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Somebody wants to play and has too few tokens. Newcomers are told where these come from; who knows the game may change gems.</summary>
+/// <summary>
+/// Helps a player who has too few tokens for a game. Newcomers are told where tokens come from, and all others can buy
+/// some for gems.
+/// </summary>
 static class TokenShortage
 {
-    /// <param name="tell">Says where tokens come from.</param>
-    /// <param name="newcomerPlays">For so many plays the player is one.</param>
-    /// <param name="price">What he cannot pay, and where he reads it.</param>
-    /// <param name="gems">What one of the tokens is worth in gems.</param>
-    /// <param name="item">What he wants, for the books.</param>
-    /// <param name="onConfirm">He has what was missing.</param>
+    /// <param name="tell">Tells the player where tokens come from.</param>
+    /// <param name="newcomerPlays">For how many plays the player counts as a newcomer.</param>
+    /// <param name="price">The price that the player can't pay, and the label that shows it.</param>
+    /// <param name="gems">The value of a token in gems.</param>
+    /// <param name="item">What the player wants to buy, for analytics.</param>
+    /// <param name="onConfirm">Called when the player has bought the missing tokens.</param>
     internal static void Explain(
         Action tell,
         int newcomerPlays,
@@ -38,7 +41,7 @@ static class TokenShortage
             );
     }
 
-    /// <summary>Offers whoever knows the game some tokens for each gem.</summary>
+    /// <summary>Like <see cref="Explain"/>, but offers a fixed number of tokens for each gem.</summary>
     internal static void ExplainPackage(
         Action tell,
         int newcomerPlays,

@@ -1,42 +1,44 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The prizes of a game in a row: those that are taken, the one that is played for, and those still to come. The game decides when a target is reached, and
-/// remembers how many were.
+/// The prizes of a game in a row: those that were taken, the next one, and those still to come. The game itself decides
+/// when the player has reached a prize, and saves how many they have.
 /// </summary>
 public class MiniGameProgressBar : Component
 {
     const float PauseSeconds = .1f;
     const float ScrollSeconds = .5f;
 
-    /// <summary>Has a <see cref="MiniGameProgressBarSlot"/>.</summary>
+    /// <summary>Builds a slot. It has to add a <see cref="MiniGameProgressBarSlot"/>.</summary>
     public required Template progressBarSlot_prefab;
 
-    /// <summary>Holds the slots, and slides to the left.</summary>
+    /// <summary>The parent of the slots, which moves to the left with each prize.</summary>
     public required SceneObject Slots_content;
 
-    /// <summary>The last one stands here, apart. Null: beside the others.</summary>
+    /// <summary>The parent of the last slot, if that has a place of its own. Null if it's beside the others.</summary>
     public SceneObject? finalSlot_content;
 
-    /// <summary>The way from slot to slot, and the farthest that they slide.</summary>
+    /// <summary>The distance from one slot to the next.</summary>
     public float sizeSlots;
+
+    /// <summary>How far the slots can move in total.</summary>
     public float limitContent;
 
-    /// <summary>How many of the slots that are taken stay in sight.</summary>
+    /// <summary>How many slots with taken prizes stay visible.</summary>
     public int takenInSight;
 
-    /// <summary>Heard when a target is reached.</summary>
+    /// <summary>The sound effect for reaching a prize.</summary>
     public string CompleteTarget_playFX = "";
 
     public IReadOnlyList<MiniGameProgressBarSlot> slots { get; private set; } = [];
 
-    /// <summary>Prizes taken so far, and so the place of the next one.</summary>
+    /// <summary>The number of prizes taken so far, which is also the index of the next one.</summary>
     public int currentItemsComplete { get; private set; }
 
-    /// <summary>The player has all of them.</summary>
+    /// <summary>True if the player has all prizes.</summary>
     public bool isReady => currentItemsComplete >= slots.Count;
 
-    /// <summary>Given, and not yet shown.</summary>
+    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     public void Init(IReadOnlyList<MiniGameProgressBarRewardDTO> prizeSlots, int currentItemsComplete)
@@ -61,10 +63,12 @@ public class MiniGameProgressBar : Component
 
     float Scrolled(int complete) => Math.Clamp(sizeSlots * (complete - takenInSight), 0, limitContent);
 
-    /// <summary>Shows that the player has reached the next target.</summary>
-    /// <param name="won">Its prize. Whoever counts the targets has given it when this one was reached: <see cref="MiniGameProgressBarRewardDTO.Pack"/>.</param>
-    /// <param name="onComplete">He has taken it.</param>
-    /// <param name="unlockTimeAnim">Seconds for which he looks at the slot before its prize comes.</param>
+    /// <summary>Shows that the player has reached the next prize.</summary>
+    /// <param name="won">
+    /// The prize, from <see cref="MiniGameProgressBarRewardDTO.Pack"/>. The caller must have given it already.
+    /// </param>
+    /// <param name="onComplete">Called when the player has taken the prize.</param>
+    /// <param name="unlockTimeAnim">For how many seconds the slot is shown before the prize appears.</param>
     public void TargetComplete(PopupClaimPrizeDTO won, Action? onComplete, float unlockTimeAnim)
     {
         this.won = won;

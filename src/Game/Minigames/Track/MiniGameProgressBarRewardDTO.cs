@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A prize on the way through a game.</summary>
-/// <param name="id">What it is, as <see cref="GamePrizes"/> know it.</param>
-/// <param name="ammount">How much of it.</param>
+/// <summary>A prize in the tables of the games.</summary>
+/// <param name="id">The type of the prize, as in <see cref="GamePrizes"/>.</param>
+/// <param name="ammount">The amount, as in <see cref="GamePrizes"/>.</param>
 public sealed record MiniGameProgressBarRewardDTO(string id, int ammount)
 {
-    /// <summary>In the chest of the games. Whoever hands it out gives it at once, and shows it when its time has come.</summary>
+    /// <summary>
+    /// Puts the prize into the chest of the mini-games. The caller should give it at once, and can show it later.
+    /// </summary>
     internal PopupClaimPrizeDTO Pack() =>
         new() { has_minigame_chest = true, Prizes = [.. GamePrizes.Of(id, ammount, TrackingAnalManager.SOURCE_EVENT)] };
 }

@@ -1,15 +1,18 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Where a prize of the way hangs: taken, next, or still to come. A game that shows it otherwise derives from this.</summary>
+/// <summary>
+/// A slot of a <see cref="MiniGameProgressBar"/>. Its prize is taken, next, or still to come. Derive from this class to
+/// give it another look.
+/// </summary>
 public class MiniGameProgressBarSlot : Component
 {
     public required Label prize_txt;
     public required SceneObject currencie_img;
 
-    /// <summary>Is seen when the prize is taken.</summary>
+    /// <summary>Visible once the prize is taken.</summary>
     public required SceneObject check_obj;
 
-    /// <summary>Heard when it is taken.</summary>
+    /// <summary>The sound effect for taking the prize.</summary>
     public string onUnlock_fx_id = "";
 
     public MiniGameProgressBarRewardDTO prize { get; private set; } = new("", 0);
@@ -24,7 +27,7 @@ public class MiniGameProgressBarSlot : Component
 
     public virtual void SetState(bool isComplete, bool isCurrent) => check_obj.Active = isComplete;
 
-    /// <summary>The player has come so far.</summary>
+    /// <summary>Shows the prize as taken.</summary>
     public virtual void UnLock()
     {
         MiniGameManager.instance.PlayFx(onUnlock_fx_id);

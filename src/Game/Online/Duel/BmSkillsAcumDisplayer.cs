@@ -1,18 +1,17 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>What a duellist can do, at a glance. What his clothes have a part in has another colour.</summary>
+/// <summary>Shows a duellist's skills at a glance. Skills that are improved by clothes have another colour.</summary>
 public sealed class BmSkillsAcumDisplayer : Component
 {
-    /// <param name="skillId">Which.</param>
-    /// <param name="txt">Its figure.</param>
-    /// <param name="gameObject">The row.</param>
+    /// <param name="txt">Shows the skill's level.</param>
+    /// <param name="gameObject">The row with the icon and the level.</param>
     public sealed record SkillDisplay(SkillId skillId, Label txt, SceneObject gameObject);
 
     const float Pitch = 54;
 
     public List<SkillDisplay> skillDisplays = [];
 
-    /// <summary>Red, green and blue.</summary>
+    /// <summary>An RGB colour in hexadecimal.</summary>
     public string highlightColor = "8CE8B0";
 
     static StageId Cafe => LevelManager.instance.GetStage()?.stage_id ?? StageId.Usa;
@@ -44,8 +43,7 @@ public sealed class BmSkillsAcumDisplayer : Component
 
     public void Display(GameplayStorage storage)
     {
-        var levels = storage.GetSkills();
-        var clothes = storage.GetOutfitSkills();
+        var (levels, clothes) = (storage.GetSkills(), storage.GetOutfitSkills());
         Display(skill =>
             (levels.Find(one => one.Id == $"{skill.id}").Level, clothes.Find(one => one.Id == $"{skill.id}").Level)
         );

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A duel against a cook who thinks for himself.</summary>
+/// <summary>A duel against a bot.</summary>
 sealed class BotDuel : Duel
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.AI;

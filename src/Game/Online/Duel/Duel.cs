@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Two cooks in one cafe, each with guests of his own. How the human played is written down and sent away, so that others can play against
-/// him: see <see cref="BotDuel"/> and <see cref="RecordedDuel"/> for whom he meets himself.
+/// Two cooks in one cafe, each with their own guests. The human player is recorded, and the recording is sent to the
+/// server for others to play against. The opponent is a bot (<see cref="BotDuel"/>) or another recording (<see
+/// cref="RecordedDuel"/>).
 /// </summary>
 abstract class Duel : DayKind
 {
-    /// <summary>The guests of a duel. Both players get the same, wherever they are in the game.</summary>
+    /// <summary>The guests of every duel. Both players get the same ones, however far they are in the game.</summary>
     static readonly LevelData.LevelGameplayConfigDTO guests = new(
         9999,
         100,
@@ -16,7 +17,7 @@ abstract class Duel : DayKind
         [.23765625f, .24259375f, .24753125f, .27221876f]
     );
 
-    /// <summary>Who was found, and for how long he plays.</summary>
+    /// <summary>The opponent that was found. A recording also determines how long the duel lasts.</summary>
     protected static OmniPlayerVS Rival => OmniPlayerVS.Usual;
 
     internal override Template Build => DuelScene.Build;
@@ -24,18 +25,21 @@ abstract class Duel : DayKind
 
     internal override float Seconds => Rival.loadedMatch?.time ?? DuelSeconds;
 
-    /// <summary>How long a duel against a bot lasts.</summary>
+    /// <summary>Seconds that a duel against a bot lasts.</summary>
     internal const float DuelSeconds = 240;
 
-    /// <summary>The brains of the day, not yet in it.</summary>
+    /// <summary>Creates the game logic without adding it to the scene.</summary>
     internal abstract DuelLogic MakeDuel();
 
     internal override bool IsAlone => false;
 
-    /// <summary>Whoever duels chooses them, in every cafe.</summary>
+    /// <summary>Players choose power-ups for a duel in every cafe.</summary>
     internal override bool HasPowerUps => true;
 
-    /// <summary>Nothing breaks, and only the clock ends it: else whoever is ahead would throw something away.</summary>
+    /// <summary>
+    /// Returns true if the prank affects duels. Machines don't break, and only the clock can end a duel. Otherwise the
+    /// player in the lead could end it at once by throwing something away.
+    /// </summary>
     internal override bool Feels(string prank) =>
         prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
 
@@ -45,7 +49,10 @@ abstract class Duel : DayKind
 
     internal override bool IsRecorded => true;
 
-    /// <summary>Nobody wants to play against somebody who gave up.</summary>
+    /// <summary>
+    /// Saves the human player's recording, unless the duel ended early. Nobody wants to play against a recording that
+    /// gives up.
+    /// </summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
         if (IsRecorded && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender)

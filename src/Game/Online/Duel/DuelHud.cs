@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Builds the HUD of a duel: who leads, the clock below, the player's combo, and no pause.</summary>
+/// <summary>
+/// Builds the HUD of a duel: the bars that show who is ahead, the clock below them, the player's combo, and a menu that
+/// doesn't pause the game.
+/// </summary>
 static class DuelHud
 {
     const float TrackWidth = 420;
@@ -8,7 +11,9 @@ static class DuelHud
     const float Level = 408;
     const float Face = 80;
 
-    /// <summary>Shorter than on other days: the largest kitchens reach far down, and their front row is to be seen.</summary>
+    /// <summary>
+    /// Narrower than on other days: the largest kitchens extend far down, and their front row must stay visible.
+    /// </summary>
     const float ComboWidth = 126;
 
     internal static void Build(SceneObject root)
@@ -16,8 +21,7 @@ static class DuelHud
         root.Add(Anchored.ToAllEdges());
         var track = LevelHud.Held(root, "track", TrackWidth, TrackHeight, top: 8);
         track.Nine("bar", TrackWidth, TrackHeight);
-        var own = Lead(track, Frame.Own, "bar-sky", -1);
-        var rival = Lead(track, Frame.Rival, "bar-berry", 1);
+        var (own, rival) = (Lead(track, Frame.Own, "bar-sky", -1), Lead(track, Frame.Rival, "bar-berry", 1));
         track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
         var corner = root.Child("corner");
         corner.Add(Anchored.ToAllEdges());
@@ -49,7 +53,7 @@ static class DuelHud
         root.Add(hud);
     }
 
-    /// <param name="side">-1 on the left, 1 on the right.</param>
+    /// <param name="side">-1 for the left, 1 for the right.</param>
     static LeadBar Lead(SceneObject track, Frame frame, string art, int side)
     {
         var level = track.Nine(art, Level / 2, 31, side * Level / 2, 1).Object;
@@ -75,7 +79,7 @@ static class DuelHud
             );
     }
 
-    /// <summary>The mark where the two bars meet.</summary>
+    /// <summary>Keeps the mark at the point where the two bars meet.</summary>
     sealed class Mark(LeadBar own) : Component
     {
         protected override void LateStep() => Object.X = own.bar!.Size.X - Level / 2;

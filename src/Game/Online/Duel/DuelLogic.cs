@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Two cooks earn side by side until the clock runs out. Nobody can pause, nothing breaks, and nobody gets more time. With the bell the duel is
-/// decided and paid (<see cref="DuelOutcome"/>); then the player cheers or mopes, and three seconds later the results are shown.
+/// Two cooks earn money side by side until time runs out. Nobody can pause, nothing breaks, and there is no extra time.
+/// As soon as time runs out, the duel is decided and paid (<see cref="DuelOutcome"/>). Then the player cheers or mopes,
+/// and three seconds later the results are shown.
 /// </summary>
 public abstract class DuelLogic : GameLogicSeats
 {
@@ -36,15 +37,19 @@ public abstract class DuelLogic : GameLogicSeats
         After(ApplauseSeconds, Close);
     }
 
-    /// <summary>The rival's own figures are read in the results.</summary>
+    /// <summary>
+    /// Closes the rival's side, which sets the statistics that the results screen shows, and leaves the scene.
+    /// </summary>
     void Close()
     {
         logicPlayers[1].GameClose(forfeit: false);
         ScreenGameLoader.Leave();
     }
 
-    /// <summary>One of the two goes before the bell. After it there is nothing left to give up.</summary>
-    /// <param name="surrender">Tells each player who it is.</param>
+    /// <summary>
+    /// Ends the duel because one of the two has left before time ran out. Does nothing if the duel is already decided.
+    /// </summary>
+    /// <param name="surrender">Called for each player, to report who has given up.</param>
     internal void EndEarly(Action<OmniPlayer> surrender)
     {
         if (is_game_over)
@@ -56,7 +61,10 @@ public abstract class DuelLogic : GameLogicSeats
 
     internal override Words GoHomeCaption => "duel_surrender";
 
-    /// <summary>He loses as if he had given up, but nobody shows him the result. A power cut is no defeat: it costs the fee at most (<see cref="DayFee"/>).</summary>
+    /// <summary>
+    /// Called when the player closes the game during a duel. They lose as if they had given up, but see no results. A
+    /// power cut doesn't count as a defeat: it costs at most the fee (<see cref="DayFee"/>).
+    /// </summary>
     internal override void GoHome()
     {
         if (!is_game_over)
@@ -73,7 +81,7 @@ public abstract class DuelLogic : GameLogicSeats
     }
 }
 
-/// <summary>Against a recorded day.</summary>
+/// <summary>A duel against a recorded day.</summary>
 public sealed class GameLogicVS : DuelLogic;
 
 /// <summary>A duel against a bot.</summary>

@@ -1,38 +1,41 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// How a duel has ended: who has won, what he gets for it, and what is given back. Decided and kept once, when the bell rings or one of the two
-/// goes, before anybody applauds. What the player sees after that only shows what he has: he may close the game at once, and loses nothing.
+/// How a duel ended: who has won, what they get, and what is refunded. This is decided and saved once, when time runs
+/// out or one of the two leaves. Whatever the player sees afterwards already belongs to them, so closing the game loses
+/// nothing.
 /// </summary>
 sealed class DuelOutcome
 {
     const string Tag = "bm";
 
-    /// <param name="Prize">The player has it already.</param>
-    /// <param name="Icon">What it is.</param>
-    /// <param name="Text">How much of it.</param>
+    /// <param name="Prize">The prize, which the player already owns.</param>
+    /// <param name="Icon">The icon's name.</param>
+    /// <param name="Text">The amount, as shown to the player.</param>
     internal sealed record Won(Prize Prize, string Icon, string Text);
 
     static readonly PerGame<DuelOutcome?> latest = new(static () => null);
 
-    /// <summary>The outcome of the duel that ended last.</summary>
+    /// <summary>The outcome of the last duel, or null if there was none.</summary>
     internal static DuelOutcome? Latest => latest.Value;
 
-    /// <summary>What each has earned. Who gives up has nothing.</summary>
+    /// <summary>The player's earnings, or 0 if the player gave up.</summary>
     internal int Own { get; }
 
-    /// <inheritdoc cref="Own"/>
+    /// <summary>The rival's earnings, or 0 if the rival gave up.</summary>
     internal int Rivals { get; }
 
     internal bool IsWon => HasWon(Own, Rivals);
 
-    /// <summary>Nothing for whoever has lost.</summary>
+    /// <summary>Empty if the player lost.</summary>
     internal IReadOnlyList<Won> Prizes { get; }
 
-    /// <summary>Whether the player has won. As much as the rival is enough, but nothing is not.</summary>
+    /// <summary>
+    /// Returns true if the player has won: they must have earned something, and at least as much as the rival.
+    /// </summary>
     internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
 
-    /// <summary>Counts the duel, pays it, and saves all of that at once.</summary>
+    /// <summary>Counts the duel, pays the prizes and saves both at once.</summary>
     internal static void Keep(GameLogicPlayer own, GameLogicPlayer rival) =>
         latest.Value = new(own.omniPlayer, own.MoneyGame, rival.MoneyGame);
 
@@ -51,14 +54,14 @@ sealed class DuelOutcome
         SaveManager.instance.Save(saveCloud: true, "duel");
     }
 
-    /// <summary>A rival who was gone is no rival: then the player has his fee back.</summary>
+    /// <summary>Returns the fee if the rival left early, because then there was no real opponent.</summary>
     static IEnumerable<Won> Refund()
     {
         if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1")
             return [];
         var fee = VS_SaveSystem.instance.DuelFee;
         var wasFree = DayFee.IsFree(fee.currency_id);
-        // Else he would find it once more in the lobby.
+        // Otherwise the lobby would refund the fee a second time.
         DayFee.Spend();
         return wasFree ? [] : Sum(fee);
     }
@@ -68,7 +71,7 @@ sealed class DuelOutcome
             .Of(sum with { tag = Tag })
             .Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Say(sum.value)}"));
 
-    /// <summary>The season's tokens, while one is on.</summary>
+    /// <summary>The season's tokens for the win. None between seasons.</summary>
     static IEnumerable<Won> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;
@@ -81,7 +84,7 @@ sealed class DuelOutcome
             ));
     }
 
-    /// <summary>The tokens for the game that is open.</summary>
+    /// <summary>Tokens for the minigame that is currently open, if there is one.</summary>
     static IEnumerable<Won> GameTokens() =>
         RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is not { } tokens
             ? []

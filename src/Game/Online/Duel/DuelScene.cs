@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A duel, put together as any other day (see <see cref="DayScene"/>), but for two.</summary>
+/// <summary>Builds a duel like any other day (see <see cref="DayScene"/>), but for two players.</summary>
 static class DuelScene
 {
-    /// <summary>The last seconds of a duel, in which the clock is heard.</summary>
+    /// <summary>The last seconds of a duel, in which the clock makes a sound.</summary>
     const float CrisisSeconds = 10;
 
     static OmniPlayer Human => DayKind.Today.Players[0];
     static OmniPlayer Rival => DayKind.Today.Players[1];
 
-    /// <summary>Each part finds those before it.</summary>
+    /// <summary>Builds the parts of the scene. Their order matters, because each looks for those before it.</summary>
     internal static void Build(SceneObject root)
     {
         Visitors.BeginDay();
@@ -30,7 +30,7 @@ static class DuelScene
         SceneObject.Build("powers", PowerUpBar.Build);
     }
 
-    /// <summary>Each player has his own. Nobody comes to play, or for the wifi.</summary>
+    /// <summary>Each player has their own guests. No guests come just for the attractions or the wifi.</summary>
     static void Guests(SceneObject root)
     {
         root.Add(

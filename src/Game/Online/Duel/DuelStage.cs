@@ -1,14 +1,19 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The stage before the tent, which the lobby and the results share: blue on the player's side, pink on the rival's.</summary>
+/// <summary>
+/// The stage in front of the duel tent, which the lobby and the results share: blue on the player's side, pink on the
+/// rival's.
+/// </summary>
 static class DuelStage
 {
     const string Art = "interface/duel/";
 
-    /// <summary>A place on the drawing, told from its upper left corner.</summary>
+    /// <summary>
+    /// Converts a point on the stage's drawing, measured from the upper left corner, to the interface's coordinates.
+    /// </summary>
     internal static Vector2 At(float x, float y) => new(x - 569, 320 - y);
 
-    /// <summary>A picture by its upper left corner.</summary>
+    /// <summary>Places a picture by its upper left corner, in the coordinates of <see cref="At"/>.</summary>
     internal static SceneObject Put(this SceneObject on, string art, float x, float y, float scale = 1)
     {
         var thing = on.Picture(art.Contains('/') ? art : Art + art);
@@ -17,7 +22,7 @@ static class DuelStage
         return thing;
     }
 
-    /// <summary>A name on a white plate.</summary>
+    /// <summary>Adds a white plate for a name.</summary>
     internal static Label Plate(this SceneObject on, float width, float height, float x, float y, float letters)
     {
         var face = on.Nine("plate", width, height, x, y).Object;
@@ -25,7 +30,7 @@ static class DuelStage
         return name;
     }
 
-    /// <summary>A figure beside its icon.</summary>
+    /// <summary>Adds a number beside an icon.</summary>
     internal static Label Figure(this SceneObject on, string icon, float width, float x, float y, float letters = 20)
     {
         var face = on.Nine("currency", width, 38, x, y).Object;

@@ -1,35 +1,37 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The HUD of a duel: a bar for each player in place of the money, and an eye on whether both are still there.</summary>
+/// <summary>
+/// The HUD of a duel. Shows a bar for each player instead of the money, and ends the duel if one of the two is gone.
+/// </summary>
 public sealed class HudManagerVS : HudManager
 {
-    /// <summary>One player's bar.</summary>
+    /// <summary>A player and their bar.</summary>
     public sealed record LeadbarDTO(LeadBar leadbar, OmniPlayer omniPlayer);
 
-    /// <summary>Added to each score, so that the bars have a length from the start.</summary>
+    /// <summary>Added to each score, so that the bars aren't empty at the start.</summary>
     const int coin_padding = 10;
 
-    /// <summary>A replay that went wrong more often than this tells nothing any more.</summary>
+    /// <summary>If more errors than this occur in the replay, the recording is useless and the duel ends.</summary>
     const int MostFaults = 10;
 
-    /// <summary>Who is away for longer has lost.</summary>
+    /// <summary>A player whose game stays in the background for longer than this loses the duel.</summary>
     const float MostSecondsAway = 60;
 
     const float BlinkSeconds = .5f;
 
-    /// <summary>Everybody counts along.</summary>
+    /// <summary>The last seconds, which are also counted down in large digits.</summary>
     const int LastSeconds = 5;
 
     public Label? txt_clock;
     public Color clock_crisis_color = new(1, 0, 0);
 
-    /// <summary>The colour of the clock's text while there is time.</summary>
+    /// <summary>The colour of the clock's text while there is enough time.</summary>
     public Color clock_color = Color.White;
 
-    /// <summary>What the text stands on. Null for nothing.</summary>
+    /// <summary>The background of the clock's text, or null for none.</summary>
     public NineSprite? clock_face;
 
-    /// <summary>The human's is the first.</summary>
+    /// <summary>The human player's bar is the first.</summary>
     public List<LeadbarDTO> leadbars = [];
 
     bool flag_p2_surrender;
@@ -37,21 +39,21 @@ public sealed class HudManagerVS : HudManager
 
     static DuelLogic? Day => GenericLogic.Current as DuelLogic;
 
-    /// <summary>What is decided nobody can leave any more.</summary>
+    /// <summary>True once the duel is decided. Leaving doesn't change the result any more.</summary>
     static bool IsDecided => Day is { is_game_over: true };
 
-    /// <summary>When the player last put the game away.</summary>
+    /// <summary>When the game last went to the background, or null if it hasn't yet.</summary>
     DateTime? last_pause;
 
     Sequence? crisis_seq;
 
-    /// <summary>The whole second that was counted last. Null while there is time.</summary>
+    /// <summary>The last second that was counted down, or null while there is enough time.</summary>
     int? counted;
 
-    /// <summary>Null while both have as much.</summary>
+    /// <summary>The bar of the player who was last ahead, or null until one of them is.</summary>
     LeadBar? leader;
 
-    /// <summary>The duel is over, and the player has been told why.</summary>
+    /// <summary>True once the duel has ended early and the player has been told why.</summary>
     public bool flag_error_pause => flag_disconnected || flag_p2_surrender;
 
     protected override void Started()
@@ -67,7 +69,9 @@ public sealed class HudManagerVS : HudManager
         SelfieProfile.onRender -= OnSelfieTaken;
     }
 
-    /// <summary>The way here is short: the photographer may come later than the players.</summary>
+    /// <summary>
+    /// Updates the portraits. Loading a duel is quick, so they may be finished only after it has started.
+    /// </summary>
     void OnSelfieTaken(string id, Picture? face) => TakeSelfies();
 
     public void TakeSelfies()
@@ -127,7 +131,10 @@ public sealed class HudManagerVS : HudManager
             Count(second);
     }
 
-    /// <summary>Each second is a step higher, and the last ones stand over the whole floor.</summary>
+    /// <summary>
+    /// Counts down one second. Each sounds a note higher than the one before, and the last ones appear as large digits
+    /// in the middle of the screen.
+    /// </summary>
     void Count(int second)
     {
         const int steps = 8;
@@ -170,11 +177,11 @@ public sealed class HudManagerVS : HudManager
             coin_position = first.leadbar.txt_coins.Object.WorldPosition;
     }
 
-    /// <summary>Null for who does not play here.</summary>
+    /// <summary>Returns null for a player who isn't in this duel.</summary>
     public LeadBar? GetLeadBar(OmniPlayer omniPlayer) =>
         leadbars.Find(bar => bar.omniPlayer.name == omniPlayer.name)?.leadbar;
 
-    /// <summary>All bars move: each is a share of the whole.</summary>
+    /// <summary>Updates a player's score, and with it both bars, because each shows a fraction of the total.</summary>
     public void SetLeadScore(int score, OmniPlayer player)
     {
         GetLeadBar(player)?.SetScore(score, immediate: false);
@@ -193,7 +200,7 @@ public sealed class HudManagerVS : HudManager
         leadbars.ForEach(bar => bar.leadbar.ShowLead(bar.leadbar == best));
         if (best is null || best == leader)
             return;
-        // The first coin of the day is no news.
+        // Taking the lead with the first coin of the day isn't worth cheering.
         if (leader is not null)
         {
             best.Cheer();

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Introduces whoever is to be beaten: his face, his name and how long he has played. It hangs from his portrait.</summary>
+/// <summary>
+/// Introduces the opponent: face, name and length of the duel. The note hangs below the opponent's portrait.
+/// </summary>
 public sealed class HudMessageYourOP : Component
 {
     const float LIFETIME = 4;

@@ -1,27 +1,27 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How a duel ends.</summary>
+/// <summary>Adds what happens when a duel ends.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>So many faults and more, and the recording no longer plays what was recorded.</summary>
+    /// <summary>From this many errors on, the replay is logged as out of sync with the recording.</summary>
     const int Desynced = 10;
 
-    /// <summary>The human has given up.</summary>
+    /// <summary>Called when the human player has given up.</summary>
     public virtual void OnP1Surrender()
     {
         VS_SaveSystem.MatchEndedBySurrender = true;
         GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: true);
     }
 
-    /// <summary>The opponent is gone.</summary>
+    /// <summary>Called when the opponent has left.</summary>
     public virtual void OnP2Surrender()
     {
         VS_SaveSystem.MatchEndedByFault = true;
         GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: false);
     }
 
-    /// <summary>A duel is over, and both scores are known.</summary>
-    /// <param name="playerToLoad">The opponent. Null when there was none.</param>
+    /// <summary>Called when a duel is over and both scores are known.</summary>
+    /// <param name="playerToLoad">The opponent, or null if there was none.</param>
     public virtual void GameResult(OmniPlayerVS? playerToLoad, StageId stage_id, int me_score, int op_score)
     {
         SaveManager.instance.bm_progress.Value++;

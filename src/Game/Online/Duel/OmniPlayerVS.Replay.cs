@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <remarks>How a recorded day goes on, and what happens when it does not go as recorded.</remarks>
+/// <remarks>Replays a recorded day, and handles deviations from it.</remarks>
 public sealed partial class OmniPlayerVS
 {
     const string FinalStats = "cust_attended,coin_sale,coin_combo,coin_tip";
@@ -39,7 +39,7 @@ public sealed partial class OmniPlayerVS
         PlayerManager.instance.TapForAnother(thing, parameters);
     }
 
-    // The replay itself is not written down.
+    // The replay itself isn't recorded.
     public override void OnPokeClick(string name, Parameters? papapa) { }
 
     public override void OnSlotCollect(string name) { }
@@ -52,7 +52,7 @@ public sealed partial class OmniPlayerVS
 
     public override void OnDeskCollect(int customer_id, int order_money) { }
 
-    /// <summary>Whoever is not in the record has paid nothing.</summary>
+    /// <summary>Returns what a guest paid in the recording. Guests who aren't in it paid nothing.</summary>
     public override GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) =>
         IsReading ? gameplayStorage.GetCollect(customer_id) ?? new(customer_id, 0, 0) : null;
 
@@ -65,7 +65,9 @@ public sealed partial class OmniPlayerVS
     internal override bool HasRecordedErrand(string objectPoke, int after) =>
         IsReading && gameplayStorage.PeekPoke(after)?.ObjectPoke == objectPoke;
 
-    /// <summary>The cook has used something: was it so, and did he hold the same?</summary>
+    /// <summary>
+    /// Called when the cook has used something. Compares it, and what the cook holds, with the recording.
+    /// </summary>
     public override void OnPoke(
         string objectPoke,
         ProductCarryManager playerCarry,
@@ -143,10 +145,10 @@ public sealed partial class OmniPlayerVS
         storage_mode = StorageMode.None;
     }
 
-    /// <summary>For whoever wants to know how it went.</summary>
+    /// <summary>Does nothing. Meant for a report on how the replay went.</summary>
     public void VSReport() { }
 
-    /// <summary>The rival keeps what he has until now.</summary>
+    /// <summary>The rival keeps what they have earned so far.</summary>
     public override void OnP1Surrender()
     {
         gameplayStorage.StoreFinalStats(

@@ -1,35 +1,35 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// An opponent whose recorded day is played again: with what he had then, by the taps that he made then, and for the money that his guests paid
-/// then. Whatever goes otherwise than recorded is counted, and put right where that is possible (OmniPlayerVS.Replay.cs).
+/// An opponent whose recorded day is replayed. Equipment, taps and payments are those of the recording. Deviations are
+/// counted, and corrected where possible (OmniPlayerVS.Replay.cs).
 /// </summary>
-/// <remarks>When a bot plays in his place, he only holds its results.</remarks>
+/// <remarks>In a duel against a bot, this object only holds the bot's results.</remarks>
 public sealed partial class OmniPlayerVS : OmniPlayer
 {
     static readonly PerGame<int> faults = new(static () => 0);
     static readonly PerGame<OmniPlayerVS> usual = new(static () => new());
 
-    /// <summary>How often the replay did not go as recorded.</summary>
+    /// <summary>How many times the replay has deviated from the recording.</summary>
     public static int FAULTS
     {
         get => faults.Value;
         set => faults.Value = value;
     }
 
-    /// <summary>Whoever was found for the next duel, or was beaten in the last.</summary>
+    /// <summary>The opponent found for the next duel, or that of the last one.</summary>
     public static OmniPlayerVS Usual => usual.Value;
 
-    /// <summary>Null before anybody was found.</summary>
+    /// <summary>Null until an opponent has been found.</summary>
     public VS_SaveSystem.MatchDTO? loadedMatch;
 
-    /// <summary>The seed of a bot's luck.</summary>
+    /// <summary>Seed of a bot's random numbers.</summary>
     public int seed;
 
-    /// <summary>The first letter of its name; "0" for a recording.</summary>
+    /// <summary>First letter of the bot's difficulty, or "0" for a recording.</summary>
     public string bot_difficulty = "0";
 
-    // In the recorded order, for guests draw from the menu by number.
+    // In the recorded order, because guests choose dishes from the menu by index.
     readonly OrderedDictionary<string, SpotDTO> clonedSpots = [];
     readonly OrderedDictionary<string, ProductDTO> clonedProducts = [];
     readonly Dictionary<string, int> clonedSkills = [];
@@ -48,7 +48,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
 
     bool IsReading => storage_mode == StorageMode.Read;
 
-    /// <summary>A bot has played in its place.</summary>
+    /// <summary>Takes over the results of a bot that played in this opponent's place.</summary>
     public void TransferScore(int seed, string botDifficulty, int money, int gems, int supplies)
     {
         this.seed = seed;
@@ -77,7 +77,9 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         FAULTS = 0;
     }
 
-    /// <summary>What nobody here has heard of is left out.</summary>
+    /// <summary>
+    /// Restores everything the opponent owned. Leaves out what this version of the game doesn't have.
+    /// </summary>
     void TakeThings(GameplayStorage record)
     {
         var stage = LevelManager.instance.Stage;
@@ -123,7 +125,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     public override int ConsumeEmpower(string product) =>
         clonedProducts.GetValueOrDefault(product)?.empower?.Consume() ?? 0;
 
-    /// <summary>-1 for one that the record does not know.</summary>
+    /// <summary>Returns -1 for a skill that isn't in the recording.</summary>
     public override int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus)
     {
         if (!IsReading)

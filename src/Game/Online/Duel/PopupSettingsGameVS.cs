@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The menu of a duel. Nobody can pause it: the other player goes on.</summary>
+/// <summary>The menu of a duel. It doesn't pause the game, because the other player goes on.</summary>
 public sealed class PopupSettingsGameVS : UiDialog
 {
-    /// <summary>More than a replayed opponent may ever have: his duel ends.</summary>
+    /// <summary>More errors than a replay may have, so that the duel ends.</summary>
     const int EnoughFaults = 99;
 
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A duel against another player, whose recorded day is played again.</summary>
+/// <summary>A duel against another player's recorded day.</summary>
 sealed class RecordedDuel : Duel
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.VS;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Names the day that a rival plays. Who helps a player has him read it out, and finds the same words in the log.</summary>
+/// <summary>
+/// Identifies the day that an opponent plays. Players can read it out to support staff, who find the same text in the
+/// log.
+/// </summary>
 public abstract class RivalLabel : Component
 {
     private protected abstract string Rival { get; }
@@ -15,7 +18,7 @@ public abstract class RivalLabel : Component
     public void ShowText() => Object.Need<Label>().Text = Text;
 }
 
-/// <summary>A recorded day: its name in the town's books.</summary>
+/// <summary>A recorded day: its ID in the server's records.</summary>
 public sealed class UiLabelMatch : RivalLabel
 {
     public OmniPlayerVS vs = OmniPlayerVS.Usual;
@@ -23,7 +26,9 @@ public sealed class UiLabelMatch : RivalLabel
     private protected override string Rival => vs.loadedMatch?.match_id ?? "";
 }
 
-/// <summary>A cook who thinks for himself: from this seed, and as good as this letter says, he is the same again.</summary>
+/// <summary>
+/// A bot. The same seed and the same letter, which stands for its difficulty, always give the same bot.
+/// </summary>
 public sealed class UiLabelSeed : RivalLabel
 {
     public OmniPlayerAI ai = OmniPlayerAI.Rival;

@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Lets whoever was found sit down opposite the player: as a recording, or as a bot with a name, a look and a kitchen of its own.</summary>
+/// <summary>
+/// Sets up the opponent that was found: as a recording, or as a bot with an invented name, look and kitchen.
+/// </summary>
 static class RivalSeat
 {
-    /// <summary>By a bot's number: the best seems to have three times as many stars as the player has days.</summary>
+    /// <summary>
+    /// By the bot's difficulty: how many stars a bot appears to have for each day that the player has reached.
+    /// </summary>
     static readonly float[] starMultipliers = [1, 1.25f, 1.5f, 1.75f, 2, 2.25f, 2.5f, 2.75f, 3];
 
     static LevelManager.StageDTO Cafe =>
         LevelManager.instance.GetStage() ?? throw new InvalidOperationException("There is no cafe to duel in.");
 
-    /// <summary>Gives back the kind of duel that it will be. Null when the record cannot be read.</summary>
+    /// <summary>Returns the kind of duel that follows, or null if the record can't be read.</summary>
     internal static ScreenGameLoader.Destination? Take(VS_SaveSystem.MatchDTO match, string playerName)
     {
         if (match.IsBot)

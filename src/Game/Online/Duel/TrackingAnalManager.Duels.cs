@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>A duel is decided. Equal scores count as won.</summary>
+    /// <summary>Reports a decided duel. Equal scores count as won.</summary>
     public void RegisterBmMatch(int level, int recipes, string stage_id, int me_score, int op_score, int faults)
     {
         var result =

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A day of the fame road, beyond the cafe's own: it asks for money and a chain under rules.</summary>
+/// <summary>
+/// A day on the fame road, which begins after the cafe's own days. Its goals are an amount of money and a combo, and
+/// there are extra rules.
+/// </summary>
 sealed class FameDay : DayKind
 {
-    /// <summary>Null in a cafe that has none.</summary>
+    /// <summary>Null if the cafe has no fame road.</summary>
     internal static RTFLevelManager.RTFStageDTO? Road => RTFLevelManager.instance.GetStage(StageId.None);
 
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.RTF;
@@ -15,7 +18,7 @@ sealed class FameDay : DayKind
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) =>
         Road?.GetLevelGameplayConfig() ?? GuestsOfLevel(player);
 
-    /// <summary>All its days are built on one of the cafe's.</summary>
+    /// <summary>All days of the road are based on this day of the cafe.</summary>
     internal override Index LastKnownDay => 39;
 
     internal override RTFLevelData.RTFLevelDTO? Challenge => Road?.GetLevel(-1);
@@ -25,7 +28,7 @@ sealed class FameDay : DayKind
 
     internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedRTF : PopupId.DayFailedRTF;
 
-    /// <summary>The winner's looks and score stand beside the day.</summary>
+    /// <summary>Saves the winner's look and score, which the map shows beside the day.</summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge))

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The fame road from its first stop to the golden kettle, what a day asks for, and how it ends.</summary>
+/// <summary>The fame road's pages of the picture book: its map, a day's goals, and the results.</summary>
 sealed class FameRoadPages : Pages
 {
     public FameRoadPages()
@@ -61,7 +61,7 @@ sealed class FameRoadPages : Pages
         Page("fame-lost", static () => Cook(43), play: static game => End(game, 212));
     }
 
-    /// <param name="opened">The days of the chests that the player has opened.</param>
+    /// <param name="opened">The days whose chests the player has opened.</param>
     static void Open(int day, params ReadOnlySpan<int> opened)
     {
         var cafe = TestCafe.Reach(StageId.Usa, day);

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A day that asks for money and a chain under rules. Who has nearly reached both may have more time for them.</summary>
+/// <summary>
+/// A day whose goals are money and a combo, with extra rules. A player who has nearly reached both goals may get more
+/// time.
+/// </summary>
 public class GameLogicRTF : GameLogic
 {
     const float FurthestFromCoins = .15f;
@@ -8,7 +11,9 @@ public class GameLogicRTF : GameLogic
     const float Leniency = 1.25f;
     const float ShortestExtraTime = 20;
 
-    /// <summary>A second offer for the chain is never shorter than the first.</summary>
+    /// <summary>
+    /// The extra time last offered for the combo, in seconds. A second offer is never shorter than the first.
+    /// </summary>
     float lastComboBestTime;
 
     protected override bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
@@ -23,7 +28,7 @@ public class GameLogicRTF : GameLogic
         extra_time = 0;
         if (FindTracker("game-time") is not { } clock || FindTracker("attend-customers") is not { } guests)
             return false;
-        // Who has served nobody needs endlessly long for the next. That is cut to a day below.
+        // Infinite if no guest has been served. WithinDay limits it.
         var secondsPerGuest = MathF.Ceiling(clock.current / guests.current);
         if (MoneyGame < day.t_coins)
         {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The result of a day of the fame road that was won.</summary>
+/// <summary>The result of a won day on the fame road.</summary>
 public sealed class PopupDayCompletedRTF : RoadWonWindow
 {
     readonly FameResult result =
@@ -74,7 +74,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         cafe.Day++;
     }
 
-    /// <summary>Friends, rivals and the map.</summary>
+    /// <summary>Passes the result on for sharing with friends, for the high scores and for the map.</summary>
     void TellOthers(LevelManager.StageDTO cafe)
     {
         SaveManager.instance.ShareStage = cafe.stage_id;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The result of a day of the fame road that was lost.</summary>
+/// <summary>The result of a lost day on the fame road.</summary>
 public sealed class PopupDayFailedRTF : DayLostWindow
 {
     private protected override void Build() =>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The way to the hats that friends have hung up. It takes no room as long as nobody can come.</summary>
+/// <summary>Opens the popup with the hats of invited friends. Takes no space if friends can't be invited.</summary>
 public sealed class ButtonFriends : Component
 {
-    SceneObject child = null!; // From Created on.
+    SceneObject child = null!; // Set in Created.
 
     static bool CanShow =>
         Invite_SaveSystem.instance.CanInvite

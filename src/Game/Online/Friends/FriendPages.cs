@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Hats of friends, the guest book's second question, and the settings of a game that has pages on the web.</summary>
+/// <summary>
+/// Pages of the picture book: friends' hats, the second question of the guest book, and the settings of a game with web
+/// links.
+/// </summary>
 sealed class FriendPages : ShopperPages
 {
     const string Address = "https://kettlorum.example/";
@@ -17,7 +20,7 @@ sealed class FriendPages : ShopperPages
                 game.Play(1);
             }
         );
-        // All that can be in them at once: for somebody whom the desktop reminds, and who is not signed in.
+        // Shows every possible setting. The player gets desktop notifications and isn't signed in.
         Map(
             "settings-full",
             static game =>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <remarks>What the server knows of friends who came by his link.</remarks>
+/// <remarks>Asks the server about friends who joined through the player's link.</remarks>
 public sealed partial class SocialManager
 {
     Action<Invite_SaveSystem.InvitesDTO?, string>? onGetInvites;
@@ -11,7 +11,10 @@ public sealed partial class SocialManager
         Invite_SaveSystem.instance.SetInviteClaim(Device.Id, claimed, callback: null);
     }
 
-    /// <summary>Asks the server. Of several who ask, the latest is answered; with nothing when it failed.</summary>
+    /// <summary>
+    /// Asks the server. If there are several calls before it answers, only the last callback is called. It gets null if
+    /// the request failed.
+    /// </summary>
     public void GetInvites(Action<Invite_SaveSystem.InvitesDTO?, string> onGetInvites)
     {
         this.onGetInvites = onGetInvites;
@@ -27,7 +30,7 @@ public sealed partial class SocialManager
         callback?.Invoke(invites, errorCode);
     }
 
-    /// <summary>Tells our server who brought the player, until it has heard it.</summary>
+    /// <summary>Reports to the server who invited the player, until the server has confirmed it.</summary>
     public void SetReferer()
     {
         if (invite_flag.Value && Referer != "")

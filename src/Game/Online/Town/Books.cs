@@ -1,9 +1,15 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>What the town remembers, one book for each key, apart from all that the player's game saves. A book is on the disk before anybody is told so.</summary>
+/// <summary>
+/// The local server's storage, separate from the player's saved game. It holds one record for each key. A record is
+/// written to disk before the client gets an answer.
+/// </summary>
 sealed class Books(Preferences storage)
 {
-    /// <summary>A new one when there is none, or when it is damaged: that one is set aside.</summary>
+    /// <summary>
+    /// Reads a record. Returns a new one if there is none or if it's damaged. A damaged record is kept under another
+    /// key.
+    /// </summary>
     internal T Open<T>(string key)
         where T : class, new()
     {

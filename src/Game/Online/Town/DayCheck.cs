@@ -1,25 +1,29 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Tells whether a recorded day could have been played. Whoever plays against it would otherwise meet machines that the cafe never had, or lose
-/// against money that nobody has paid.
+/// Checks whether a recorded day could really have been played. Without this, players could meet opponents with
+/// machines that the cafe never had, or lose against money that no guest has paid.
 /// </summary>
 static class DayCheck
 {
-    /// <summary>Letters of a whole day, by far.</summary>
+    /// <summary>The maximum length of a recording, in characters. Real ones are much shorter.</summary>
     internal const int Longest = 1_000_000;
 
-    /// <summary>Guests who are served when time is up are still served to the end.</summary>
+    /// <summary>
+    /// When time is up, guests who are being served are still served. This is the time allowed for it.
+    /// </summary>
     const float SecondsAfterwards = 300;
 
-    /// <summary>No day of a cafe brings many times as much as its best one asks for.</summary>
+    /// <summary>
+    /// The most that a day in this cafe can plausibly earn: ten times the highest target of all its days.
+    /// </summary>
     internal static int MostCoins(StageId cafe) =>
         10 * LevelManager.instance.GetStage(cafe)!.level_data.levels.Max(static day => day.targets[^1].target_score);
 
-    /// <summary>Null when all is well, else what is wrong.</summary>
-    /// <param name="score">What the day is said to have brought.</param>
-    /// <param name="time">Seconds that it lasted.</param>
-    /// <param name="datax">A <see cref="GameplayStorage"/>.</param>
+    /// <summary>Returns what is wrong with the day, or null if it's valid.</summary>
+    /// <param name="score">The money that the day is said to have earned.</param>
+    /// <param name="time">Seconds that the day lasted.</param>
+    /// <param name="datax">A serialised <see cref="GameplayStorage"/>.</param>
     internal static string? Fault(StageId cafe, int score, float time, string datax)
     {
         if (GameplayStorage.Deserialize(datax) is not { } day)
@@ -50,7 +54,7 @@ static class DayCheck
             ?? Earns(day, score, MostCoins(cafe));
     }
 
-    /// <summary>Clothes, boosts and passes lead beyond the last level that can be learned.</summary>
+    /// <summary>Clothes, boosts and passes can raise a skill above the highest level that can be learned.</summary>
     const int MostSkill = 100;
 
     static string? Owns<T>(
@@ -77,7 +81,7 @@ static class DayCheck
         return null;
     }
 
-    /// <summary>A tap on a thing of the rival's, or on one of his power-ups.</summary>
+    /// <summary>Returns true for a tap on an object on the opponent's side, or on one of their power-ups.</summary>
     static bool IsOnSecondSeat(string? name) =>
         name is not null && (name == "_pu" || name.EndsWith("_p2", StringComparison.Ordinal));
 
@@ -88,7 +92,7 @@ static class DayCheck
         {
             if (tap is null || !IsOnSecondSeat(tap.Name))
                 return "something is tapped that is not on the second seat";
-            // Written so that what is no number fails, too.
+            // Written so that NaN fails, too.
             if (!(tap.Timestamp >= last && tap.Timestamp <= seconds))
                 return $"there is a tap at {Numbers.Text(tap.Timestamp)} seconds";
             last = tap.Timestamp;

@@ -1,51 +1,55 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Finds rivals, counts duels and hands out the prizes of each season.</summary>
+/// <summary>Finds opponents, counts duels and hands out the prizes of each season.</summary>
 sealed class DuelOffice(Books books)
 {
     const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
     const int ScoreEdition = 1;
 
-    /// <summary>Stands in the place of a neighbour for the player's own recorded day.</summary>
+    /// <summary>Stands for the player's own recorded day where a neighbour's ID is expected.</summary>
     const int OwnDay = -1;
 
-    /// <summary>What the town knows of a player's duels in one cafe.</summary>
+    /// <summary>What the server stores about a player's duels in one cafe.</summary>
     sealed class Book
     {
-        /// <summary>How strong the player is, from 0 to 100. His rivals are as good.</summary>
+        /// <summary>The player's strength, from 0 to 100. Opponents are chosen to match it.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
 
-        /// <summary>Duels fought so far.</summary>
+        /// <summary>The number of duels so far.</summary>
         public int Duels { get; set; }
 
-        /// <summary>The neighbour whom he duels now; 0 when he does not.</summary>
+        /// <summary>The ID of the neighbour in the current duel, or 0 if there is no duel.</summary>
         public int Rival { get; set; }
 
         public List<int> LastRivals { get; set; } = [];
 
-        /// <summary>The duel for which he was last asked whether he would like to meet himself.</summary>
+        /// <summary>
+        /// The value of <see cref="Duels"/> when the player was last offered a duel against their own best day.
+        /// </summary>
         public int AskedAt { get; set; } = -1;
 
-        /// <summary>The advert of his last duel is still to be watched.</summary>
+        /// <summary>True while the player can still watch the advert for their last duel.</summary>
         public bool CanWatch { get; set; }
 
         public int Stars { get; set; }
         public string Look { get; set; } = "";
 
-        /// <summary>Points of each season.</summary>
+        /// <summary>Points by season number.</summary>
         public Dictionary<int, int> Points { get; set; } = [];
 
-        /// <summary>Seasons whose prize he has taken.</summary>
+        /// <summary>Numbers of the seasons whose prize the player has claimed.</summary>
         public List<int> Paid { get; set; } = [];
 
-        /// <summary>Seasons that are over and have brought him no prize: nobody need count them out again.</summary>
+        /// <summary>
+        /// Past seasons in which the player won no prize, so that their rankings needn't be computed again.
+        /// </summary>
         public List<int> InVain { get; set; } = [];
     }
 
-    /// <summary>A day that somebody has recorded.</summary>
+    /// <summary>A recorded day.</summary>
     sealed class Day
     {
-        /// <summary>Empty while there is no day.</summary>
+        /// <summary>Empty if there is no recorded day.</summary>
         public string Id { get; set; } = "";
 
         public int Level { get; set; }
@@ -56,10 +60,13 @@ sealed class DuelOffice(Books books)
         public int ComboMoney { get; set; }
         public int ComboMax { get; set; }
 
-        /// <summary>See <see cref="DuelMap.PlanOf"/>.</summary>
+        /// <summary>The layout of the kitchen: see <see cref="DuelMap.PlanOf"/>.</summary>
         public string Floor { get; set; } = "";
 
-        /// <summary>A <see cref="GameplayStorage"/> of 100,000 letters, made small: who writes one book writes them all. Older days lie there as they are.</summary>
+        /// <summary>
+        /// A serialised <see cref="GameplayStorage"/> of about 100,000 characters. It is compressed, because writing
+        /// one record writes all of them. Older recordings are not compressed.
+        /// </summary>
         public string Record { get; set; } = "";
     }
 
@@ -69,14 +76,14 @@ sealed class DuelOffice(Books books)
 
     static string DayOf(Account user, StageId cafe) => $"duel_day_{cafe}_{user.Id}";
 
-    /// <summary>Answers a recorded day, or the number of the bot that plays the neighbour.</summary>
+    /// <summary>Returns a recorded day, or the difficulty of the bot that plays a neighbour.</summary>
     internal object? FindRival(Account user, Request request)
     {
         var cafe = request.Cafe;
         var level = request.Whole("level", 0, 1000);
         request.NeedEdition("version", MatchEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
-        // Far fewer stars than in his last duel: he has started over, and is a beginner again.
+        // Far fewer stars than in the last duel mean that the player has started a new game and is a beginner again.
         if (request.Whole("stars", 0, 100_000) < book.Stars / 2)
         {
             book.Strength = Rules.Player.Start;
@@ -111,7 +118,10 @@ sealed class DuelOffice(Books books)
             };
     }
 
-    /// <summary>Rarely, and who would rather not is asked once only.</summary>
+    /// <summary>
+    /// Returns true if the player is to be offered a duel against their own best day. This is rare, and if they
+    /// decline, they aren't asked again before the next duel.
+    /// </summary>
     static bool IsForOwnDay(int type, Book book) =>
         type switch
         {
@@ -120,7 +130,7 @@ sealed class DuelOffice(Books books)
             _ => (book.Duels + 1) % Rules.OwnDayEach == 0 && book.AskedAt != book.Duels,
         };
 
-    /// <summary>Somebody of about the player's place in the ranking, but nobody whom he has met lately.</summary>
+    /// <summary>Chooses a neighbour of about the player's strength whom the player hasn't met recently.</summary>
     static Neighbours.Cook FindNeighbour(StageId cafe, Book book)
     {
         var near = Neighbours
@@ -132,14 +142,19 @@ sealed class DuelOffice(Books books)
         return near[Chance.Shared.Next(near.Count)];
     }
 
-    /// <summary>Even a master has evenings on which a beginner can beat him. Between two bots, chance decides.</summary>
+    /// <summary>
+    /// Returns the difficulty of a bot for a strength from 0 to 100. Between two difficulties, chance decides.
+    /// </summary>
     static int BotAsGoodAs(int strength)
     {
         var best = AiDifficulty.All.Count - 1;
         return Math.Min((int)(strength / 100f * best + Chance.Shared.NextFloat()), best);
     }
 
-    /// <summary>Content changes, so a day that was sound may not be so any more. Null when there is none for this level.</summary>
+    /// <summary>
+    /// Returns the recorded day for this level, or null if there is none. The recording is checked again, because
+    /// content may have changed in the meantime.
+    /// </summary>
     Day? FindDay(Account user, StageId cafe, int level)
     {
         var day = books.Open<Day>(DayOf(user, cafe));
@@ -158,7 +173,9 @@ sealed class DuelOffice(Books books)
         return null;
     }
 
-    /// <summary>Keeps a recorded day. Of each player, the best day of each cafe is kept.</summary>
+    /// <summary>
+    /// Saves a recorded day. Only one is kept for each player and cafe: the best at their current level.
+    /// </summary>
     internal object? KeepDay(Account user, Request request)
     {
         var cafe = request.Cafe;
@@ -200,8 +217,7 @@ sealed class DuelOffice(Books books)
         var cafe = request.Cafe;
         request.NeedEdition("version", ScoreEdition);
         var most = DayCheck.MostCoins(cafe);
-        var mine = request.Whole("me_score", 0, most);
-        var theirs = request.Whole("op_score", 0, most);
+        var (mine, theirs) = (request.Whole("me_score", 0, most), request.Whole("op_score", 0, most));
         var book = books.Open<Book>(BookOf(user, cafe));
         if (book.Rival == 0)
             throw Request.Refusal("nobody duels here");
@@ -221,7 +237,10 @@ sealed class DuelOffice(Books books)
         return new Dictionary<string, object?> { ["success"] = true, ["points"] = points };
     }
 
-    /// <summary>The first duels tell a lot, so they count for more. Who gives up tells nothing, and neither does who loses against his own best day.</summary>
+    /// <summary>
+    /// Early duels say more about a player, so they count more. Giving up doesn't change the strength, nor does losing
+    /// against one's own best day.
+    /// </summary>
     static int StrengthAfter(Book book, int coins, bool hasWon)
     {
         if (coins == 0 || !hasWon && book.Rival == OwnDay)
@@ -247,10 +266,10 @@ sealed class DuelOffice(Books books)
     {
         var season = Rules.SeasonNow.Number;
         book.Points[season] = book.Points.GetValueOrDefault(season) + points;
-        book.InVain.Remove(season); // A clock that was ahead had ended it.
+        book.InVain.Remove(season); // The system clock was ahead and had ended the season.
     }
 
-    /// <summary>First the player, then the best.</summary>
+    /// <summary>Returns the player's own entry, followed by the best players.</summary>
     internal object? ShowRanking(Account user, Request request)
     {
         var cafe = request.Cafe;
@@ -291,7 +310,7 @@ sealed class DuelOffice(Books books)
         return Town.Done();
     }
 
-    /// <summary>The cafes in whose tents a prize waits for him.</summary>
+    /// <summary>Returns the cafes in which the player has a prize to claim.</summary>
     internal object? FindPrizes(Account user, Request _) =>
         Neighbours
             .Homes.Where(cafe => HasPrize(user, cafe))
@@ -308,7 +327,10 @@ sealed class DuelOffice(Books books)
         return rank > 0;
     }
 
-    /// <summary>The oldest that he has not taken: whoever comes back after a summer finds them all, one after the other. Rank 0 when there is none.</summary>
+    /// <summary>
+    /// Returns the oldest unclaimed prize. After a long absence, the player can claim all prizes one after the other.
+    /// The rank is 0 if there is none.
+    /// </summary>
     static (int Season, int Rank) FindPrize(Account user, StageId cafe, Book book)
     {
         foreach (var season in book.Points.Keys.Order())

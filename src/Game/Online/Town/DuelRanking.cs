@@ -1,13 +1,17 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Who has won how much in a season of a cafe. What neighbours have won nobody writes down: it follows from the day.</summary>
+/// <summary>
+/// The ranking of a cafe's season. The neighbours' points aren't stored anywhere but computed from the date.
+/// </summary>
 static class DuelRanking
 {
-    /// <summary>The hours of the day (UTC) between which the town has time for a duel.</summary>
+    /// <summary>The hour, in UTC, from which neighbours fight duels.</summary>
     const double EveningFrom = 15;
+
+    /// <summary>The hour, in UTC, until which neighbours fight duels.</summary>
     const double EveningTo = 23;
 
-    /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>
+    /// <param name="Look">Returns a serialised <see cref="OutfitsStorage"/>.</param>
     internal sealed record Place(string Name, int Points, int Stars, Func<string> Look, bool IsMe)
     {
         internal Dictionary<string, object?> Write(int rank) =>
@@ -24,8 +28,8 @@ static class DuelRanking
 
     static DuelTable Rules => DuelTable.Read();
 
-    /// <summary>The best first. Whoever has won nothing yet is not in it.</summary>
-    /// <param name="player">With as many points as a neighbour, he stands before him.</param>
+    /// <summary>Returns the ranking, best first. Cooks without points aren't included.</summary>
+    /// <param name="player">The player, who is placed before neighbours with equal points.</param>
     internal static List<Place> Of(StageId cafe, Season season, Place player)
     {
         var seasons = season.Number - 1;
@@ -47,12 +51,13 @@ static class DuelRanking
         ];
     }
 
-    /// <summary>About as many as a player has who is as good.</summary>
+    /// <summary>About as many stars as a player of the same strength has.</summary>
     static int StarsOf(Neighbours.Cook cook, int seasons) => 20 + (int)cook.StrengthAfter(seasons);
 
     /// <summary>
-    /// He duels until he has what his strength is worth. How each duel ends, and on which evening it is, is drawn once for the season: so he rises
-    /// and falls from day to day, and yet ends where he belongs.
+    /// Returns the points that a neighbour has won so far. Neighbours fight duels until they have the points that match
+    /// their strength. The result and the time of each duel are drawn with a fixed seed for the season, so a
+    /// neighbour's place changes from day to day, but ends where it belongs.
     /// </summary>
     static int PointsOf(Neighbours.Cook cook, StageId cafe, Season season)
     {

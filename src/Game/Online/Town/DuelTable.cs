@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>How the town duels: content/duels.json, where each number is explained.</summary>
+/// <summary>The rules of duels: content/duels.json, which explains each number.</summary>
 public sealed record DuelTable(
     int SeasonDays,
     DateTime FirstSeason,
@@ -18,7 +18,7 @@ public sealed record DuelTable(
 
     public sealed record PlayerRow(int Start, int Won, int Lost, int FirstDuels, int Rivals);
 
-    /// <summary>Something that both players are compared by after a duel.</summary>
+    /// <summary>A statistic by which the two players are compared after a duel.</summary>
     public sealed record StatRow(string StatTag, string Suffix, string Icon, string Text);
 
     static readonly PerGame<DuelTable> table = new(static () => Content.Table<DuelTable>("duels.json"));
@@ -30,6 +30,8 @@ public sealed record DuelTable(
     internal Season SeasonOf(int number) =>
         new(number, FirstSeason.AddDays((number - 1) * SeasonDays), TimeSpan.FromDays(SeasonDays));
 
-    /// <summary>Seasons since the first, with the part of this one that is over.</summary>
+    /// <summary>
+    /// The number of seasons since the first one started, including the fraction of the current one that is over.
+    /// </summary>
     internal double SeasonsOver => (Clock.UtcNow - FirstSeason).TotalDays / SeasonDays;
 }

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Keeps the record of each day on the fame roads. Neighbours hold those that no player has taken, and get better with the seasons.</summary>
+/// <summary>
+/// Stores the record for each day on the fame roads. Neighbours hold the records that no player has beaten, and get
+/// better with every season.
+/// </summary>
 sealed class FameOffice(Books books)
 {
-    /// <summary>Somebody's best on one day.</summary>
+    /// <summary>Somebody's best result on one day.</summary>
     sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
     {
         internal Dictionary<string, object?> Write(int day) =>
@@ -27,7 +30,7 @@ sealed class FameOffice(Books books)
         return FameRoads.Of(cafe).Select(day => Holder(cafe, day, players).Write(day.Level)).ToList();
     }
 
-    /// <summary>Says yes to a new record.</summary>
+    /// <summary>Saves a player's result if it's a new record. The answer's "success" says whether it is.</summary>
     internal object? CountDay(Account user, Request request)
     {
         var cafe = request.Cafe;
@@ -50,7 +53,10 @@ sealed class FameOffice(Books books)
         return Town.Done();
     }
 
-    /// <summary>The first neighbour of a cafe is at home on its first day, and so on.</summary>
+    /// <summary>
+    /// Returns the record for a day. Unless a player holds it, it belongs to one of the cafe's neighbours: the first
+    /// has the first day, and so on.
+    /// </summary>
     static Best Holder(StageId cafe, FameRoads.Day day, Dictionary<int, Best> players)
     {
         var home = Neighbours.At(cafe);

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Counts who has come because of whom. Players are known by their machines.</summary>
+/// <summary>Counts which players have joined through whom. Players are identified by their devices.</summary>
 sealed class InviteOffice(Books books)
 {
     const string Key = "invites";
 
     sealed class Book
     {
-        /// <summary>Who has invited a machine, by machine.</summary>
+        /// <summary>The inviting device for each invited device.</summary>
         public Dictionary<string, string> Referers { get; set; } = [];
 
-        /// <summary>For how many friends a machine has been paid.</summary>
+        /// <summary>The number of friends for whom each device has claimed a prize.</summary>
         public Dictionary<string, int> Claimed { get; set; } = [];
 
         internal int Guests(string machine) => Referers.Values.Count(referer => referer == machine);
@@ -18,8 +18,7 @@ sealed class InviteOffice(Books books)
 
     internal object? Count(Request request)
     {
-        var machine = request.Text("device_id");
-        var book = books.Open<Book>(Key);
+        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
         return new Dictionary<string, object?>
         {
             ["invites"] = book.Guests(machine),
@@ -27,12 +26,12 @@ sealed class InviteOffice(Books books)
         };
     }
 
-    /// <summary>Notes who has invited somebody. That counts once, and nobody invites himself.</summary>
+    /// <summary>
+    /// Records who has invited a player. Only the first time counts, and players can't invite themselves.
+    /// </summary>
     internal object? NoteReferer(Request request)
     {
-        var machine = request.Text("device_id");
-        var referer = request.Text("referer_id");
-        var book = books.Open<Book>(Key);
+        var (machine, referer, book) = (request.Text("device_id"), request.Text("referer_id"), books.Open<Book>(Key));
         if (machine == referer || !book.Referers.TryAdd(machine, referer))
             return Town.Done(success: false);
         books.Close(Key, book);
@@ -41,8 +40,7 @@ sealed class InviteOffice(Books books)
 
     internal object? NoteClaim(Request request)
     {
-        var machine = request.Text("device_id");
-        var book = books.Open<Book>(Key);
+        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
         book.Claimed[machine] = request.Whole(
             "count_claimed",
             book.Claimed.GetValueOrDefault(machine),

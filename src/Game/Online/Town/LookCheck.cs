@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Tells whether somebody could look like this.</summary>
+/// <summary>Checks whether a look consists of clothes that exist.</summary>
 static class LookCheck
 {
-    /// <summary>Null when all is well, else what is wrong.</summary>
+    /// <summary>Returns what is wrong, or null if the look is valid.</summary>
     internal static string? Fault(List<(string Kind, string Name)> worn)
     {
         foreach (var (kind, name) in worn)

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>What somebody sends to a function. Whatever is missing, of another kind or out of bounds is refused by its name.</summary>
+/// <summary>
+/// The data that a client sends to a function. A value that is missing, out of range or of the wrong type is refused,
+/// and the error names it.
+/// </summary>
 sealed class Request(IReadOnlyDictionary<string, object> data)
 {
     internal int Whole(string name, int least, int most) =>
@@ -20,20 +23,20 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
             ? value
             : throw Refusal($"'{name}' is empty or too long");
 
-    /// <summary>A cafe with neighbours.</summary>
+    /// <summary>The cafe that the request is about. Only cafes with neighbours are valid.</summary>
     internal StageId Cafe =>
         Parser.StringToEnum<StageId>(Text("stage_id"), out var isOne) is var cafe && isOne && Neighbours.HasHome(cafe)
             ? cafe
             : throw Refusal($"there is no cafe '{Text("stage_id")}'");
 
-    /// <summary>Games of other editions have other rules.</summary>
+    /// <summary>Refuses requests from other versions of the game, which have other rules.</summary>
     internal void NeedEdition(string name, int edition)
     {
         if (Need<int>(name) != edition)
             throw Refusal($"edition {Need<int>(name)} is not played here");
     }
 
-    /// <summary>How a player looks.</summary>
+    /// <summary>The player's look, a serialised <see cref="OutfitsStorage"/>.</summary>
     internal string Look
     {
         get

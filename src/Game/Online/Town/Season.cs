@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A span in which everybody begins at nothing.</summary>
-/// <param name="Number">From 1.</param>
+/// <summary>A period at whose start everybody's points are reset.</summary>
+/// <param name="Number">Counted from 1.</param>
 readonly record struct Season(int Number, DateTime Begins, TimeSpan Length)
 {
     internal DateTime Ends => Begins + Length;
@@ -10,7 +10,10 @@ readonly record struct Season(int Number, DateTime Begins, TimeSpan Length)
 
     internal Season Before => new(Number - 1, Begins - Length, Length);
 
-    /// <summary>Of seasons that follow each other from a day on, the one of this moment. A clock that is set back further finds the first.</summary>
+    /// <summary>
+    /// Returns the season at a given moment, where seasons of equal length follow one another from a first day on.
+    /// Moments before that day, which a wrong system clock can cause, belong to the first season.
+    /// </summary>
     internal static Season At(DateTime moment, DateTime first, TimeSpan length)
     {
         var over = (int)Math.Max(0, (moment - first).Ticks / length.Ticks);

@@ -1,13 +1,14 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Start here. Our server, for all that players share, as it runs on this machine: a town of neighbours whom the game plays. They fill the
-/// rankings, answer duels, hold records and race in trucks. Each office has some functions; another server with functions of the same names
-/// can take its place (<see cref="OutsideWorld.Server"/>).
+/// Start here. The server for everything that players share, as it runs in this process. It simulates a town of
+/// neighbours, who fill the rankings, fight duels, hold records and race their trucks. Each office provides some of the
+/// server's functions. Another server with functions of the same names can take its place (<see
+/// cref="OutsideWorld.Server"/>).
 /// </summary>
 /// <remarks>
-/// Nobody is believed. What is sent comes through a <see cref="Request"/>, days and looks through their own checks; whatever is damaged or
-/// cannot be is refused, and the refusal says why.
+/// Clients are never trusted. A <see cref="Request"/> validates the data, and recorded days and looks have checks of
+/// their own. Whatever is damaged or impossible is refused, with the reason in the error.
 /// </remarks>
 sealed class Town
 {

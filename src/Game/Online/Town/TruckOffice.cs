@@ -1,19 +1,22 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The foodtrucks' race: whoever has most fuel when the season ends wins the cup. Four neighbours drive, as content/foodtruck_rivals.json says.</summary>
+/// <summary>
+/// The food truck race: whoever has the most fuel when the season ends wins the cup. Four neighbours take part, as
+/// defined in content/foodtruck_rivals.json.
+/// </summary>
 sealed class TruckOffice(Books books)
 {
     const int Edition = 2;
 
-    /// <summary>The hour (UTC) at which neighbours fill up.</summary>
+    /// <summary>The hour, in UTC, at which neighbours fill up.</summary>
     const int FillsUpAt = 20;
 
-    /// <param name="Group">Of each group one drives. They take turns.</param>
-    /// <param name="FuelADay">Give or take a fifth.</param>
-    /// <param name="LooksLike">The number of a neighbour.</param>
+    /// <param name="Group">One driver of each group takes part in a season. The group's drivers take turns.</param>
+    /// <param name="FuelADay">The average. Each day's amount differs from it by up to a fifth.</param>
+    /// <param name="LooksLike">The ID of the neighbour whose look the driver has.</param>
     sealed record Driver(int Group, string Name, int Stars, int FuelADay, int LooksLike)
     {
-        /// <summary>How much fuel he has had in a season so far. He fills up once a day.</summary>
+        /// <summary>Returns the driver's fuel in a season so far. Drivers fill up once a day.</summary>
         internal int FuelIn(Season season)
         {
             var luck = new Random(season.Number * 1000 + LooksLike);
@@ -28,7 +31,7 @@ sealed class TruckOffice(Books books)
         }
     }
 
-    /// <param name="Look">An <see cref="OutfitsStorage"/>.</param>
+    /// <param name="Look">Returns a serialised <see cref="OutfitsStorage"/>.</param>
     sealed record Truck(string Name, int Fuel, int Stars, Func<string> Look, bool IsMe)
     {
         internal Dictionary<string, object?> Write(int rank) =>
@@ -43,13 +46,13 @@ sealed class TruckOffice(Books books)
             };
     }
 
-    /// <summary>What the town knows of a player's truck.</summary>
+    /// <summary>What the server stores about a player's truck.</summary>
     sealed class Book
     {
-        /// <summary>The fuel of each season, by the moment in which it began.</summary>
+        /// <summary>The fuel of each season. The key is the season's start.</summary>
         public Dictionary<DateTime, int> Fuel { get; set; } = [];
 
-        /// <summary>Seasons whose cup he has taken.</summary>
+        /// <summary>The starts of the seasons whose cup the player has claimed.</summary>
         public List<DateTime> Paid { get; set; } = [];
 
         public int Stars { get; set; }
@@ -76,7 +79,7 @@ sealed class TruckOffice(Books books)
         return Town.Done();
     }
 
-    /// <summary>A tank that was filled for another season does not count in this one.</summary>
+    /// <summary>Adds fuel. Refuses fuel that was collected for another season.</summary>
     Book Fill(Account user, Request request)
     {
         request.NeedEdition("versionFTR", Edition);
@@ -90,8 +93,8 @@ sealed class TruckOffice(Books books)
     }
 
     /// <summary>
-    /// First the player, or an empty place when he has no fuel yet; then all others. Whoever is ranked himself leaves out the last entry, which is
-    /// an empty place, too.
+    /// Returns the player's entry, or an empty one if they have no fuel yet, followed by all others. If the player is
+    /// ranked, the client ignores the last entry, so an empty one is added.
     /// </summary>
     internal object? ShowRace(Account user, Request request)
     {
@@ -111,8 +114,7 @@ sealed class TruckOffice(Books books)
     internal object? ShowWinners(Account user, Request request)
     {
         request.NeedEdition("versionFTR", Edition);
-        var now = TruckSeason.Now;
-        var book = books.Open<Book>(BookOf(user));
+        var (now, book) = (TruckSeason.Now, books.Open<Book>(BookOf(user)));
         var prize = FindCup(user, book);
         return new Dictionary<string, object?>
         {
@@ -139,7 +141,10 @@ sealed class TruckOffice(Books books)
         return Town.Done();
     }
 
-    /// <summary>The first season that he has won and not been paid for. Only the winner has a prize.</summary>
+    /// <summary>
+    /// Returns the first season that the player has won but whose cup they haven't claimed. Only the winner gets a
+    /// prize.
+    /// </summary>
     static TruckSeason? FindCup(Account user, Book book)
     {
         var over = book
@@ -149,7 +154,7 @@ sealed class TruckOffice(Books books)
             .FirstOrDefault(season => season is not null && Race(season.Value.Season, user, book)[0].IsMe);
     }
 
-    /// <summary>The leader first. The player takes part once he has fuel.</summary>
+    /// <summary>Returns the ranking, leader first. The player is included once they have fuel.</summary>
     static List<Truck> Race(Season season, Account user, Book book)
     {
         var me = new Truck(

@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A season of the foodtruck: one of the rounds of a tour. The tours stand in the value "foodtruck_events_config2".</summary>
-/// <param name="Id">The tour's, with the number of the round where there are several.</param>
+/// <summary>
+/// A season of the food truck race: one round of a tour. Remote configuration defines the tours in
+/// "foodtruck_events_config2".
+/// </summary>
+/// <param name="Id">The tour's ID, followed by the number of the round if there are several.</param>
 readonly record struct TruckSeason(string Id, string Tour, Season Season)
 {
-    /// <param name="NumCycles">How many rounds it has.</param>
-    /// <param name="DurationSg">Seconds of each.</param>
+    /// <param name="NumCycles">The number of rounds.</param>
+    /// <param name="DurationSg">Seconds that a round lasts.</param>
     sealed record Row(string TournamentId, DateTimeOffset StartTimeIso, int NumCycles, int DurationSg)
     {
         internal DateTime Begins => StartTimeIso.UtcDateTime;
@@ -14,10 +17,13 @@ readonly record struct TruckSeason(string Id, string Tour, Season Season)
 
     internal static TruckSeason Now => At(Clock.UtcNow) ?? throw Request.Refusal("no tour is on its way");
 
-    /// <summary>Null when there was none.</summary>
+    /// <summary>The previous season, or null if there was none.</summary>
     internal TruckSeason? Before => At(Season.Begins.AddTicks(-1));
 
-    /// <summary>The season of the tour that is on; of several tours, the first in the list. Null where there is none.</summary>
+    /// <summary>
+    /// Returns the season at a given moment, or null if no tour is on. If there are several tours, the first in the
+    /// list counts.
+    /// </summary>
     internal static TruckSeason? At(DateTime moment)
     {
         const string Key = "foodtruck_events_config2";
@@ -28,7 +34,7 @@ readonly record struct TruckSeason(string Id, string Tour, Season Season)
         )
             return null;
         var round = Season.At(moment, tour.Begins, tour.Round);
-        // Counted on from tour to tour.
+        // Seasons are numbered consecutively from one tour to the next.
         var number = Season.At(round.Begins, tours.Min(static tour => tour.Begins), tour.Round).Number;
         return new(
             tour.NumCycles == 1 ? tour.TournamentId : $"{tour.TournamentId}-{round.Number}",

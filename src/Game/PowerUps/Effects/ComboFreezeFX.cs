@@ -1,22 +1,28 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Ice over the combo's bar. It thaws with the power-up's clock, and is heard when there is little left.</summary>
+/// <summary>
+/// Covers the combo bar with ice. The ice thaws while the power-up runs out, and can be heard shortly before the end.
+/// </summary>
 public sealed class ComboFreezeFX : PowerUpFX
 {
     const float ThawSeconds = 2.5f;
     const float PictureSeconds = .15f;
 
-    /// <summary>The order between the bar and its number.</summary>
+    /// <summary>The position among the combo's children, which is in front of the bar and behind its number.</summary>
     const int AmongCombo = 2;
 
-    /// <summary>The names of its animations: to freeze, and to thaw.</summary>
+    /// <summary>The name of the animation in which the bar freezes.</summary>
     public string congelar = "congelar";
+
+    /// <summary>The name of the animation in which the bar thaws.</summary>
     public string descongelar = "descongelar";
 
     bool animating_start = true;
     bool playedEndSound;
 
-    /// <summary>The moment of activation; then the seconds that it took to freeze.</summary>
+    /// <summary>
+    /// The game time of the activation. Once the bar is frozen, the number of seconds that this took.
+    /// </summary>
     double start_duration = -1;
 
     Animator animator => Object.Need<Animator>();
@@ -66,7 +72,7 @@ public sealed class ComboFreezeFX : PowerUpFX
 
     public void OnDeactivated() => Object.Active = false;
 
-    /// <summary>The bar is frozen through.</summary>
+    /// <summary>Called when the bar is completely frozen.</summary>
     public void StartAnimationEnded()
     {
         if (!animating_start)
@@ -75,7 +81,7 @@ public sealed class ComboFreezeFX : PowerUpFX
         start_duration = Time.Now - start_duration;
     }
 
-    /// <param name="time">Seconds that have passed, of <paramref name="total_time"/>.</param>
+    /// <param name="time">The seconds that have passed, out of <paramref name="total_time"/>.</param>
     public void OnTimeElapsed(float time, float total_time)
     {
         if (animating_start)

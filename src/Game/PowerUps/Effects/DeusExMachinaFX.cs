@@ -1,21 +1,28 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>The drone that flies along the desks and drops what is still missing on each. A desk is served when its last dish has landed.</summary>
+/// <summary>
+/// The drone that flies along the desks and drops the dishes that are still missing. A desk is served when
+/// its last dish has landed.
+/// </summary>
 public sealed class DeusExMachinaFX : PowerUpFX
 {
     const float SquashSeconds = .05f;
     const float Squash = .05f;
     const float Bounce = 5;
 
-    /// <summary>Of the line of flight above the desks; and how far before the first of them it begins, and ends beyond the last.</summary>
+    /// <summary>The height of the flight path above the desks.</summary>
     public float height = 190;
+
+    /// <summary>How far before the first desk the flight begins.</summary>
     public float underShoot = 320;
+
+    /// <summary>How far beyond the last desk the flight ends.</summary>
     public float overShoot = 420;
 
-    /// <summary>Where dishes leave the drone, seen from its middle.</summary>
+    /// <summary>Where the dishes leave the drone, relative to the middle of the drone.</summary>
     public Vector2 droneSpawnOffset = new(0, -26);
 
-    /// <summary>A dish drops so far before its place.</summary>
+    /// <summary>How far before its place on the tray a dish is dropped.</summary>
     public float preShootDistanceX = 80;
 
     public required SceneObject drone;
@@ -38,20 +45,20 @@ public sealed class DeusExMachinaFX : PowerUpFX
     readonly List<FullfillOperation> ops = [];
 
     /// <summary>A dish to drop.</summary>
-    /// <param name="product_id">Burnt ones have names of their own.</param>
-    /// <param name="carryPos">Its place on the tray, on the screen.</param>
-    /// <param name="sortingLayer">Of that place.</param>
-    /// <param name="sortingOrder">Likewise.</param>
+    /// <param name="product_id">The id of the dish. Burnt dishes have ids of their own.</param>
+    /// <param name="carryPos">The position of the dish's place on the tray, in screen coordinates.</param>
+    /// <param name="sortingLayer">The layer of the dish's place on the tray.</param>
+    /// <param name="sortingOrder">The draw order of the dish's place on the tray, within its layer.</param>
     public new readonly record struct Order(string product_id, Vector2 carryPos, string sortingLayer, int sortingOrder);
 
-    /// <summary>All that one desk gets.</summary>
+    /// <summary>Everything that is dropped on one desk.</summary>
     public sealed class FullfillOperation(SlotDesk desk, List<Order> orders)
     {
         readonly List<SceneObject> spawned_objects = [];
 
         public SlotDesk Desk => desk;
 
-        /// <summary>Takes out the next dish whose place the drone has reached.</summary>
+        /// <summary>Removes the next dish whose place the drone has reached. Returns false if there is none.</summary>
         public bool CanSpawn(float currX, out Order order)
         {
             var next = orders.FindIndex(one => one.carryPos.X < currX);
@@ -69,7 +76,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
             spawned_objects.Clear();
         }
 
-        /// <summary>Nothing is left to drop.</summary>
+        /// <summary>Returns true if there is nothing left to drop.</summary>
         public bool IsEmpty() => orders.Count == 0;
     }
 
@@ -107,13 +114,15 @@ public sealed class DeusExMachinaFX : PowerUpFX
         return made;
     }
 
-    /// <summary>Leads from the third desk to the first; with fewer desks, from the last.</summary>
+    /// <summary>
+    /// Calculates the flight path, which leads from the third desk to the first. If there are fewer than three, it
+    /// begins at the last one.
+    /// </summary>
     public void CalculatePath()
     {
         if (logic is not { Desks: { Count: > 0 } desks })
             return;
-        var a = desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition;
-        var b = desks[0].Object.WorldPosition;
+        var (a, b) = (desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition, desks[0].Object.WorldPosition);
         var way = b - a;
         var d = way.Length() <= 1e-5f ? default : Vector2.Normalize(way);
         startPos = a - d * underShoot + new Vector2(0, height);
@@ -122,8 +131,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     public void ClearOperations() => ops.Clear();
 
-    /// <param name="desk">Whose tray.</param>
-    /// <param name="ghosts">The places on it that are to be filled.</param>
+    /// <param name="desk">The desk whose tray is filled.</param>
+    /// <param name="ghosts">The places on the tray that are to be filled.</param>
     public void AddOperation(SlotDesk desk, IReadOnlyList<ProductCarry> ghosts) =>
         ops.Add(
             new(
@@ -149,7 +158,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
     public void OnFlightComplete()
     {
         is_flying = drone.Active = false;
-        // Whoever was out of its reach must not wait for ever.
+        // Serve the desks that the drone couldn't reach. Otherwise their guests would wait for ever.
         foreach (var left in ops)
             if (!left.IsEmpty())
                 Land(left);
@@ -176,7 +185,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
         delivery.AddSpawned(dish);
         var size = Vector2.One;
         var sprite = dish.Need<Sprite>();
-        // The place on the tray is sorted with its desk. On its way, the dish is before all of them.
+        // The place on the tray is sorted together with its desk, but a falling dish must be in front of all desks.
         sprite.Layer = "ObjectIsoTop";
         sprite.SortOrder = order.sortingOrder;
         if (GetProductGame(order.product_id) is { } look)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>A clock that races on every machine, and wind behind the cook.</summary>
+/// <summary>Shows a racing clock on every machine, and wind behind the cook.</summary>
 public sealed class FastForwardFX : PowerUpFX
 {
     const float BeatSeconds = .4f;
@@ -38,7 +38,8 @@ public sealed class FastForwardFX : PowerUpFX
     {
         var mark = machine.Child("hurry");
         mark.Position = FloorShapes.Point(1, 0) + new Vector2(0, 26);
-        // Half of a duel's floor is a mirror, and there it would say "back".
+        // One half of a duel's floor is mirrored. The picture must be flipped there, because it would mean
+        // "backwards" otherwise.
         mark.Add(new Sprite("mark/hurry") { SortOrder = 40, Flip = machine.World.M11 < 0 });
         mark.Scale = default;
         mark.ScaleTo(.78f, ComeSeconds)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>A bomb that hops in and bursts, and the hearts over everybody whom it has cheered up.</summary>
+/// <summary>A bomb that hops in and bursts, and hearts over all guests whom it has cheered up.</summary>
 public sealed class HappyBombFX : PowerUpFX
 {
     const float HopSeconds = .6f;
@@ -8,25 +8,33 @@ public sealed class HappyBombFX : PowerUpFX
     const float BurstSeconds = .25f;
     const float GoneAfter = .6f;
 
-    /// <summary>The bomb's way: from the lower right to the middle of the floor.</summary>
+    /// <summary>Where the bomb starts, at the lower right.</summary>
     static readonly Vector2 from = new(420, -250);
+
+    /// <summary>Where the bomb lands, in the middle of the floor.</summary>
     static readonly Vector2 middle = new(53, -70);
 
-    /// <summary>Hearts sit on the mood's picture, which is in love. Else they sit on the guest.</summary>
+    /// <summary>
+    /// True if the hearts are on the small face in the guest's bubble, which then looks in love. Otherwise
+    /// they are on the guest.
+    /// </summary>
     public bool useMiniFace = true;
 
-    /// <summary>The way from there to the hearts.</summary>
+    /// <summary>The offset of the hearts from the face or the guest.</summary>
     public Vector2 offset = new(12, 12);
 
     public Picture lovingSprite = Pictures.Get("mark/mood-love");
 
-    /// <summary>Else nobody sees where it comes from, and there are only hearts.</summary>
+    /// <summary>
+    /// True if the player has a button for this power-up. Otherwise the bomb would come out of nowhere, so
+    /// only the hearts are shown.
+    /// </summary>
     internal bool HasButton { get; init; }
 
     readonly List<CustomerFXPair> pairs = [];
     readonly List<CustomerConsumer> custs = [];
 
-    /// <summary>A guest, and his hearts.</summary>
+    /// <summary>A guest, and the hearts over the guest.</summary>
     public sealed record CustomerFXPair(CustomerConsumer customer, SceneObject fx)
     {
         public void UpdatePos(bool useMiniFace, Vector2 offset, Picture lovingSprite)
@@ -102,7 +110,10 @@ public sealed class HappyBombFX : PowerUpFX
         custs.Add(customer);
     }
 
-    /// <summary>Follows those who have hearts, and finds those who have come meanwhile.</summary>
+    /// <summary>
+    /// Moves the hearts along with their guests, removes those of guests who no longer wait, and adds hearts for guests
+    /// who have come meanwhile.
+    /// </summary>
     public void UpdateFX(IReadOnlyList<SlotDesk> desks)
     {
         for (var i = pairs.Count - 1; i >= 0; i--)

@@ -1,17 +1,20 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>The chain of served guests cannot break while it works.</summary>
+/// <summary>Keeps the combo from breaking while it is active.</summary>
 public sealed class ComboFreezePowerUp : ManualPowerUp
 {
     const float GiftSeconds = 2;
 
-    /// <summary>A chain of one is not shown, and not worth freezing.</summary>
+    /// <summary>
+    /// True if the combo must be visible before it can be frozen. A combo of one guest isn't shown,
+    /// and isn't worth freezing.
+    /// </summary>
     public bool comboHudNeedsToBeVisible = true;
 
     GenericLogic.ComboDTO? combo;
     ComboFreezeFX? effect;
 
-    /// <summary>This time it comes as a gift, and is short.</summary>
+    /// <summary>True if the power-up is a gift this time, which only lasts for a short time.</summary>
     bool hasMoreTimeHelp;
 
     public GenericLogic.ComboDTO? Combo => combo;
@@ -46,7 +49,10 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
         effect?.OnTimeElapsed(timer, temp_duration);
     }
 
-    /// <summary>Where a day asks for a chain, the one who gets more time does not lose his before he has found his feet.</summary>
+    /// <summary>
+    /// Called when the player has got more time. If the day asks for a combo, the current one is frozen for a moment,
+    /// so that the player doesn't lose it before getting back into the game.
+    /// </summary>
     void CheckTrackEvent(string eventID, string stateID)
     {
         if (

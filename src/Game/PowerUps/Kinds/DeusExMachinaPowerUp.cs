@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>A drone brings everything that guests at the desks still wait for.</summary>
+/// <summary>Sends a drone that brings everything that the guests at the desks are still waiting for.</summary>
 public sealed class DeusExMachinaPowerUp : ManualPowerUp
 {
     List<SlotDesk> desks = [];
 
-    /// <summary>It carries the dishes, so there is no doing without it.</summary>
+    /// <summary>The drone. Without it the power-up can't work, because it carries the dishes.</summary>
     DeusExMachinaFX? effect;
 
     public IReadOnlyList<SlotDesk> Desks => desks;
@@ -42,7 +42,7 @@ public sealed class DeusExMachinaPowerUp : ManualPowerUp
 
     public override void ActivatedUpdate() { }
 
-    /// <summary>The places on the tray that still lack something that was ordered.</summary>
+    /// <summary>Returns the places on the tray whose dishes are still missing.</summary>
     public static List<ProductCarry> GetGhosts(SlotDesk desk) =>
         [.. desk.Tray_carry?.Inventory.Where(static place => place.CanGrab()) ?? []];
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>The cook and his machines are quicker for a while. For how long, their buffs say themselves.</summary>
+/// <summary>
+/// Makes the cook and the machines quicker for a while. How long this lasts is up to the buffs themselves.
+/// </summary>
 public sealed class FastForwardPowerUp : ManualPowerUp
 {
     GlobalBuffPlacer? player_buff_placer;

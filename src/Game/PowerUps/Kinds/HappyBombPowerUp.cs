@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// Everybody at the desks is in the best of moods, and stays so while it works. Whoever gets more time for his day gets a moment of it, too,
-/// even if he never took it along.
+/// Puts all guests at the desks in the best of moods, and keeps them there while it is active. Players who get more
+/// time for their day also get a moment of this for free, even if they didn't choose the power-up.
 /// </summary>
 public sealed class HappyBombPowerUp : ManualPowerUp
 {
     const float GiftRefillSeconds = 1;
     const float GiftSeconds = 1.1f;
 
-    /// <summary>How long it takes to cheer somebody up completely.</summary>
+    /// <summary>Seconds until a guest's bar has been refilled completely.</summary>
     public float refill_max_time = 2;
 
     List<SlotDesk> desks = [];
@@ -46,7 +46,9 @@ public sealed class HappyBombPowerUp : ManualPowerUp
 
     public void Refill(float t) => CheerUp(guest => guest.RefillPatience(t));
 
-    /// <summary>The bar is full at once, whatever it was doing.</summary>
+    /// <summary>
+    /// Like <see cref="Refill"/>, but the guests' patience is full at once, even if it was just being refilled.
+    /// </summary>
     public void ForceRefill(float t) => CheerUp(guest => guest.ForceRefillPatience(t));
 
     void CheerUp(Action<CustomerConsumer> refill)
@@ -60,7 +62,9 @@ public sealed class HappyBombPowerUp : ManualPowerUp
         }
     }
 
-    /// <summary>Not who has been served, or storms off. His desk still knows him.</summary>
+    /// <summary>
+    /// Returns false for guests who have been served or are leaving in a rage. Their desk still refers to them.
+    /// </summary>
     static bool CanBeCheered(CustomerConsumer? guest) =>
         guest is { IsGone: false, Is_Complete: false, Is_rage: false } and not { Panel: null, TakeOrder: null };
 
@@ -74,7 +78,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
             GiftSeconds,
             () =>
             {
-                // One that the player has thrown himself goes on.
+                // If the player has used the power-up as well, it must go on.
                 if (!activated)
                     OnDeactivated();
             }

@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// Power-ups are for some cafes only: there it brings their bar. Everywhere else there are two that nobody sees, and that help whoever gets more time:
-/// a happy bomb cheers up his guests, and where a chain is asked for, a combo freeze keeps his.
+/// Power-ups can only be used in some cafes. There, this class shows their bar. In all other cafes it adds two
+/// power-ups that the player can't see, and that help after getting more time: a happy bomb restores the guests'
+/// patience and, if the day asks for a combo, a combo freeze protects it.
 /// </summary>
 public sealed class GameModeManager : OnePerScene<GameModeManager>
 {
-    /// <summary>The bar's object.</summary>
+    /// <summary>The object of the power-up bar.</summary>
     public required SceneObject PowerUpInGameManager;
 
     public PowerUpIngameDTO? happyBombDTO = Array.Find(

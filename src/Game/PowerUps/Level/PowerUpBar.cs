@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Builds the power-ups of a level: at the lower right, three buttons and the little shop over them.</summary>
+/// <summary>Builds the power-ups of a level: three buttons at the lower right, and the small shop above them.</summary>
 static class PowerUpBar
 {
     const float Spacing = 12;
@@ -9,7 +9,7 @@ static class PowerUpBar
     {
         root.Add(Anchored.ToAllEdges());
         var bar = root.Child("bar");
-        // It wakes only in a cafe that has power-ups.
+        // The bar is only activated in cafes that have power-ups.
         bar.Active = false;
         bar.Add(new Anchored { Right = 24, Bottom = 24 });
         bar.Size = new(3 * PowerUpOverlaySlot.Size + 2 * Spacing, PowerUpOverlaySlot.Size);
@@ -33,7 +33,7 @@ static class PowerUpBar
         root.Add(new GameModeManager { PowerUpInGameManager = bar });
     }
 
-    /// <summary>The player's gems, below the buttons of the day.</summary>
+    /// <summary>Shows the player's gems below the buttons of the day.</summary>
     static HudBalanceOverrider Purse(SceneObject root)
     {
         var place = root.Child("purse");

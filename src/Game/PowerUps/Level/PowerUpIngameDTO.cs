@@ -1,10 +1,14 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>How a kind of power-up comes into a level.</summary>
-/// <param name="power_id">As in <see cref="PowerUpManager"/>.</param>
-/// <param name="logic_prefab">Carries its <see cref="PowerUpLogic"/>.</param>
-/// <param name="p1_prefab">Carries what is seen of it when the first player uses it. Null when there is nothing to see.</param>
-/// <param name="p2_prefab">Carries what is seen of it when the second player uses it.</param>
+/// <summary>The parts of a power-up that a level needs.</summary>
+/// <param name="power_id">The id of the power-up in <see cref="PowerUpManager"/>.</param>
+/// <param name="logic_prefab">The template with the <see cref="PowerUpLogic"/>.</param>
+/// <param name="p1_prefab">
+/// The template with the visible effects for the first player, or null if there are none.
+/// </param>
+/// <param name="p2_prefab">
+/// The template with the visible effects for the second player, or null if there are none.
+/// </param>
 public sealed record PowerUpIngameDTO(
     string power_id,
     Template logic_prefab,
@@ -12,7 +16,7 @@ public sealed record PowerUpIngameDTO(
     Template? p2_prefab = null
 )
 {
-    /// <summary>Makes one that works for a player.</summary>
+    /// <summary>Creates the power-up for a player.</summary>
     internal PowerUpLogic Build(SceneObject holder, OmniPlayer player, Template? fx)
     {
         var logic = SceneObject.Build<PowerUpLogic>(power_id, logic_prefab, holder);

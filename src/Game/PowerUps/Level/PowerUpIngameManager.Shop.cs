@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <remarks>Whoever has used up a power-up can buy another on the spot. The day waits meanwhile, unless somebody else plays, too.</remarks>
+/// <remarks>
+/// The shop for power-ups. Players who have used up a power-up can buy another one on the spot. The day pauses
+/// meanwhile, unless somebody else is playing as well.
+/// </remarks>
 public sealed partial class PowerUpIngameManager
 {
     const float FadeSeconds = .15f;
 
     public required PowerUpOverlayBuy buy_menu;
 
-    /// <summary>Shows the player's gems while he may need them.</summary>
+    /// <summary>Shows the player's gems while the shop is open.</summary>
     public HudBalanceOverrider? override_hud_balance;
 
     Tween? fade_tween;

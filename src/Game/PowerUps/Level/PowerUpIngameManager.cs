@@ -1,33 +1,35 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// The bar of a level: a button for each power-up that the player has taken along. The second player of a duel has his power-ups without
-/// buttons.
+/// The power-up bar of a level, with a button for each power-up that the player has chosen. The second player of a duel
+/// also has power-ups, but no buttons.
 /// </summary>
 public sealed partial class PowerUpIngameManager : Component
 {
     static PowerUpIngameManager? awake;
 
-    /// <summary>Null in a day without power-ups: there the bar is never switched on.</summary>
+    /// <summary>Null on days without power-ups, because the bar is never activated there.</summary>
     public static PowerUpIngameManager? instance => awake is { IsGone: false } ? awake : null;
 
     const int Places = 3;
 
-    /// <summary>One for each place, in their order.</summary>
+    /// <summary>The buttons, one for each place, in order.</summary>
     public PowerUpOverlaySlot[] slots = [];
 
     public required SpriteDict thumb_dict;
 
-    /// <summary>Every kind that can come into a level.</summary>
+    /// <summary>All kinds of power-ups that can be used in a level.</summary>
     public PowerUpIngameDTO[] ingame_dict = PowerUpTable.Templates();
 
-    /// <summary>Nobody waits for the first use.</summary>
+    /// <summary>True if power-ups can be used from the start of the day, without cooling down first.</summary>
     public bool powersStartReadyToUse;
 
     readonly Dictionary<string, PowerUpIngameDTO> dict_power_ingame = [];
     readonly Dictionary<OmniPlayer, PowerUpLogic?[]> dict_player_powers = [];
 
-    /// <summary>The player's, and those that he has without knowing.</summary>
+    /// <summary>
+    /// The ids of the power-ups that the player has chosen, and of those that were added without a button.
+    /// </summary>
     readonly List<string> powerUp_selected = [];
 
     SceneObject? p1_holder;
@@ -88,7 +90,9 @@ public sealed partial class PowerUpIngameManager : Component
             ? dict_power_ingame.GetValueOrDefault(id)
             : null;
 
-    /// <summary>One that the player did not take along, and that works only for him who gets more time.</summary>
+    /// <summary>
+    /// Adds a power-up that the player hasn't chosen and can't see. It only works when the player gets more time.
+    /// </summary>
     public void ForceSoftPowerUp(string powerUp_id)
     {
         if (powerUp_selected.Contains(powerUp_id) || powerUp_id != "happy_bomb" && !GameConfig.SceneHasMoreTimeRules())
@@ -98,11 +102,14 @@ public sealed partial class PowerUpIngameManager : Component
             kind.Build(p1_holder, PlayerManager.instance.omni_player1!, kind.p1_prefab);
     }
 
-    /// <summary>Empty for a player who has none here.</summary>
+    /// <summary>Returns an empty array for a player who has no power-ups here.</summary>
     public PowerUpLogic?[] GetPowerUpLogics(OmniPlayer omni_player) =>
         dict_player_powers.GetValueOrDefault(omni_player) ?? [];
 
-    /// <summary>A recorded player fires one. When it is not ready here, he was luckier then.</summary>
+    /// <summary>
+    /// Uses a power-up for a recorded player. Nothing happens if it isn't ready, although it was
+    /// ready in the recording.
+    /// </summary>
     public void OnExternalClick(OmniPlayer omni_player, int slot)
     {
         if (

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Sells another power-up to whoever has used up his own, next to its button.</summary>
+/// <summary>
+/// The small shop beside the button of a power-up. It sells another one to players who have used up theirs.
+/// </summary>
 public sealed class PowerUpOverlayBuy : Component
 {
     const float Width = 190;
@@ -15,7 +17,7 @@ public sealed class PowerUpOverlayBuy : Component
 
     PowerUpDTO Power => slot?.Power ?? throw new InvalidOperationException("Nothing is for sale here.");
 
-    /// <param name="on">What it stands on.</param>
+    /// <param name="on">The object to build the shop on.</param>
     internal PowerUpOverlayBuy(SceneObject on)
     {
         on.Add<Group>();
@@ -52,7 +54,7 @@ public sealed class PowerUpOverlayBuy : Component
         CheckDuplicateBoosterBuyImg();
     }
 
-    /// <summary>Two for the price of one.</summary>
+    /// <summary>Shows or hides the sign that there are two for the price of one.</summary>
     public void CheckDuplicateBoosterBuyImg() => offer_img.Active = GameConfig.CanDuplicateBoosterBuy();
 
     public void OnStockChange(bool punch)
@@ -85,7 +87,7 @@ public sealed class PowerUpOverlayBuy : Component
             Power.AddStock(GameConfig.CanDuplicateBoosterBuy() ? 2 : 1, TrackingAnalManager.SOURCE_SOFT_IAP);
     }
 
-    /// <summary>The player cannot afford it.</summary>
+    /// <summary>Shakes a price and plays a sound, because the player can't afford it.</summary>
     public static void UhUhTxt(Label txt_pro)
     {
         UIAnimationUtils.SafePunchColor(txt_pro, new(1, 0, 0), .2f);

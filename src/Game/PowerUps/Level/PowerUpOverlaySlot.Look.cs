@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <remarks>What is seen of the button.</remarks>
+/// <remarks>The look of the button.</remarks>
 public sealed partial class PowerUpOverlaySlot
 {
     internal const float Size = 84;
@@ -8,7 +8,7 @@ public sealed partial class PowerUpOverlaySlot
     const float HintSeconds = 2.5f;
     const float HelpSeconds = 8;
 
-    /// <summary>How grey it is while it cannot be fired.</summary>
+    /// <summary>How grey the button is while the power-up can't be used, from 0 to 1.</summary>
     public float should_not_desaturation = .25f;
 
     Button btn_power = new();
@@ -37,10 +37,10 @@ public sealed partial class PowerUpOverlaySlot
         btn_power.Clicked += OnClick;
     }
 
-    /// <summary>The button's drawing has an empty tag at its lower right.</summary>
+    /// <summary>Creates a badge on the empty tag that the button's picture has at its lower right.</summary>
     SceneObject Badge(string name)
     {
-        // It swells with the tag that it lies on.
+        // As a child of the picture, the badge grows and shrinks together with the tag.
         var badge = img_power.Object.Child(name);
         badge.Position = new(Size * .3f, Size * -.34f);
         return badge;
@@ -60,7 +60,7 @@ public sealed partial class PowerUpOverlaySlot
         );
     }
 
-    /// <param name="punch">The player should notice.</param>
+    /// <param name="punch">If true, an animation draws the player's attention to the change.</param>
     public void OnStockChange(bool punch)
     {
         var hasSome = Power.Stock > 0;
@@ -71,7 +71,7 @@ public sealed partial class PowerUpOverlaySlot
             UIAnimationUtils.SafePunch(hasSome ? selection_stock_bg : selection_buy_bg, new(.25f), .3f);
     }
 
-    /// <summary>Tells for a moment why it cannot be fired.</summary>
+    /// <summary>Explains for a moment why the power-up can't be used.</summary>
     public void ShowTooltip(string loc_identifier)
     {
         hint?.Destroy();
@@ -80,11 +80,17 @@ public sealed partial class PowerUpOverlaySlot
         After(HintSeconds, bubble.Destroy);
     }
 
-    /// <summary>Each explanation hangs over what stands beside it, so they come one after the other.</summary>
+    /// <summary>
+    /// True while the explanation of any button is open. It covers the buttons beside it, so only
+    /// one is shown at a time.
+    /// </summary>
     static bool IsAnyExplained =>
         PowerUpIngameManager.instance?.slots.Any(static slot => slot.help is { IsGone: false }) == true;
 
-    /// <summary>Points at it and says why, once in a player's life. The next time, it tells what just this one does.</summary>
+    /// <summary>
+    /// Points at the button and explains what power-ups are, once in the player's life. The next time, it explains
+    /// what this power-up does.
+    /// </summary>
     public void ShowHelp()
     {
         string[] lessons = ["help_powerup", Power.desc_identifier];

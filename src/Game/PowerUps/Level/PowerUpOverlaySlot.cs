@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>The button of one power-up: its ring fills while it cools down, and empties while it works.</summary>
+/// <summary>
+/// The button of a power-up. Its ring fills while the power-up cools down, and empties while it is active.
+/// </summary>
 public sealed partial class PowerUpOverlaySlot : Component
 {
     ManualPowerUp? manual;
@@ -8,16 +10,16 @@ public sealed partial class PowerUpOverlaySlot : Component
     OmniPlayer? omni_player;
     int slot;
 
-    /// <summary>The power-up could be fired, and would be of use.</summary>
+    /// <summary>True while the power-up is ready, and using it would have an effect.</summary>
     bool glowing;
 
-    /// <summary>The power-up will be heard when it is ready again.</summary>
+    /// <summary>True while the power-up isn't ready. When that changes, a sound is played.</summary>
     bool flag_reminder = true;
 
-    /// <summary>It has become ready, and has yet to be explained.</summary>
+    /// <summary>True if the power-up has become ready, but hasn't been explained yet.</summary>
     bool owesHelp;
 
-    /// <summary>The day runs, and no lesson has the floor.</summary>
+    /// <summary>True while the day is running without a lesson.</summary>
     static bool IsDay =>
         GenericLogic.Current is { IsRunning: true } && TutorialManager.Current is not { is_active: true };
 

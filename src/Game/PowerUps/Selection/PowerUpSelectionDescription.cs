@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Beside the lift: what the power-up does at which it has stopped, how many are left of it, and what one more costs.</summary>
+/// <summary>
+/// The note beside the lift. It describes the power-up at which the lift has stopped, and says how many are left and
+/// what another one costs.
+/// </summary>
 public sealed class PowerUpSelectionDescription : Component
 {
     internal const float Width = 500;
@@ -16,7 +19,7 @@ public sealed class PowerUpSelectionDescription : Component
     readonly Sprite CurrencyIcon;
     readonly Group cg;
 
-    /// <summary>The button that buys one more.</summary>
+    /// <summary>The button that buys another one.</summary>
     internal SceneObject buy_btn { get; }
 
     internal Label buy_price { get; }
@@ -89,7 +92,7 @@ public sealed class PowerUpSelectionDescription : Component
 
     void Deactivate() => Object.FadeTo(0, .1f);
 
-    /// <summary>What is only half there cannot be pressed.</summary>
+    /// <summary>Makes sure that the note can only be pressed while it is fully visible.</summary>
     protected override void Step()
     {
         cg.BlocksPointer = cg.Opacity > 0;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>A frame of light behind the power-up at which the lift has stopped, unless none is left of it.</summary>
+/// <summary>
+/// The glowing frame behind the power-up at which the lift has stopped. It isn't shown if the player has none left.
+/// </summary>
 public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
 {
     Group cg = new();

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <remarks>The lift, the shut lift, and the notes beside them. All else on the screen is dark meanwhile.</remarks>
+/// <remarks>
+/// The lift, the locked lift, and the notes beside them. The rest of the screen is darkened while one of them is open.
+/// </remarks>
 public sealed partial class PowerUpSelectionMenu
 {
     const float LiftWidth = 182;
@@ -11,7 +13,9 @@ public sealed partial class PowerUpSelectionMenu
     const float Edge = 8;
     const float FadeSeconds = .2f;
 
-    /// <summary>The lift's foot, above the middle of its place on the screen's lower edge.</summary>
+    /// <summary>
+    /// How far the bottom of the lift is above the middle of its place, which is near the lower edge of the screen.
+    /// </summary>
     const float FootAbove = 34;
 
     readonly DoubleClick purchase = new();
@@ -38,7 +42,7 @@ public sealed partial class PowerUpSelectionMenu
         BuildShutLift(unlock_parent = Layer("shut-lift"));
     }
 
-    /// <summary>Something that is not there yet.</summary>
+    /// <summary>Creates a panel that is hidden at first.</summary>
     SceneObject Layer(string name)
     {
         var layer = Object.Child(name);
@@ -97,7 +101,8 @@ public sealed partial class PowerUpSelectionMenu
         lift.Size = new(LiftWidth, LiftHeight);
         lift.Add(new NineSprite("interface/power/lift"));
         lift.Add<Touchable>();
-        // The drawing has a shadow at its right and below.
+        // The drawing has a shadow at its right and at its bottom, so the middle of the lift isn't the
+        // middle of the drawing.
         return lift.Place("inside", new(-3, 4));
     }
 
@@ -126,7 +131,7 @@ public sealed partial class PowerUpSelectionMenu
         if (state == State.Ready)
             Keys.LeaveBack(this);
         else
-            Keys.TakeBack(this, PutAway); // Else it would lead out of the room, or close the brief.
+            Keys.TakeBack(this, PutAway); // Otherwise the back key would close the brief or leave the screen.
         Fade(dark_bg, state != State.Ready, state == State.Ready ? Forget : null);
         Fade(
             selecting_parent,
@@ -144,7 +149,7 @@ public sealed partial class PowerUpSelectionMenu
         ForgetOptions();
     }
 
-    /// <summary>What is only half there cannot be pressed.</summary>
+    /// <summary>Shows or hides a panel, which can only be pressed while it is fully visible.</summary>
     static void Fade(SceneObject layer, bool isThere, Action? then = null)
     {
         if (!isThere && !layer.Active)
@@ -168,11 +173,13 @@ public sealed partial class PowerUpSelectionMenu
         Follow(slot, unlock_parent);
     }
 
-    /// <summary>The lift stands above its place, and its note on the side where there is more room.</summary>
+    /// <summary>Puts the lift above its place, and the note on the side where there is more room.</summary>
     static void Follow(PowerUpSelectionSlot slot, SceneObject layer)
     {
-        var at = slot.Object.WorldPosition;
-        var room = View.Size / 2 - new Vector2(LiftWidth / 2 + Edge, LiftHeight / 2 + Edge);
+        var (at, room) = (
+            slot.Object.WorldPosition,
+            View.Size / 2 - new Vector2(LiftWidth / 2 + Edge, LiftHeight / 2 + Edge)
+        );
         var side = at.X <= 0 ? 1 : -1;
         var x = Math.Clamp(side * at.X, -room.X, room.X - Gap - PowerUpSelectionDescription.Width);
         layer.WorldPosition = new(side * x, Math.Clamp(at.Y + FootAbove + LiftHeight / 2, -room.Y, room.Y));

@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// What the player takes along: three places for power-ups. A tap on one calls the kitchen lift, which brings every kind that no other place
-/// holds; a tap on a locked one shows what it costs.
+/// Lets the player choose the power-ups for a day. There are three places for them. A tap on a place calls the kitchen
+/// lift, which brings every kind that isn't in another place. A tap on a locked place shows what it costs to unlock it.
 /// </summary>
-/// <remarks>Last on a screen, so that the lift stands before everything: <c>screen.Child("power-ups").Add(new PowerUpSelectionMenu(place))</c>.</remarks>
-/// <param name="place">Where on that screen the three places are.</param>
+/// <remarks>
+/// Must be the last child on a screen, so that the lift is in front of everything:
+/// <c>screen.Child("power-ups").Add(new PowerUpSelectionMenu(place))</c>.
+/// </remarks>
+/// <param name="place">The object on that screen where the three places are shown.</param>
 public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScene<PowerUpSelectionMenu>
 {
     public enum State
@@ -15,31 +18,33 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
         Unlock,
     }
 
-    /// <summary>After a purchase that came to nothing, while the player is on his way to more gems.</summary>
+    /// <summary>
+    /// Seconds until the lift closes when the player can't afford something, and is being offered more gems.
+    /// </summary>
     const float LeaveAfter = .3f;
 
     public string snap_sfx = "ui-next-tab";
 
-    /// <summary>The padlock of a place that is paid is opening.</summary>
+    /// <summary>True while the padlock of a place is opening, after the player has paid for the place.</summary>
     bool unlocking_playing;
 
-    /// <summary>The lift, from the top down.</summary>
+    /// <summary>The power-ups in the lift, from top to bottom.</summary>
     readonly List<PowerUpSelectionOption> options = [];
 
     public State state { get; private set; } = State.Ready;
 
-    /// <summary>The slots in the order of their numbers.</summary>
+    /// <summary>The buttons for the places, in order.</summary>
     public PowerUpSelectionSlot[] slots { get; private set; } = [];
 
-    /// <summary>The lift stands in its place. Null while there is no lift.</summary>
+    /// <summary>The place that the lift was opened for. Null while there is no lift.</summary>
     public PowerUpSelectionSlot? Active_slot { get; private set; }
 
     public IReadOnlyList<PowerUpSelectionOption> Options => options;
 
-    /// <summary>How many the price of one buys.</summary>
+    /// <summary>How many power-ups the player gets for the price of one.</summary>
     internal static int BoughtAtOnce => GameConfig.CanDuplicateBoosterBuy() ? 2 : 1;
 
-    /// <summary>The power-up at which the lift has stopped. Null on its way.</summary>
+    /// <summary>The power-up at which the lift has stopped, or null while the lift is moving.</summary>
     PowerUpSelectionOption? Centred => selecting_snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>();
 
     protected override void Created()
@@ -94,7 +99,9 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
         options.Clear();
     }
 
-    /// <summary>A second tap on what stands in the middle takes it.</summary>
+    /// <summary>
+    /// Moves the lift to the power-up that was tapped. If it is there already, the player takes this power-up.
+    /// </summary>
     public void OnOptionClick(PowerUpSelectionOption option)
     {
         if (option == Centred)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>A kind of power-up on its shelf in the lift.</summary>
+/// <summary>A power-up on its shelf in the lift.</summary>
 public sealed class PowerUpSelectionOption : Component
 {
     internal const float Width = 140;
@@ -15,7 +15,9 @@ public sealed class PowerUpSelectionOption : Component
 
     public PowerUpDTO Power { get; }
 
-    /// <summary>None is left. It can be taken all the same, and bought when it is needed.</summary>
+    /// <summary>
+    /// True if the player has none left. The power-up can still be chosen, and bought when it is needed.
+    /// </summary>
     public bool IsUnavailable => Power.Stock == 0;
 
     internal PowerUpSelectionOption(SceneObject on, PowerUpSelectionMenu menu, PowerUpDTO power)
@@ -32,7 +34,7 @@ public sealed class PowerUpSelectionOption : Component
         Refresh(punch: false);
     }
 
-    /// <param name="punch">The player should notice.</param>
+    /// <param name="punch">If true, an animation draws the player's attention to the change.</param>
     public void Refresh(bool punch)
     {
         power_thumb.Grey = IsUnavailable ? 1 : 0;
@@ -41,7 +43,7 @@ public sealed class PowerUpSelectionOption : Component
             UIAnimationUtils.SafePunch(power_stock.Object.Parent!, new(.25f), .3f);
     }
 
-    /// <summary>The lift has stopped here.</summary>
+    /// <summary>Called when the lift has stopped at this shelf, which then sinks a little.</summary>
     internal void Settle() => shelf.MoveYTo(-ShelfSinks, .08f).Loop(2, yoyo: true).Real();
 
     public void OnClick() => menu.OnOptionClick(this);

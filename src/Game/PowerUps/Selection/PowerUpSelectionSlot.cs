@@ -2,7 +2,10 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>One of the three places for power-ups, as a button: what is in it, and how many of it are left.</summary>
+/// <summary>
+/// The button for one of the three places for power-ups. It shows which power-up is there, and how
+/// many of them are left.
+/// </summary>
 public sealed class PowerUpSelectionSlot : Component
 {
     public enum State
@@ -18,13 +21,13 @@ public sealed class PowerUpSelectionSlot : Component
     const float LockWidth = 36;
     const float FadeSeconds = .3f;
 
-    /// <summary>Its place among the slots.</summary>
+    /// <summary>The index of the place.</summary>
     public int slot_number;
 
-    /// <summary>Opened by a tap. Null where one may only look.</summary>
+    /// <summary>The menu that opens at a tap. Null if the places can only be looked at.</summary>
     public PowerUpSelectionMenu? menu;
 
-    /// <summary>False for somebody else's: how many he has is his own affair.</summary>
+    /// <summary>False for another player's power-ups. Others don't get to see how many are left.</summary>
     public bool ShowStock = true;
 
     readonly Group cg = new();
@@ -38,10 +41,10 @@ public sealed class PowerUpSelectionSlot : Component
 
     public State state { get; private set; }
 
-    /// <summary>Null while there is none in it.</summary>
+    /// <summary>The power-up in this place, or null if there is none.</summary>
     public PowerUpDTO? Power => power;
 
-    /// <summary>All three, side by side.</summary>
+    /// <summary>Creates the buttons for all three places, side by side.</summary>
     internal static PowerUpSelectionSlot[] Row(SceneObject on, PowerUpSelectionMenu? menu = null, bool showStock = true)
     {
         var row = new PowerUpSelectionSlot[PowerUpManager.instance.selection.Length];
@@ -69,7 +72,7 @@ public sealed class PowerUpSelectionSlot : Component
         available_ico = not_selected_parent.Object.Picture("interface/kit/plus", LockWidth);
         locked_ico = not_selected_parent.Object.Picture("interface/kit/lock", LockWidth);
         selection_img = face.Picture("power-fast-button", Size).Need<Sprite>();
-        // The button's drawing has an empty tag at its lower right.
+        // The number is written on the empty tag that the button's picture has at its lower right.
         selection_stock_pivot = selection_img.Object.Child("stock");
         selection_stock_pivot.Position = new(Size * .3f, Size * -.36f);
         selection_stock = selection_stock_pivot.Read("", 15);
@@ -82,11 +85,13 @@ public sealed class PowerUpSelectionSlot : Component
 
     protected override void Destroyed() => Watch(null);
 
-    /// <summary>The player's own. A place that is open is never empty: he finds something in it that is in no other.</summary>
+    /// <summary>
+    /// Shows what the player has chosen for this place. If the place is unlocked but empty, it gets a power-up that
+    /// isn't in any other place. If the button isn't visible, the place is emptied instead.
+    /// </summary>
     public void SetP1Values()
     {
-        var powers = PowerUpManager.instance;
-        var isSeen = Object.ActiveInTree;
+        var (powers, isSeen) = (PowerUpManager.instance, Object.ActiveInTree);
         var place = powers.GetSelection(slot_number)!;
         if (!place.unlocked)
             SetLocked();
@@ -104,7 +109,9 @@ public sealed class PowerUpSelectionSlot : Component
         }
     }
 
-    /// <summary>The first that no place holds, rather one that he has some of.</summary>
+    /// <summary>
+    /// Returns the first power-up that isn't in any place, preferably one that the player has some of.
+    /// </summary>
     static PowerUpDTO GetNextAvailableP1()
     {
         var free = PowerUpManager.instance.powerUps.FindAll(static kind =>
@@ -113,7 +120,9 @@ public sealed class PowerUpSelectionSlot : Component
         return free.Find(static kind => kind.Stock > 0) ?? free[0];
     }
 
-    /// <summary>Somebody else's. Where he has nothing, there is nothing.</summary>
+    /// <summary>
+    /// Shows what another player has chosen for this place. The button is hidden if there is nothing.
+    /// </summary>
     /// <param name="powerups">One id for each place.</param>
     public void SetP2Values(string[] powerups)
     {
@@ -135,7 +144,10 @@ public sealed class PowerUpSelectionSlot : Component
         ShowLeft(power);
     }
 
-    /// <summary>And the shade on it, which is drawn next.</summary>
+    /// <summary>
+    /// Removes the tag for the number from the drawing of the button. The element after the tag is its shading,
+    /// which has to go as well.
+    /// </summary>
     static void TakeTagOff(XElement drawing)
     {
         var tag = drawing.Elements().Single(static part => (string?)part.Attribute("id") == "count");
@@ -147,7 +159,7 @@ public sealed class PowerUpSelectionSlot : Component
 
     public void SetLocked() => Empty(State.Locked);
 
-    /// <summary>Shows it while its padlock is being opened.</summary>
+    /// <summary>Shows the place while its padlock is opening.</summary>
     internal void SetUnlocking() => Empty(State.Unlocking);
 
     void Empty(State state)
@@ -185,7 +197,7 @@ public sealed class PowerUpSelectionSlot : Component
         selection_img.Grey = ShowStock && power.Stock == 0 ? 1 : 0;
     }
 
-    /// <summary>Makes room for the lift that stands in its place, and comes back.</summary>
+    /// <summary>Hides the button while the lift is in its place, or shows it again.</summary>
     public void Show(bool show)
     {
         cg.Opacity = show ? 1 : 0;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>The shut lift: its padlock springs open and falls, and the door slides up.</summary>
+/// <summary>
+/// The locked lift, and the animation that unlocks it: the padlock springs open and falls, and the door slides up.
+/// </summary>
 public sealed class PowerUpUnlockAnim : Component
 {
     const float SpringSeconds = .25f;
@@ -10,10 +12,10 @@ public sealed class PowerUpUnlockAnim : Component
     readonly SceneObject door;
     readonly SceneObject padlock;
 
-    /// <summary>Seconds from the purchase to the first power-up in the lift.</summary>
+    /// <summary>Seconds from the purchase until the lift shows the power-ups.</summary>
     public float unlockDuration = 2.5f;
 
-    /// <param name="on">The lift's shaft, which hides what leaves it.</param>
+    /// <param name="on">The lift's shaft, which hides everything that moves out of it.</param>
     internal PowerUpUnlockAnim(SceneObject on)
     {
         door = on.Picture("interface/power/door", 142);

@@ -1,15 +1,18 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>A piece of clothing on somebody with the skin of the player's cook: all of him for a suit, only his head for a hat.</summary>
+/// <summary>
+/// Draws a piece of clothing on a figure that has the skin of the player's cook. A suit is shown on the whole figure,
+/// anything else only on its head.
+/// </summary>
 static class OutfitPicture
 {
-    /// <summary>How high a cook's chest is above the floor.</summary>
+    /// <summary>The height of the chest above the floor.</summary>
     const float Chest = 34;
 
     const float Margin = 3;
     const float LargestHead = 1.05f;
 
-    /// <summary>Shows it in a window of its own: of a hat, only the head below it is seen.</summary>
+    /// <summary>Draws the figure in a clipped window, so that only the head is visible below a hat.</summary>
     internal static void Frame(SceneObject place, OutfitLevelDTO item, float height)
     {
         place.Size = new(height * 1.1f, height);
@@ -17,9 +20,8 @@ static class OutfitPicture
         Build(place.Child("cook"), item, height);
     }
 
-    /// <param name="root">The middle of the window in which he is seen.</param>
-    /// <param name="item">He wears it.</param>
-    /// <param name="height">Of that window. The highest hat fits into it.</param>
+    /// <param name="root">An object at the centre of the window. The figure is added to it.</param>
+    /// <param name="height">The height of the window. Even the highest hat fits into it.</param>
     internal static void Build(SceneObject root, OutfitLevelDTO item, float height)
     {
         var isBoy = $"{item.id}".EndsWith("_Boy", StringComparison.Ordinal);

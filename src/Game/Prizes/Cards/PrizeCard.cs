@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>What happens to a card on its way.</summary>
+/// <summary>The steps of a card's animation.</summary>
 public interface IPopupPrize
 {
-    /// <summary>The card turns over.</summary>
+    /// <summary>Called when the card turns over.</summary>
     void OnPreArrive();
 
-    /// <summary>The card lies in its place.</summary>
+    /// <summary>Called when the card has reached its place.</summary>
     void OnArrive();
 }
 
 /// <summary>
-/// One thing that was won. The card springs out of the chest face down, turns over in the air and sparkles where it lands. It only shows:
-/// what is on it is the player's already, and has drawn itself.
+/// A card that shows one prize. It flies out of the chest face down, turns over in the air and sparkles when it lands.
+/// The card is only for show: the player already has the prize.
 /// </summary>
 public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 {
@@ -25,10 +25,10 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     const float RefundSeconds = .3f;
     const int Stars = 30;
 
-    /// <summary>The size of the window where somebody shows what was won.</summary>
+    /// <summary>The size of the window on a large card, in which a figure shows the prize.</summary>
     internal static readonly Vector2 LargeWindow = new(92, 70);
 
-    /// <summary>How high a note on the picture is.</summary>
+    /// <summary>The height of the note over the lower edge of the picture.</summary>
     internal const float NoteHeight = 22;
 
     const string Art = "interface/prize/";
@@ -39,10 +39,13 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     Label txt_value = null!;
     Particles sparks = null!;
 
-    /// <summary>Null for what everybody knows.</summary>
+    /// <summary>The name below the card. Null if the picture says enough.</summary>
     Label? name;
 
-    /// <summary>Null while nothing comes back, and once it is seen.</summary>
+    /// <summary>
+    /// The badge with what the player gets for something that they already had. Null if there is none, or once it has
+    /// been shown.
+    /// </summary>
     SceneObject? duplicated_bonus;
 
     public Prize Prize => prize;
@@ -69,7 +72,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         prize.Draw(this);
     }
 
-    /// <summary>What the card says: a picture, and a word or a sum.</summary>
+    /// <summary>Fills the card with a picture, and a word or an amount.</summary>
     internal void Paint(string art, string text)
     {
         var picture = Pictures.Get(Pieces.ArtOf(art));
@@ -79,14 +82,16 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         txt_value.Text = text;
     }
 
-    /// <summary>What the card says: something that moves, and a word or a sum.</summary>
+    /// <summary>Fills the card with animated objects, and a word or an amount.</summary>
     internal void Paint(Template build, string text)
     {
         window.Child("show", build);
         txt_value.Text = text;
     }
 
-    /// <summary>Something that can be collected: what it is called, and whether the player had it before.</summary>
+    /// <summary>
+    /// Fills the card for something that can be collected. A tag says whether it's new or the player already had it.
+    /// </summary>
     internal void Paint(Template build, Words name, bool isRepeated)
     {
         Paint(build, name.ToString());
@@ -98,22 +103,26 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
     }
 
-    /// <summary>Writes its name below it: not everybody knows it by its picture.</summary>
+    /// <summary>
+    /// Writes the prize's name below the card, for things that not everyone recognises by their picture.
+    /// </summary>
     internal void Name(Words name)
     {
         this.name = front.Display(name, 16, y: -98).Fill(new(122, 44));
         this.name.Align = new(.5f, 1);
     }
 
-    /// <summary>Hides the name: another row of cards lies there.</summary>
+    /// <summary>Hides the name, because there is another row of cards where it would be.</summary>
     internal void HideName() => name?.Object.Active = false;
 
     internal void Mark(OutfitManager.RarityId rarity) => front.Picture(RarityMark.Of(rarity), 30, 44, 62);
 
-    /// <summary>Puts something into the corner that one has to know.</summary>
+    /// <summary>
+    /// Adds an icon in the corner for something important, such as a clock if the clothes are only lent.
+    /// </summary>
     internal void AddMark(string icon) => front.Picture(icon, 34, 46, 26);
 
-    /// <summary>Says more of it, over the lower edge of its picture.</summary>
+    /// <summary>Adds a note with more details over the lower edge of the picture.</summary>
     internal void AddNote(Action<Box> fill)
     {
         var note = front.Child("note");
@@ -131,7 +140,10 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         fill(note.Box());
     }
 
-    /// <summary>Seen a moment later: what came back for a thing that the player had before.</summary>
+    /// <summary>
+    /// Adds a badge with what the player gets for something that they already had. It appears a moment after the card
+    /// has turned over.
+    /// </summary>
     internal void AddRefund(CurrencySTO refund)
     {
         duplicated_bonus = front.Child("duplicate");
@@ -155,7 +167,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
             .Call(FlightSeconds, OnArrive);
     }
 
-    /// <summary>Lies there at once, and says nothing: the player has no time.</summary>
+    /// <summary>
+    /// Puts the card in its place at once, face up and without a sound, because the player has skipped the animation.
+    /// </summary>
     internal void LieAt(Vector2 slot, float size)
     {
         Tweens.Kill(this);
@@ -206,6 +220,6 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         badge.ScaleTo(1, RefundSeconds).By(Ease.OutBack);
     }
 
-    /// <summary>Nobody has taken it. Its bar has waited for it all the same.</summary>
+    /// <summary>Updates the bar, in case the player never took the card.</summary>
     protected override void Destroyed() => prize.Settle();
 }

@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>How rare a thing is, as the player has met it: by the colour of the capsule that it falls out of.</summary>
+/// <summary>
+/// Shows how rare a thing is by a capsule of the right colour. The player knows these colours from the capsule machine.
+/// </summary>
 static class RarityMark
 {
     internal static string Of(OutfitManager.RarityId rarity) => $"interface/prize/capsule-{ColourOf(rarity)}-closed";
 
-    /// <summary>What the colour means.</summary>
+    /// <summary>The text that says what the colour means.</summary>
     internal static Words Say(OutfitManager.RarityId rarity) => new($"rarity_{ColourOf(rarity)}");
 
     static string ColourOf(OutfitManager.RarityId rarity) =>

@@ -2,7 +2,9 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Clothes that are still a surprise: what they are, in a frame that tells how rare.</summary>
+/// <summary>
+/// Shows clothes that are still a surprise: only their category, in a frame whose colour shows how rare they are.
+/// </summary>
 public sealed class UIMysteryOutfitPiece : Component
 {
     const string Pictures = "interface/prize/mystery";
@@ -10,11 +12,10 @@ public sealed class UIMysteryOutfitPiece : Component
     Sprite img_category = null!;
     Sprite img_rarity = null!;
 
-    /// <param name="room">How high it is.</param>
+    /// <param name="room">The height of the frame.</param>
     internal static void Build(SceneObject place, float room, OutfitId category, RarityId rarity)
     {
-        var frame = place.Picture($"{Pictures}-frame", room);
-        var clothes = place.Picture(Pictures, room * .7f);
+        var (frame, clothes) = (place.Picture($"{Pictures}-frame", room), place.Picture(Pictures, room * .7f));
         place
             .Add(new UIMysteryOutfitPiece { img_rarity = frame.Need<Sprite>(), img_category = clothes.Need<Sprite>() })
             .SetPiece(category, rarity);

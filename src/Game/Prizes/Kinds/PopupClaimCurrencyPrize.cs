@@ -1,16 +1,19 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Coins, gems, tickets, tokens and all else that the wallet holds.</summary>
+/// <summary>Coins, gems, tickets, tokens and everything else that is kept in the wallet.</summary>
 public class PopupClaimCurrencyPrize : Prize
 {
     readonly CurrencySTO piece;
     readonly string subTag;
 
-    /// <summary>How much more it brings than it says. Kept, so that the player reads what he got: the season's doubling may begin or end before he does.</summary>
+    /// <summary>
+    /// The factor by which the amount is multiplied, for example while a season doubles its tokens. It's stored when
+    /// it's first needed. Otherwise, the card could show a wrong amount if the doubling begins or ends in the meantime.
+    /// </summary>
     float? times;
 
-    /// <param name="piece">Its tag tells the books where it comes from.</param>
-    /// <param name="subTag">Where exactly.</param>
+    /// <param name="piece">The amount. Its tag is the source for analytics.</param>
+    /// <param name="subTag">A more precise source for analytics.</param>
     public PopupClaimCurrencyPrize(CurrencySTO piece, string subTag = "")
     {
         Flying = piece;

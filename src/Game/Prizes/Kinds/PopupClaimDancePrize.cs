@@ -1,7 +1,10 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>A dance, and the player's cook who dances it.</summary>
-/// <param name="is_gacha">Out of the capsule machine.</param>
+/// <summary>A dance. The card shows the player's cook performing it.</summary>
+/// <param name="is_gacha">
+/// If true, the dance comes from the capsule machine, which gives something else for dances that the player already
+/// has.
+/// </param>
 public sealed class PopupClaimDancePrize(DanceLevelDTO dance, bool is_gacha = false) : WardrobePrize
 {
     internal DanceLevelDTO Dance => dance;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Tokens of an event with a wheel of prizes.</summary>
-/// <param name="piece">How many, and their picture.</param>
-/// <param name="tag">Where they come from, for the books.</param>
+/// <summary>Tokens for the prize wheel of an event.</summary>
+/// <param name="piece">The number of tokens, and their picture.</param>
+/// <param name="tag">The source of the tokens, for analytics.</param>
 public sealed class PopupClaimEventPrize(TokenEventManager.EventPrizeDTO piece, string tag)
     : PopupClaimCurrencyPrize(new(TokenEventManager.EVENT_CURRENCY, piece.value, tag))
 {
@@ -11,7 +11,7 @@ public sealed class PopupClaimEventPrize(TokenEventManager.EventPrizeDTO piece, 
     internal override void Draw(PrizeCard card) => card.Paint(piece.fab_prize, Plus(piece.value));
 }
 
-/// <summary>Turns of that wheel on which no prank can come.</summary>
+/// <summary>Turns of the event's prize wheel that can't land on a prank.</summary>
 public sealed class PopupClaimEventSpecial(int value) : Prize
 {
     internal override string Sound => "april-fool-collect";
@@ -21,8 +21,8 @@ public sealed class PopupClaimEventSpecial(int value) : Prize
     internal override void Draw(PrizeCard card) => card.Paint("prize-wheel", Plus(value));
 }
 
-/// <summary>Points of an event in which they are gathered all over the game.</summary>
-/// <param name="piece">How many, and their picture.</param>
+/// <summary>Points for an event in which the player collects points all over the game.</summary>
+/// <param name="piece">The number of points, and their picture.</param>
 public sealed class PopupClaimHarvestEventPrize(HarvestEventManager.EventPrizeDTO piece) : Prize
 {
     internal override string Sound => "april-fool-collect";

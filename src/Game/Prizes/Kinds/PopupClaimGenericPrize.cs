@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Something that needs only a picture. Whoever hands it out sees to the rest.</summary>
-/// <param name="prize_id">The picture: an icon by its name, or any drawing by its path below content/art.</param>
-/// <param name="name">Null for what its picture tells.</param>
-/// <param name="text">On the card, where others say how much.</param>
+/// <summary>A prize that is only a picture. The caller must give the player whatever it stands for.</summary>
+/// <param name="prize_id">The name of an icon, or the path of any other picture in content/art.</param>
+/// <param name="name">The name of the prize, or null if the picture says enough.</param>
+/// <param name="text">The text on the card, where other prizes show their quantity.</param>
 public sealed class PopupClaimGenericPrize(string prize_id, Words? name = null, Words? text = null) : Prize
 {
     private protected override void Credit() { }
@@ -16,7 +16,7 @@ public sealed class PopupClaimGenericPrize(string prize_id, Words? name = null, 
     }
 }
 
-/// <summary>All skills are better for a day. The shop shows how when the player has taken it.</summary>
+/// <summary>Boosts all skills for a day. When the player has taken the card, the shop shows the effect.</summary>
 public sealed class PopupClaimBoostSkillsPrize : Prize
 {
     private protected override void Credit() => SkillManager.instance.BoostSkills();

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Something to wear, and who would wear it.</summary>
-/// <param name="item">What hangs in the wardrobe from now on.</param>
-/// <param name="rented">Only lent. Whoever sees to that has done so.</param>
+/// <summary>Something to wear, shown on a figure.</summary>
+/// <param name="item">The piece that is added to the wardrobe.</param>
+/// <param name="rented">
+/// If true, the piece is only lent to the player, and the caller has already recorded the loan.
+/// </param>
 public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = false) : WardrobePrize
 {
     internal override string TrackerId => TrackerEventManager.OUTFIT_ID;
 
-    /// <summary>Its place among the prizes: by rarity, and suits after all else.</summary>
+    /// <summary>Sorts clothes by rarity, and puts suits after everything else.</summary>
     internal override int Rank =>
         (item.id is OutfitManager.OutfitId.Suits_Boy or OutfitManager.OutfitId.Suits_Girl ? 20 : 10) + (int)Rarity;
 
@@ -27,7 +29,7 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
             OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
     }
 
-    /// <summary>Who only borrows what he has gets nothing for it.</summary>
+    /// <summary>Nothing for clothes that are only lent, even if the player already owns them.</summary>
     private protected override CurrencySTO InReturn => rented ? default : base.InReturn;
 
     internal OutfitLevelDTO Item => item;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Helpers for a busy day.</summary>
+/// <summary>Power-ups, which help on a busy day.</summary>
 public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece) : Prize
 {
     readonly PowerUpManager.PowerUpPrizeDTO piece = piece;

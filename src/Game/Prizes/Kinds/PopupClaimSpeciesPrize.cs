@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Some of one spice.</summary>
-/// <param name="piece">Which, and how much.</param>
-/// <param name="tag">Where it comes from, for the books.</param>
+/// <summary>A quantity of one spice.</summary>
+/// <param name="piece">Which spice, and how much of it.</param>
+/// <param name="tag">The source of the spice, for analytics.</param>
 public sealed class PopupClaimSpeciesPrize(
     IngredientManager.IngredientPrizeDTO piece,
     string tag = TrackingAnalManager.SOURCE_FREE
@@ -31,7 +31,10 @@ public sealed class PopupClaimSpeciesPrize(
 
     internal override void Draw(PrizeCard card) => card.Paint(Icon, Plus(Total));
 
-    /// <summary>No bar counts it: when the player has read what it is, it leaves for his cupboard, beyond the window's edge.</summary>
+    /// <summary>
+    /// No bar counts spices, so they fly past the edge of the window, as if to the cupboard. They wait first, so that
+    /// the player can read what they are.
+    /// </summary>
     public override void Fly(Vector2 from)
     {
         const int ReadFirst = 20;

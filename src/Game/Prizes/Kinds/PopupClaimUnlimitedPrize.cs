@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Some time in which a day costs nothing.</summary>
-/// <param name="piece">For how long.</param>
-/// <param name="tagg">Where it comes from, for the books.</param>
+/// <summary>A period in which it costs nothing to play a day.</summary>
+/// <param name="piece">The length of the period.</param>
+/// <param name="tagg">The source of the prize, for analytics.</param>
 public sealed class PopupClaimUnlimitedPrize(
     BalanceManager.UnlimitedRefillId piece,
     string tagg = TrackingAnalManager.SOURCE_FREE

@@ -1,21 +1,24 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Something that the player's cook can show from now on. For what he could already, something else comes back.</summary>
+/// <summary>
+/// Something new for the player's cook to wear or to perform. If the player already has it, they get something else
+/// instead.
+/// </summary>
 public abstract class WardrobePrize : Prize
 {
-    /// <summary>Whoever sells such things has to look again at what the player has.</summary>
+    /// <summary>The id of the event that makes the shops check again what the player owns.</summary>
     internal abstract string TrackerId { get; }
 
     internal override bool IsLarge => true;
 
     internal override bool IsBigDeal => Rarity == OutfitManager.RarityId.Orange;
 
-    /// <summary>The text id of its name.</summary>
+    /// <summary>The text id of the thing's name.</summary>
     private protected abstract string Name { get; }
 
     private protected abstract bool IsOwned { get; }
 
-    /// <summary>Null until it is given. Then: whether the player had it before.</summary>
+    /// <summary>True if the player already had the thing before. Null until it's given.</summary>
     bool? isRepeated;
 
     private protected override void Credit()
@@ -32,13 +35,13 @@ public abstract class WardrobePrize : Prize
     /// <inheritdoc cref="Prize.ForSpare"/>
     private protected virtual CurrencySTO InReturn => ForSpare;
 
-    /// <summary>Somebody who shows it.</summary>
+    /// <summary>Builds the figure that wears or performs it.</summary>
     private protected abstract void BuildModel(SceneObject root);
 
     internal override void Draw(PrizeCard card)
     {
         card.Paint(BuildModel, new(Name), isRepeated == true);
-        // White is what everybody has.
+        // Everyone has white things, so they need no mark.
         if (Rarity != OutfitManager.RarityId.White)
             card.Mark(Rarity);
         if (Refunded is { } refund)

@@ -1,15 +1,16 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Builds the strip of currency bars. A currency that is to have one is a row here.</summary>
+/// <summary>
+/// Builds the row of currency bars. To add a bar for a currency, add a row to the list in this class.
+/// </summary>
 static class BalanceStrip
 {
     const float Height = 44;
     const float Icon = 46;
 
-    /// <param name="Id">Which.</param>
-    /// <param name="Buy">What a press on it asks for. Empty: there is none to be bought.</param>
-    /// <param name="Width">Grows with the sums that are usual.</param>
-    /// <param name="HideIfZero">Only seen by those who have some.</param>
+    /// <param name="Buy">What a press on the bar asks for. Empty if the currency can't be bought.</param>
+    /// <param name="Width">The width of the bar. Currencies that come in large amounts need more.</param>
+    /// <param name="HideIfZero">If true, the bar is hidden while the player has none.</param>
     sealed record BarRow(CurrencyId Id, string Buy = "", float Width = 118, bool HideIfZero = false);
 
     /// <summary>The bars from left to right.</summary>
@@ -36,7 +37,7 @@ static class BalanceStrip
 
     internal static void Build(SceneObject root)
     {
-        // Held by the upper right corner, wherever that is in this window.
+        // Keeps the bars in the upper right corner, whatever the size of the window.
         var corner = root.Child("corner");
         corner.Add(new Anchored { Right = 16, Top = 16 });
         var place = root.Child("place");
@@ -53,7 +54,7 @@ static class BalanceStrip
                 default_ico_position = corner,
                 currency_bars = bars,
                 event_bar = Array.Find(bars, static bar => bar.currency == CurrencyId.TokenAF22),
-                // Scenes without money show none.
+                // Hides all bars in scenes that have nothing to do with money.
                 default_override = root.Add(
                     new HudBalanceOverrider
                     {
@@ -81,14 +82,16 @@ static class BalanceStrip
         if (id == CurrencyId.TokenAF22)
             icon.Add<SeasonTokenIcon>();
         var label = face.Display("", 20, 9, 2).Fit(width - Height - (buy == "" ? 0 : 30));
-        var count = label.Object.Add<Counter>();
-        var blob = icon.Add(
-            new UiEffectBlob
-            {
-                blob_awake_delay = -1,
-                blob_duration = .3f,
-                blob_vibration = 2,
-            }
+        var (count, blob) = (
+            label.Object.Add<Counter>(),
+            icon.Add(
+                new UiEffectBlob
+                {
+                    blob_awake_delay = -1,
+                    blob_duration = .3f,
+                    blob_vibration = 2,
+                }
+            )
         );
         var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22
             ? Timed(bar, id, count, blob)
@@ -103,7 +106,7 @@ static class BalanceStrip
         return bar.Add(item);
     }
 
-    /// <summary>Adds a bar with a sign that hangs below it.</summary>
+    /// <summary>Adds a bar with a sign below it that shows the time left.</summary>
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
         var sign = bar.Child("sign");
@@ -147,7 +150,7 @@ static class BalanceStrip
         };
     }
 
-    /// <summary>Adds the sign at the picture's foot that it counts twice.</summary>
+    /// <summary>Adds the badge that is shown while the currency counts double.</summary>
     static SceneObject Doubled(SceneObject bar)
     {
         var badge = bar.Nine("badge", 34, 26, 20 - bar.Size.X / 2, -13).Object;
@@ -156,7 +159,7 @@ static class BalanceStrip
         return badge;
     }
 
-    /// <summary>All of the bar tells where more comes from.</summary>
+    /// <summary>Lets the player press anywhere on the bar to read where they can get more.</summary>
     static UiInfoButton Info(SceneObject bar, string text)
     {
         var place = bar.Child("info");
@@ -164,7 +167,7 @@ static class BalanceStrip
         Label words = null!;
         var cloud = place.Bubble(bubble => bubble.Display("", 17).Keep(out words), 240, hangs: true);
         cloud.Y = -Height / 2;
-        // The strip hangs there before the game has learned to speak.
+        // The bars are built before the texts are loaded, so the text has to be set when the bubble opens.
         var info = place.Add(
             new UiInfoButton { cloud = cloud, onShow = () => LocalizationManager.instance.LocalizeText(words, text) }
         );
@@ -172,7 +175,7 @@ static class BalanceStrip
         return info;
     }
 
-    /// <summary>The plus is small, so all of the bar can be pressed.</summary>
+    /// <summary>Lets the player press anywhere on the bar, because the plus sign is small.</summary>
     static SceneObject Purchase(SceneObject bar, SceneObject face, SceneObject amount, string id)
     {
         var purchase = bar.Child(id);
@@ -188,7 +191,7 @@ static class BalanceStrip
         return purchase;
     }
 
-    /// <summary>The amount stands further to the left while there is a plus.</summary>
+    /// <summary>Moves the amount to the left while the plus sign is visible.</summary>
     sealed class MakingRoom(SceneObject amount) : Component
     {
         const float Room = 11;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <remarks>Where a press on a bar leads.</remarks>
+/// <remarks>This file adds what happens when the player presses a bar.</remarks>
 public sealed partial class HudBalanceMesh
 {
-    /// <summary>The player wants more of something.</summary>
+    /// <summary>Called when the player wants more of a currency.</summary>
     public void OnClick(string id)
     {
         if (Top(static one => one.Buy is not null) is { Buy: { } ask })
@@ -37,7 +37,7 @@ public sealed partial class HudBalanceMesh
         MallerManager.instance.ShowShopMaller(category);
     }
 
-    /// <summary>Opens the duel shop, where tickets hang beside all else that costs nails.</summary>
+    /// <summary>Opens the duel shop, which sells tickets and other things for nails.</summary>
     internal static void OpenTickets()
     {
         if (ShopWindow.Current is { } shop)

@@ -2,10 +2,12 @@ using static Kettlorum.Game.Economy.HudBalanceOverrider.OverrideMode;
 
 namespace Kettlorum.Game.Economy;
 
-/// <remarks>Bars that are there for a season or a game, and the signs that sell more.</remarks>
+/// <remarks>
+/// This file adds bars that are only needed during a season or a minigame, and the buttons for buying more.
+/// </remarks>
 public sealed partial class HudBalanceMesh
 {
-    /// <summary>The tokens of the game that is open.</summary>
+    /// <summary>The bar for the tokens of the minigame that is open, or null.</summary>
     public HudBalanceMeshItem? minigame_bar =>
         MiniGameManager.Exists && MiniGameManager.instance.GetMiniGame() is { } game
             ? GetHudItem(game.currency_miniGame)

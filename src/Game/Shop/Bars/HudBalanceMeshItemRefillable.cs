@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A bar of something that also comes back by itself: the sign tells when, and how much.</summary>
+/// <summary>The bar of a currency that also comes back by itself. The sign below it shows when, and how much.</summary>
 public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 {
-    /// <summary>The labels on the sign below the bar: when the next comes, and how much.</summary>
+    /// <summary>The time until the next refill, on the sign below the bar.</summary>
     public required Label txt_refill_timer;
+
+    /// <summary>How much the player gets with the next refill.</summary>
     public required Label txt_refill_value;
 
     protected override bool IsForSale => PurchaseManager.instance.CanStore;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The money of the season. While its tokens count twice, a badge says so, and the sign tells how long that lasts.</summary>
+/// <summary>
+/// The bar for the tokens of the season. While they count double, it has a badge, and the sign below it shows for how
+/// long.
+/// </summary>
 public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed
 {
     const float PulseSeconds = .3f;
@@ -12,7 +15,7 @@ public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed
             ? GlobalEventManager.instance.GetEvent()?.MultiplierTimeLeft() ?? 0
             : 0;
 
-    /// <summary>Whoever is paid twice shall notice.</summary>
+    /// <summary>Shakes the badge when the player gets twice as many tokens.</summary>
     public override void OnMoneyUpdate(CurrencySTO c)
     {
         base.OnMoneyUpdate(c);

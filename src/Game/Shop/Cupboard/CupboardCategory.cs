@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One page of the cupboard. It is filled when it is first seen.</summary>
+/// <summary>A page of the cupboard. It's filled when the player first opens it.</summary>
 public abstract class CupboardCategory : Component
 {
     Group cg = new();
@@ -20,10 +20,10 @@ public abstract class CupboardCategory : Component
             populated = Populate();
     }
 
-    /// <summary>True when it need not be done again.</summary>
+    /// <summary>Fills the page. Returns true if this doesn't have to be done again.</summary>
     public abstract bool Populate();
 
-    /// <summary>Looks how much there is now.</summary>
+    /// <summary>Updates all quantities.</summary>
     public abstract void Refresh();
 
     private protected Box Page => new(Object, Object.Size.X);

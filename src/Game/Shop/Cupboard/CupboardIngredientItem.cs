@@ -1,21 +1,28 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One spice and how much there is of it. In the cupboard it also tells its name when it is tapped, and what the cook thinks of it.</summary>
+/// <summary>
+/// A spice, and how much of it the player has. In the cupboard, they can tap it to read its name and a description.
+/// </summary>
 public sealed class CupboardIngredientItem : Component
 {
     internal const float CellWidth = 96;
     internal const float CellHeight = 78;
     const float TooltipWidth = 290;
 
-    /// <summary>The name stays for half as long as this, and fades in another half second: time enough to read a line.</summary>
+    /// <summary>
+    /// How long the tooltip stays. Divide it by <see cref="tooltip_fade_speed"/> to get seconds: 3.5 are enough to read
+    /// a line.
+    /// </summary>
     public float tooltip_hold_time = 7;
+
+    /// <summary>How fast the tooltip disappears. A speed of 2 means that it fades out in half a second.</summary>
     public float tooltip_fade_speed = 2;
 
     IngredientManager.IngredientDTO ingredient = null!;
     Sprite ing_thumb = null!;
     Label ing_stock = null!;
 
-    /// <summary>Null where it does not tell its name.</summary>
+    /// <summary>The tooltip. Null until the player first taps the spice.</summary>
     Group? ing_title_bg;
 
     Routine? fadeCor;
@@ -23,7 +30,7 @@ public sealed class CupboardIngredientItem : Component
 
     public bool hasTooltip => ing_title_bg is not null;
 
-    /// <summary>Builds it as a part of a dish.</summary>
+    /// <summary>Builds a small version, for the list of what a dish needs.</summary>
     internal static CupboardIngredientItem BuildSmall(SceneObject on, IngredientManager.IngredientDTO spice, Vector2 at)
     {
         var place = on.Child(spice.id);
@@ -31,7 +38,7 @@ public sealed class CupboardIngredientItem : Component
         return place.Add(new CupboardIngredientItem()).Init(spice, 36, 23, 19);
     }
 
-    /// <summary>Builds it as it lies in the cupboard.</summary>
+    /// <summary>Builds the version for the list of all spices.</summary>
     internal static CupboardIngredientItem BuildCell(SceneObject on, IngredientManager.IngredientDTO spice)
     {
         var cell = on.Child(spice.id);
@@ -56,7 +63,7 @@ public sealed class CupboardIngredientItem : Component
         return this;
     }
 
-    /// <summary>What has changed since the last look jumps.</summary>
+    /// <summary>Updates the quantity. The spice jumps if it has changed.</summary>
     public void UpdateStock()
     {
         ing_stock.Text = Numbers.Say(ingredient.Stock);
@@ -85,7 +92,7 @@ public sealed class CupboardIngredientItem : Component
         label.Opacity = 0;
     }
 
-    /// <summary>Builds the bubble, which leans towards the middle of the page, so that all of it is seen.</summary>
+    /// <summary>Builds the tooltip. It extends towards the middle of the page, so that all of it is visible.</summary>
     Group BuildTooltip()
     {
         var isRight = Object.WorldPosition.X > 0;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>All spices, those that this cafe cooks with first.</summary>
+/// <summary>The list of all spices. Those that this cafe needs come first.</summary>
 public sealed class CupboardIngredients : CupboardCategory
 {
     const int Columns = 9;

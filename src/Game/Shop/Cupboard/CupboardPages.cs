@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The cupboard of somebody who has cooked in the diner for a while.</summary>
+/// <summary>Picture book pages of the cupboard, for a player who has cooked in the diner for a while.</summary>
 sealed class CupboardPages : Pages
 {
     public CupboardPages()
@@ -54,7 +54,7 @@ sealed class CupboardPages : Pages
 
     static void Tap(TestGame game, string name, float seconds = .2f)
     {
-        // The map below waits for a curtain that nobody opens here.
+        // The map behind the cupboard blocks input until its curtain has opened, which never happens here.
         LoadingManager.instance.HideFake(ScreenStageMap.instance);
         game.Frame();
         game.Tap(name);

@@ -56,7 +56,7 @@ public sealed partial class CupboardRecipeItem
         }
     }
 
-    /// <summary>Builds the left half: the dish, how much of it there is, and what goes into it.</summary>
+    /// <summary>Builds the left half: the dish, how many portions there are, and the spices that it needs.</summary>
     void ShowDetails(float left)
     {
         chachin_start = Object.Child("dish");

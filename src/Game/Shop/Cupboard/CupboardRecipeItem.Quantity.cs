@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>How many portions to cook: in steps of five, up to what the spices allow.</remarks>
+/// <remarks>
+/// This file lets the player choose how many portions to cook, in steps of five, as long as there are enough spices.
+/// </remarks>
 public sealed partial class CupboardRecipeItem
 {
     const int Steps = 5;
@@ -8,7 +10,9 @@ public sealed partial class CupboardRecipeItem
     int free_quant_to_cook;
     int prev_upgrade_price;
 
-    /// <summary>Presses that led nowhere, since the finger went down. Only the first is heard.</summary>
+    /// <summary>
+    /// Counts the attempts that had no effect while the player holds the button. Only the first one makes a sound.
+    /// </summary>
     int errorCount;
 
     bool canErrorSound => errorCount++ == 0;
@@ -19,7 +23,7 @@ public sealed partial class CupboardRecipeItem
             errorCount = 0;
     }
 
-    /// <param name="click">By the player.</param>
+    /// <param name="click">If true, the player has pressed the button.</param>
     public void AddQuantToCook(bool click)
     {
         var more = Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions);

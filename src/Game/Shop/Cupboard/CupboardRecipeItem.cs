@@ -4,8 +4,9 @@ using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// One dish that can be cooked ahead: how many portions there are and of what, and at the right what can be done now. How many to cook is
-/// chosen in CupboardRecipeItem.Quantity.cs; paying, cooking and putting away are in CupboardRecipeItem.Cooking.cs.
+/// A dish that can be cooked ahead. The left half shows how many portions there are and which spices they need, the
+/// right half what the player can do now. Choosing how many portions to cook is in CupboardRecipeItem.Quantity.cs, and
+/// paying, cooking and putting away in CupboardRecipeItem.Cooking.cs.
 /// </summary>
 public sealed partial class CupboardRecipeItem : Component
 {
@@ -13,10 +14,10 @@ public sealed partial class CupboardRecipeItem : Component
 
     CupboardRecipes parent_window = null!;
 
-    /// <summary>What is shown. Null before the first look.</summary>
+    /// <summary>The status that is shown. Null until the first update.</summary>
     CookStatus? status;
 
-    /// <summary>Whether it looks again every second, for it cooks.</summary>
+    /// <summary>True while the dish is cooking, because the row is updated once a second then.</summary>
     bool subscribedToTick;
 
     public ProductDTO product { get; private set; } = null!;
@@ -29,7 +30,8 @@ public sealed partial class CupboardRecipeItem : Component
     protected override void Destroyed()
     {
         FollowTick(false);
-        // The gem is paid.
+        // The player has already paid a gem to finish earlier, so the portions are put away even if the cupboard
+        // closes.
         if (isCollecting && SaveManager.Exists)
             PutAway();
     }
@@ -47,7 +49,7 @@ public sealed partial class CupboardRecipeItem : Component
 
     public void OnClick(string id)
     {
-        // What can be paid next comes where the last button was.
+        // A double click must not pay twice: the next price appears where the last button was.
         if (id is "free-upgrade" or "busy-speedup" or "ready-collect" && purchase.IsSecond())
             return;
         switch (id)
@@ -118,8 +120,7 @@ public sealed partial class CupboardRecipeItem : Component
     void ShowProgress()
     {
         busy_eta = Recipe.GetETA();
-        var share = Math.Clamp(Recipe.GetProgress(), 0, 1);
-        var portions = Recipe.status.cook_stock;
+        var (share, portions) = (Math.Clamp(Recipe.GetProgress(), 0, 1), Recipe.status.cook_stock);
         var done = (int)(share * portions);
         stockPending = portions - done;
         busy_cook_progress_txt.Words = $"{done}/{portions}";
@@ -128,7 +129,7 @@ public sealed partial class CupboardRecipeItem : Component
         ShowPrice(busy_speed_price_txt, (int)GetSpeedUpPrice().value, ref prev_speed_price);
     }
 
-    /// <summary>A price that has changed asks to be read.</summary>
+    /// <summary>Shows a price. It jumps if it has changed.</summary>
     static void ShowPrice(Label label, int price, ref int before)
     {
         label.Words = $"{price:N0}";
@@ -137,7 +138,7 @@ public sealed partial class CupboardRecipeItem : Component
         before = price;
     }
 
-    /// <summary>The two largest units that there are: "1d 1h ", "59m 59s", "45s".</summary>
+    /// <summary>Writes a time in its two largest units: "1d 1h ", "59m 59s", "45s".</summary>
     public static string TimeToString(int eta)
     {
         var left = TimeSpan.FromSeconds(eta);

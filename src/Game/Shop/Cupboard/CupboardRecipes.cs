@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The dishes of this cafe that can be cooked ahead: what is done on top, then what cooks, then whatever can be cooked most often.</summary>
+/// <summary>
+/// The dishes of this cafe that can be cooked ahead. Those that are ready come first, then those that are cooking, and
+/// then those of which the player can cook the most portions.
+/// </summary>
 public sealed class CupboardRecipes : CupboardCategory
 {
-    /// <summary>The rows, from the top.</summary>
+    /// <summary>The rows, from top to bottom.</summary>
     public List<CupboardRecipeItem> items = [];
 
-    /// <summary>A lesson holds it still while it points at a button.</summary>
+    /// <summary>The list. A tutorial stops it from scrolling while it points at a button.</summary>
     public ScrollView scrollRect { get; private set; } = null!;
 
     SceneObject cont_recipes = null!;
@@ -38,7 +41,7 @@ public sealed class CupboardRecipes : CupboardCategory
             items.Add(CupboardRecipeItem.Build(cont_recipes, this, dish));
     }
 
-    /// <summary>Some rows go to the top. Otherwise the order stays.</summary>
+    /// <summary>Moves some rows to the top. Otherwise, the order stays the same.</summary>
     public void SortItems(Func<EmpowerManager.EmpowerDTO, bool> test)
     {
         items = [.. items.OrderByDescending(item => test(item.Recipe))];
@@ -50,14 +53,16 @@ public sealed class CupboardRecipes : CupboardCategory
         items.ForEach(static item =>
         {
             item.Refresh(punchStock: false);
-            // There may be spices again.
+            // There may be spices again since the last time, so that at least some portions can be cooked.
             item.AddQuantIfZero();
         });
 
-    /// <summary>Spices are gone: nobody asks for more portions than can be cooked now.</summary>
+    /// <summary>
+    /// Reduces the number of portions that the player has chosen, if there aren't enough spices for them any more.
+    /// </summary>
     public void ClampRequests() => items.ForEach(static item => item.ClampRequest());
 
-    /// <summary>Whoever puts one dish away puts all away that are done.</summary>
+    /// <summary>Puts away everything that is ready, not only the dish whose button the player has pressed.</summary>
     public void CollectAll()
     {
         foreach (var item in items)

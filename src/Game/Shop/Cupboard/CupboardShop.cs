@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Packs of spices, for gems.</summary>
+/// <summary>Sells packs of spices for gems.</summary>
 public sealed class CupboardShop : CupboardCategory
 {
     static readonly string[] packs =
@@ -29,8 +29,7 @@ public sealed class CupboardShop : CupboardCategory
 
     public override void Refresh() => items.ForEach(static item => item.Refresh());
 
-    /// <param name="item">What.</param>
-    /// <param name="chachin_pos">Where the money is thrown about, if it is taken.</param>
+    /// <param name="chachin_pos">Where to show the animation of the payment, if the purchase is successful.</param>
     public void Purchase(SoftPurchaseManager.ItemDTO item, Vector2 chachin_pos)
     {
         var isRefused = false;
@@ -49,7 +48,7 @@ public sealed class CupboardShop : CupboardCategory
 
     public void OnPurchaseIAP(bool success, string product_id)
     {
-        // The player may have left meanwhile.
+        // The player may have closed the cupboard in the meantime.
         if (!IsGone)
             Refresh();
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One pack of spices.</summary>
+/// <summary>A pack of spices.</summary>
 public sealed class CupboardShopItem : Component
 {
     const float Width = 290;
@@ -48,7 +48,7 @@ public sealed class CupboardShopItem : Component
 
     public void Refresh() => SetData(shop, it);
 
-    /// <summary>Tells what is in it before anything is paid.</summary>
+    /// <summary>Shows what is in the pack, before the player pays anything.</summary>
     public void OnClick(string id)
     {
         if (id == "purchase")

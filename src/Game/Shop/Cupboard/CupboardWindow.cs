@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The cupboard's leaves: what can be cooked ahead, the spices, and where to buy more of them.</summary>
+/// <summary>
+/// The tabs of the cupboard: what can be cooked ahead, the spices, and a market that sells more of them.
+/// </summary>
 public sealed class CupboardWindow : Component
 {
     /// <param name="id">"Recipes", "Ingredients" or "Shop".</param>
-    /// <param name="tabUp">The leaf's tab.</param>
-    /// <param name="content">Its page.</param>
+    /// <param name="tabUp">The tab that opens the page.</param>
     public sealed record Category(string id, Toggle tabUp, CupboardCategory content)
     {
         public void ToggleActive(string active_id)
@@ -18,7 +19,7 @@ public sealed class CupboardWindow : Component
         }
     }
 
-    /// <summary>The page on which it opens.</summary>
+    /// <summary>The tab that opens first.</summary>
     public string default_category_id = "Recipes";
 
     public IReadOnlyList<Category> categories = [];
@@ -40,10 +41,10 @@ public sealed class CupboardWindow : Component
             category.ToggleActive(id);
     }
 
-    /// <summary>The popup is there.</summary>
+    /// <summary>Called when the popup has finished entering.</summary>
     public void Entered() { }
 
-    /// <summary>Null for a leaf that there is not.</summary>
+    /// <summary>Returns null if there is no such page.</summary>
     public CupboardCategory? GetCategory(string id) =>
         categories.FirstOrDefault(category => category.id == id)?.content;
 }

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Nana Penny behind her counter, and what she says to whatever the player looks at. Her till always shows 0.00.</summary>
+/// <summary>
+/// Nana Penny, who stands behind the counter of the corner shop and talks about whatever the player is looking at. Her
+/// cash register always shows 0.00.
+/// </summary>
 public sealed class NanaPenny : Component
 {
     const float SpeakSeconds = 6;
 
-    /// <param name="where">The page.</param>
-    /// <param name="texts">Of which she says one.</param>
+    /// <param name="where">The page that the player is looking at.</param>
+    /// <param name="texts">Text ids, of which she says one at random.</param>
     sealed record Line(string where, string[] texts);
 
     readonly Line[] lines = Content.Table<Line[]>("store/penny.json");
@@ -32,10 +35,10 @@ public sealed class NanaPenny : Component
         till.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
     }
 
-    /// <summary>Waves to who comes in.</summary>
+    /// <summary>Waves to the player, who has just come in.</summary>
     internal void Greet() => penny.Play("wave");
 
-    /// <param name="where">What the player looks at.</param>
+    /// <param name="where">The page that the player is looking at.</param>
     internal void Speak(string where)
     {
         if (Array.Find(lines, line => line.where == where) is not { } line)

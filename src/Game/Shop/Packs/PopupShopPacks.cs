@@ -1,20 +1,26 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Nana Penny's corner shop: gems, coins, baskets and lucky bags. What lies on the boards is up to <see cref="ShopPacksWindow"/>.</summary>
+/// <summary>
+/// Nana Penny's corner shop, which sells gems, coins, bundles and lucky bags. <see cref="ShopPacksWindow"/> fills its
+/// shelves.
+/// </summary>
 public sealed class PopupShopPacks : UiPopup
 {
     const float AwningWidth = 160;
     const float PanelWidth = 852;
     const float PanelHeight = 463;
 
-    /// <summary>Inside the panel's frame.</summary>
+    /// <summary>The width of a shelf, inside the panel's frame.</summary>
     internal const float ShelfWidth = 816;
     internal const float ShelfHeight = 421;
 
-    /// <summary>Tells of every state, and which tab is open.</summary>
+    /// <summary>Called when the state of the popup changes, with the new state and the current tab.</summary>
     public Action<string, ShopPacksCategory>? States_events;
 
-    /// <summary>Once in each visit, something that was paid for and never handed over is looked for.</summary>
+    /// <summary>
+    /// True until the shop has looked for goods that the player has paid for but never received. That's done once on
+    /// each visit.
+    /// </summary>
     internal bool FLAG_CHECK_FOR_FAILED_REDEEM = true;
 
     ShopPacksWindow window = null!;
@@ -40,7 +46,7 @@ public sealed class PopupShopPacks : UiPopup
         base.Created();
     }
 
-    /// <summary>Along the upper edge of any window.</summary>
+    /// <summary>Builds the awning, which is long enough for the upper edge of any window.</summary>
     static void Hang(SceneObject awning)
     {
         const int Pieces = 15;

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A lucky bag, for money or for a few looks at adverts.</summary>
+/// <summary>Sells a lucky bag, for money or for watching a few adverts.</summary>
 public sealed class ShopPacksItemFukus : ShopPacksItemBase
 {
     const float LowPriceY = -116;
 
-    /// <summary>What is sold here: a bag for money, or one for adverts.</summary>
+    /// <summary>The bag, if it's sold for money. Otherwise null.</summary>
     public PurchaseManager.OfferDTO2? offer_2;
 
-    /// <inheritdoc cref="offer_2"/>
+    /// <summary>The bag, if it's sold for adverts. Otherwise null.</summary>
     public AdsPurchaseManager.ItemDTO? itemDTO;
 
     public override string Pid => offer_2?.pid ?? itemDTO!.pid;
@@ -37,7 +37,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
             FillAdvert(itemDTO!, thumb);
     }
 
-    /// <summary>The bag says what is in it for sure.</summary>
+    /// <summary>Adds a speech bubble that shows what is certain to be in the bag.</summary>
     void Promise(Prize sure)
     {
         var bubble = Object.Nine("speech", 84, 96, 92, 98).Object;
@@ -49,7 +49,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
             window.Child("suit", cook => OutfitPicture.Build(cook, suit, 70));
     }
 
-    /// <summary>What is always in it, and what may be.</summary>
+    /// <summary>Opens a popup that shows what is always in the bag, and what may be.</summary>
     void Tell()
     {
         if (PopupManager.instance.TryClick())
@@ -90,7 +90,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
         }
     }
 
-    /// <summary>The bag is there, but no advert to pay with.</summary>
+    /// <summary>Shows the bag with a disabled button, because there is no advert to pay with.</summary>
     void FillClosed()
     {
         var button = Price("store_watch", "advert", 195, y: LowPriceY, tone: Tone.Yellow).Object.Above<Button>()!;

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Baskets and gems. At first only a few of each: behind the bead curtain there are all of them, and whoever has parted it once finds it open for as long as
-/// he stays.
+/// Sells bundles and gems. At first, the player sees only a few of them. The others are behind a bead curtain, which
+/// stays open from the first time that the player opens it until they leave the shop.
 /// </summary>
 public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 {
@@ -32,7 +32,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 
     bool IsPreview = true;
 
-    /// <summary>Whether breakfast is served, and there is a table for it.</summary>
+    /// <summary>True if the starter pack is available, and there is a popup for it.</summary>
     static bool HasBreakfast =>
         PopupManager.instance.FindPopup(PopupId.PopupStarterPack) is not null && ThresholdShowStarterPack();
 
@@ -46,7 +46,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
     protected override void Started()
     {
         PopupManager.instance.onStateEnter += OnPopupState;
-        VipPassManager.onChangeState += Restock; // Regulars get more for an advert.
+        VipPassManager.onChangeState += Restock; // Players with a VIP pass get more for an advert.
     }
 
     protected override void Destroyed()
@@ -75,7 +75,9 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
             HangCurtain();
     }
 
-    /// <summary>First what fits to where the player is.</summary>
+    /// <summary>
+    /// The bundles that are visible at first. After the first two come those that fit the current screen.
+    /// </summary>
     static IEnumerable<string> GenerateGenericPacksIds_Preview() =>
         [
             .. GenericPacks_ids[..2],
@@ -114,7 +116,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
         beads.ScaleTo(new Vector2(.1f, 1), CurtainSeconds).By(Ease.InOutSine).Real().Then(CancelPreview);
     }
 
-    /// <summary>Shows all there is.</summary>
+    /// <summary>Shows all products.</summary>
     public void CancelPreview()
     {
         IsPreview = false;

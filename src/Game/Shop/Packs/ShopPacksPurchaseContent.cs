@@ -2,10 +2,13 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Lists goods by their names, wherever they are sold. For a place with several names, the first that there is counts.</summary>
+/// <summary>
+/// Lists products by their ids, wherever they're sold. If there are several ids for a place, the first one that exists
+/// is used.
+/// </summary>
 public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
 {
-    /// <summary>How many times its price a lucky bag is worth, by its place.</summary>
+    /// <summary>The value of each lucky bag as a multiple of its price, in the order of the bags.</summary>
     private protected virtual float[] Offers => [2, 2.5f, 3];
 
     protected override void OnShow()
@@ -44,7 +47,10 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
         return true;
     }
 
-    /// <summary>What costs gems or coins has no till that asks, and gems are dear: so it is asked here.</summary>
+    /// <summary>
+    /// Asks the player to confirm that they want to spend gems or coins. For purchases with real money, the checkout
+    /// does that.
+    /// </summary>
     public override void PurchaseIAP(ShopPacksItemBase o, Action<bool, string>? callback)
     {
         if (
@@ -62,15 +68,19 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
                         Say(soft),
                         () =>
                         {
+                            // While the player decides, the shop may have closed, or the shelf may have been rebuilt.
                             if (!IsGone)
                                 base.PurchaseIAP(o, callback);
                         },
                         null
                     )
-            ); // Meanwhile the shelf may have been filled anew.
+            );
     }
 
-    /// <summary>Nobody knows how many coins lie on a saucer.</summary>
+    /// <summary>
+    /// Describes the product. Coins are written as a number, because names such as "a saucer of coins" don't say how
+    /// many there are.
+    /// </summary>
     static Words Say(SoftPurchaseManager.ItemDTO soft)
     {
         Words coins = "store_tab_coins";
@@ -82,7 +92,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     protected static string[][] Places(params string[] pids) => [.. pids.Select(static pid => new[] { pid })];
 }
 
-/// <summary>Coins for gems.</summary>
+/// <summary>Sells coins for gems.</summary>
 public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
 {
     internal override string Greeting => "coins";
@@ -91,7 +101,7 @@ public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
         Places(PID_COINS_1_V8, PID_COINS_4_V8, PID_COINS_2_V8, PID_COINS_5_V8, PID_COINS_3_V8, PID_COINS_6_V8);
 }
 
-/// <summary>Lucky bags.</summary>
+/// <summary>Sells lucky bags.</summary>
 public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 {
     internal static bool IsNewYear =>
@@ -103,10 +113,15 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 
     protected override float BoardY => -88;
 
-    /// <summary>How much more is in the bags: in the last week of the year there is more than else.</summary>
+    /// <summary>
+    /// The value of each bag as a multiple of its price. In the last week of the year, they're worth more.
+    /// </summary>
     private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
 
-    /// <summary>What can lie there, by its sign among the values tuned from afar, and what takes its place in the last week of the year.</summary>
+    /// <summary>
+    /// The bags that can be on the shelf: the code with which remote configuration selects each, its store id, and the
+    /// one that replaces it in the last week of the year.
+    /// </summary>
     static readonly (string Sign, string Bag, string NewYear)[] shelf =
     [
         ("F", PID_FUKU_ADS, PID_FUKU_ADS),
@@ -117,7 +132,10 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
         ("20", PID_FUKU20_V6, PID_NEWYEAR22_FUKU20_V6),
     ];
 
-    /// <summary>Seconds until a bag lies again where this one did: in place of the new year's, that is the ordinary one after the sale.</summary>
+    /// <summary>
+    /// Seconds until there is a bag in this place again. After a bag of the new year's sale, that's the ordinary one,
+    /// which comes back when the sale has ended.
+    /// </summary>
     internal static int SecondsToNext(PurchaseManager.OfferDTO2 bag)
     {
         if (!bag.IsFromNewYear)

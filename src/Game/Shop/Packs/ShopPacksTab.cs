@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A leaf that opens one page of the packs store.</summary>
+/// <summary>A tab that opens one page of the corner shop.</summary>
 public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words text) : Component
 {
     Toggle leaf = null!;
@@ -9,7 +9,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
 
     protected override void Created()
     {
-        // Alone in its group: pressed again, it stays open.
+        // In a group of its own, the tab stays open when the player presses it again.
         leaf = Box.Leaf(Object, icon, text, isOpen: false, new());
         leaf.Changed += isOpen =>
         {
@@ -18,7 +18,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
         };
     }
 
-    /// <summary>Lucky bags may be kept under the counter.</summary>
+    /// <summary>Hides the tab for lucky bags, if remote configuration says so.</summary>
     internal void Init() =>
         Object.Active =
             category != ShopPacksCategory.Packs || Tracking.instance.GetRemoteValue("iap_show_fukus") != "0";
@@ -31,7 +31,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
     {
         var window = ShopPacksWindow.instance;
         window.OnTabClick(category, force: false);
-        // While pages change, no other is opened.
+        // While one page is changing to another, no other can be opened.
         if (window.Wanted != category)
             UnSelect();
     }

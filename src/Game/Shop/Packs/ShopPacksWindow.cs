@@ -1,36 +1,42 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The boards of the packs store: one page at a time, on a strip that can be pushed along.</summary>
+/// <summary>
+/// The shelves of the corner shop. One page is visible at a time, on a strip that the player can scroll.
+/// </summary>
 public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
 {
     const float FadeSeconds = .2f;
     const float SettleSeconds = .12f;
     const float ScrollPause = .05f;
 
-    /// <summary>A leaf, and the page that it opens.</summary>
+    /// <summary>A tab, and the page that it opens.</summary>
     public sealed record ShopPacksDTO(ShopPacksTab tab, ShopPacksContentBase content);
 
     public required IReadOnlyList<ShopPacksDTO> packGroups;
     public required ScrollView master_scroll;
     public required NanaPenny penny;
 
-    /// <summary>The tab that opens first. Whoever opens the store may choose it until the window has started.</summary>
+    /// <summary>The tab that opens first. It can be changed until the window has started.</summary>
     public ShopPacksCategory default_category = ShopPacksCategory.Main;
 
-    /// <summary>Pages change. Until that is over no other is opened.</summary>
+    /// <summary>True while one page is changing to another. No other can be opened then.</summary>
     bool isAnim = true;
 
     bool HasResetScroll;
 
-    /// <summary>Where the strip shall be pushed when the page is there, and in how many seconds.</summary>
+    /// <summary>
+    /// Where to scroll when the page has opened, and in how many seconds. Null if the strip stays where it is.
+    /// </summary>
     (float Place, float Seconds)? scrollTarget;
 
     public ShopPacksCategory current_tab_id { get; private set; } = ShopPacksCategory.Main;
 
-    /// <summary>The page that is open, or will be.</summary>
+    /// <summary>The page that is open or opening.</summary>
     internal ShopPacksCategory Wanted { get; private set; }
 
-    /// <summary>Cells that come now are seen at once: nobody will fade them in.</summary>
+    /// <summary>
+    /// True if no page is opening. New cells must then be shown at once, because nothing else will fade them in.
+    /// </summary>
     internal bool IsAtRest => !isAnim;
 
     ShopPacksDTO? Find(ShopPacksCategory id) => packGroups.FirstOrDefault(group => group.tab.category == id);
@@ -47,8 +53,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
         Run(DoTabClick(default_category, UpdateLastCategory: false));
     }
 
-    /// <param name="id">The tab.</param>
-    /// <param name="force">Also when it is open: it is filled anew.</param>
+    /// <param name="force">If true, the page is filled again even if it's already open.</param>
     public void OnTabClick(ShopPacksCategory id, bool force)
     {
         if (isAnim || id == current_tab_id && !force)
@@ -90,7 +95,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
             ScrollToPosition(target.Place, target.Seconds);
     }
 
-    /// <summary>Slides the shelf along: 0 is its left end, 1 its right.</summary>
+    /// <summary>Scrolls along the shelf: 0 is its left end, 1 its right end.</summary>
     public void ScrollToPosition(float endValue, float duration)
     {
         if (isAnim)
@@ -107,7 +112,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
                 .Real();
     }
 
-    /// <summary>Scrolls to the left end, once for each page.</summary>
+    /// <summary>Scrolls to the left end, but only once after each change of pages.</summary>
     public void ResetScroll()
     {
         if (HasResetScroll)

@@ -3,33 +3,34 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// A page of the shop, as its window knows it. To write one, derive from <see cref="ShopSingleCategory"/> and name it in <see cref="PopupShop"/>.
-/// The window first gives it its tab, then calls <see cref="Init"/>; at every change of tabs it calls <see cref="Closing"/> on all pages that
-/// will not be seen, then <see cref="Activate"/> on all.
+/// A page of the shop, as its window sees it. To write one, derive from <see cref="ShopSingleCategory"/> and add it to
+/// <see cref="PopupShop"/>. The window first gives the page its tab, and then calls <see cref="Init"/>. Each time the
+/// player changes to another tab, it calls <see cref="Closing"/> on all pages that won't be visible, and then
+/// <see cref="Activate"/> on all pages.
 /// </summary>
 public interface IShopCategory
 {
     void Init(ShopWindow window);
 
-    /// <summary>The tab that will stand for one of its ids.</summary>
+    /// <summary>Gives the page the tab for one of its ids.</summary>
     void SetTab(ShopCategoryId id, ShopTab tab);
 
     void Activate(ShopCategoryId id);
     bool IsID(ShopCategoryId id);
 
-    /// <summary>All that it serves. No other page may.</summary>
+    /// <summary>All ids that open this page. No other page may have them.</summary>
     IReadOnlyList<ShopCategoryId> GetIDs();
 
     void Closing();
 
-    /// <summary>The cook, where the page has one.</summary>
+    /// <summary>Shows the cook, if there is one on the page.</summary>
     void ShowPlayer();
     void HidePlayer();
 
-    /// <summary>What it lists has changed.</summary>
+    /// <summary>Called when something that the page lists has changed.</summary>
     void Refresh();
 
-    /// <summary>The shop is covered by another popup.</summary>
+    /// <summary>Called when another popup covers the shop.</summary>
     void SoftClose();
     void SoftOpen();
 }

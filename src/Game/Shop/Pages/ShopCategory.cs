@@ -2,27 +2,30 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>What all pages of the shop have in common: they come and go with their tab.</summary>
-/// <typeparam name="T_ID">What it serves: one id, or several.</typeparam>
-/// <typeparam name="T_Tab">Its tab, or tabs.</typeparam>
-/// <typeparam name="T_Thumb">What is on them.</typeparam>
-/// <remarks>Hooks for closing are called again and again, also before <see cref="AfterInit"/>: they must not mind.</remarks>
+/// <summary>The base class of all pages of the shop. They open and close with their tab.</summary>
+/// <typeparam name="T_ID">The id of the page, or a list of ids.</typeparam>
+/// <typeparam name="T_Tab">The tab of the page, or a list of tabs.</typeparam>
+/// <typeparam name="T_Thumb">The picture on the tab, or a list of pictures.</typeparam>
+/// <remarks>
+/// The methods for closing may be called several times in a row, and even before <see cref="AfterInit"/>. Overrides
+/// must allow for that.
+/// </remarks>
 public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCategory
     where T_Tab : class
 {
     public required T_ID id;
     public required T_Thumb thumb;
 
-    /// <summary>Whether it is the page that is seen.</summary>
+    /// <summary>True while the page is open.</summary>
     public bool is_active;
 
-    /// <summary>Null for a page whose ids have no tab in this visit.</summary>
+    /// <summary>Null if the page has no tab on this visit.</summary>
     public T_Tab? tab;
 
-    /// <summary>All of the page.</summary>
+    /// <summary>Contains the whole page, so that it can be shown and hidden.</summary>
     public Group cat_parent = new();
 
-    /// <summary>The shop is covered by another popup.</summary>
+    /// <summary>True while another popup covers the shop.</summary>
     protected bool isSoftHide { get; private set; }
 
     public ShopWindow Window { get; private set; } = null!;
@@ -43,17 +46,17 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     public abstract IReadOnlyList<ShopCategoryId> GetIDs();
     public abstract bool IsID(ShopCategoryId id);
 
-    /// <summary>Raises or lowers the tab.</summary>
+    /// <summary>Shows whether the tab is selected.</summary>
     protected abstract void UpdateTab();
 
-    /// <summary>The player looks at the page now: time to fill it.</summary>
+    /// <summary>Called when the player opens the page. Fill it here.</summary>
     protected virtual void Open() { }
 
     public virtual void Closing() { }
 
     protected virtual void Close() { }
 
-    /// <summary>Called once, before anything is seen.</summary>
+    /// <summary>Called once, before the page is visible.</summary>
     protected virtual void AfterInit() { }
 
     public virtual void ShowPlayer() { }

@@ -2,11 +2,11 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A page behind several tabs, which shows something else for each.</summary>
+/// <summary>A page with several tabs, which shows something different for each.</summary>
 public abstract class ShopMultiCategory
     : ShopCategory<IReadOnlyList<ShopCategoryId>, List<ShopTab>, IReadOnlyList<ShopTabThumb>>
 {
-    /// <summary>The last of its ids that was opened.</summary>
+    /// <summary>The id of the page's tab that was opened last.</summary>
     protected ShopCategoryId active_id { get; private set; }
 
     public override IReadOnlyList<ShopCategoryId> GetIDs() => id;

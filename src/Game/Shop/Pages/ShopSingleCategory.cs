@@ -17,7 +17,7 @@ public abstract class ShopSingleCategory : ShopCategory<ShopCategoryId, ShopTab,
         tab.SetSprite(thumb, TabName);
     }
 
-    /// <summary>Null for a page that is always called the same.</summary>
+    /// <summary>The label of the tab, or null for the usual one.</summary>
     private protected virtual Words? TabName => null;
 
     protected override void UpdateTab() => tab?.SetActivated(is_active);

@@ -2,28 +2,30 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>What is on the tab of an id.</summary>
+/// <summary>The picture on the tab for an id.</summary>
 public sealed record ShopTabThumb(ShopCategoryId id, string sprite);
 
-/// <summary>A leaf that opens a page of the shop. What it stands for depends on the visit, so it gets its face from the page.</summary>
+/// <summary>
+/// A tab that opens a page of the shop. Which page that is depends on the visit, so the page provides the picture and
+/// the label.
+/// </summary>
 public sealed class ShopTab : Component
 {
     public ShopCategoryId id;
 
-    /// <summary>Null until there is something on it.</summary>
+    /// <summary>Null until the page has provided the picture.</summary>
     Toggle? leaf;
 
     SceneObject? exclamation;
 
     public void SetEnabled(bool active) => Object.Active = active;
 
-    /// <summary>Shows its picture. The name of what it opens stands beside it.</summary>
-    /// <param name="sprite">The picture.</param>
-    /// <param name="name">Null for what is always called the same.</param>
+    /// <summary>Sets the picture and the label.</summary>
+    /// <param name="name">The label, or null for the usual one.</param>
     public void SetSprite(string sprite, Words? name = null)
     {
         Object.Name = $"{id}";
-        // Alone in its group: pressed again, it stays open.
+        // In a group of its own, the tab stays open when the player presses it again.
         leaf = Box.Leaf(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen =>
         {
@@ -32,11 +34,11 @@ public sealed class ShopTab : Component
         };
     }
 
-    /// <summary>Asks to look here.</summary>
+    /// <summary>Shows or hides an exclamation mark, which asks the player to look at the page.</summary>
     public void SetAlert(bool isOn) =>
         (exclamation ??= Box.Exclamation(Object, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10)).Active = isOn;
 
-    /// <summary>Raises it, or puts it back among the others.</summary>
+    /// <summary>Shows whether the tab is selected.</summary>
     public void SetActivated(bool active) => leaf?.IsChecked = active;
 
     public void OnClick() => ShopWindow.instance.OnTabClick(id, reset_back_uh_uh: true);

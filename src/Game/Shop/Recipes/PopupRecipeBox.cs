@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A recipe as a sum: machine + machine = dish.</summary>
+/// <summary>Writes a recipe as a sum: machine + machine = dish.</summary>
 static class PopupRecipeBox
 {
     const float Height = 92;
@@ -15,7 +15,7 @@ static class PopupRecipeBox
                     card.Row(
                         row =>
                         {
-                            // Three steps are drawn smaller, in the room of two.
+                            // Three steps are drawn smaller, so that they fit into the space of two.
                             var size = Math.Min(StepSize, 2 * StepSize / recipe.machines.Count);
                             for (var i = 0; i < recipe.machines.Count; i++)
                             {
@@ -44,7 +44,7 @@ static class PopupRecipeBox
             )
             .Named(recipe.result);
 
-    /// <summary>A machine as it stands in the kitchen now.</summary>
+    /// <summary>The picture of a machine at its current level.</summary>
     static Picture? PictureOf(string machine)
     {
         var icon = DLCManager.instance.GetSpotIco(machine);

@@ -2,14 +2,16 @@ using static Kettlorum.Game.Day.ProductChartManager;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The recipe book of the day: every dish that can be made now, and by which machines. Time stands still while it is open.</summary>
+/// <summary>
+/// The recipe book for the current day, with every dish that can be made and the machines that are needed. The day is
+/// paused while the book is open.
+/// </summary>
 public sealed class PopupRecipes : UiDialog
 {
-    /// <summary>One recipe.</summary>
-    /// <param name="dict_compare">The place of each machine in the cafe's order.</param>
-    /// <param name="machines">From the first step to the last.</param>
-    /// <param name="result">The dish.</param>
-    /// <param name="is_new">Since today.</param>
+    /// <param name="dict_compare">The position of each machine in the cafe's order.</param>
+    /// <param name="machines">The machines, from the first step to the last.</param>
+    /// <param name="result">The id of the dish.</param>
+    /// <param name="is_new">If true, the recipe is new on this day.</param>
     public sealed record PopupRecipesDTO(
         IReadOnlyDictionary<string, int> dict_compare,
         List<string> machines,
@@ -19,7 +21,9 @@ public sealed class PopupRecipes : UiDialog
     {
         int LatestMachine => machines.Select(machine => dict_compare.GetValueOrDefault(machine)).DefaultIfEmpty().Max();
 
-        /// <summary>What needs the latest machines comes first, and of those what needs most of them.</summary>
+        /// <summary>
+        /// Sorts the recipes. Those with the latest machines come first and, among these, those with the most steps.
+        /// </summary>
         public int CompareTo(PopupRecipesDTO other) =>
             (other.LatestMachine, other.machines.Count).CompareTo((LatestMachine, machines.Count));
     }
@@ -69,7 +73,7 @@ public sealed class PopupRecipes : UiDialog
 
         PopupRecipesDTO Read(ProductBranch branch)
         {
-            // Whoever was taught a way finds it here, and no other.
+            // If a tutorial has taught the player how to make the dish, the book shows the same recipe and no other.
             var way = taught.GetValueOrDefault(branch.LastProduct) ?? branch;
             var isNew = branch.LastProduct == gift_product || way.machines.Count > 0 && way.LastMachine == gift_spot;
             return new(order, [.. way.machines], branch.LastProduct, isNew);

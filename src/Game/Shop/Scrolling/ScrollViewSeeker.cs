@@ -1,14 +1,13 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Brings one item of a list into view, also of a list that was filled just now.</summary>
-/// <param name="scroll">The list.</param>
-/// <param name="above">How much is to be seen of what comes before the item.</param>
+/// <summary>Scrolls to an item in a list, even if the list has only just been filled.</summary>
+/// <param name="above">How much to show of what is above the item.</param>
 public sealed class ScrollViewSeeker(ScrollView scroll, float above = 7) : Component
 {
     public void ScrollTo(int item_index)
     {
         scroll.StopMovement();
-        scroll.NormalizedPosition = Vector2.UnitY; // Lays out what is new.
+        scroll.NormalizedPosition = Vector2.UnitY; // Also lays out items that are new.
         var content = scroll.Content;
         if (content.Children.Count == 0)
             return;

@@ -1,12 +1,20 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>What the skill does at its present level, in per cent beside its name and in words behind an "i".</remarks>
+/// <remarks>
+/// This file shows what the skill does at its current level: as a percentage beside its name, and as a text behind the
+/// info button.
+/// </remarks>
 public partial class ShopItemSkill
 {
-    /// <summary>A chance beyond this is sure, and what is left over is the chance of another one.</summary>
+    /// <summary>
+    /// If a chance exceeds this percentage, the first tip is certain, and the rest is the chance of a second one.
+    /// </summary>
     const float Sure = 100;
 
-    /// <summary>What there is to say before the first level, from level 1 on, and of a chance that is more than sure.</summary>
+    /// <summary>
+    /// The text ids for each skill: before the first level, from level 1 on, and for the part of a chance that exceeds
+    /// 100 %.
+    /// </summary>
     static readonly Dictionary<string, string[]> infos = new()
     {
         ["MoveSpeed"] = ["skill_info_movespeed_new", "skill_info_movespeed"],
@@ -38,7 +46,8 @@ public partial class ShopItemSkill
             )
             .Keep(out btn_info_ui)
             .At(Width / 2 - 36, 54);
-        // It speaks by itself after a purchase, between the price of the next level and what that would bring. So each of them has one line.
+        // The bubble opens by itself after a purchase, between the price of the next level and what that level would
+        // bring. There is only space for one line of each text.
         foreach (var line in (ReadOnlySpan<Label>)[txt_info, negotiation_info2])
         {
             line.Wraps = false;
@@ -48,14 +57,14 @@ public partial class ShopItemSkill
         btn_info_ui.cloud.Y = -82;
     }
 
-    /// <summary>The text id of what a level does; null for a skill that nobody has described.</summary>
+    /// <summary>The text id that describes a level, or null if the skill has no description.</summary>
     public string? GetTextInfo(int lvl) =>
         infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
 
-    /// <summary>The level as the cook has it today, with all that is lent.</summary>
+    /// <summary>The cook's current level, including all levels that are lent.</summary>
     int LevelSeen => (Skill?.GetLevel() ?? 0) + (int)levelViewTempOffset;
 
-    /// <summary>What a level does, as a share; a skill has either a factor or a sum.</summary>
+    /// <summary>What a level does, as a fraction. Each skill either multiplies something or adds to it.</summary>
     float EffectOf(int level)
     {
         var buff = Skill is { } skill
@@ -86,7 +95,9 @@ public partial class ShopItemSkill
             )
             : "";
 
-    /// <summary>Now and after the next level; at the last one there is only now.</summary>
+    /// <summary>
+    /// Shows the current percentage and the one after the next level. At the highest level, there is only one.
+    /// </summary>
     void SetSkillsPercentage()
     {
         if (Skill is not { } skill)
@@ -96,7 +107,7 @@ public partial class ShopItemSkill
         text_next_skill_perc.Text = Percent(isMaxed ? LevelSeen : LevelSeen + 1);
         text_curr_skill_perc.Object.Active = img_arrow_next_skill_perc.Active = !isMaxed;
 
-        // A chance is no gain.
+        // A chance isn't an increase, so it has no plus sign.
         string Percent(int level) => $"{(Id == "Negotiation" ? "" : "+")}{Numbers.Percent(EffectOf(level))}";
     }
 }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>The purchase of a level.</remarks>
+/// <remarks>This file sells the next level.</remarks>
 public partial class ShopItemSkill
 {
-    /// <summary>From this level on a bargain is sure, and the next one begins another.</summary>
+    /// <summary>At this level, a tip is certain. The next level adds the chance of a second one.</summary>
     const int SureBargain = 10;
 
     private protected readonly DoubleClick purchase = new();
@@ -38,7 +38,7 @@ public partial class ShopItemSkill
         }
     }
 
-    /// <summary>A lesson may have made it free, once.</summary>
+    /// <summary>Sells something for this skill. It's free if a tutorial has made it so, but only once.</summary>
     protected bool Sell(float coins, float gems, Action give)
     {
         if (is_free)
@@ -56,7 +56,7 @@ public partial class ShopItemSkill
         return true;
     }
 
-    /// <summary>What the player sees of any payment here.</summary>
+    /// <summary>Updates the page after a purchase.</summary>
     protected void Present()
     {
         UpdateSkill();
@@ -64,7 +64,7 @@ public partial class ShopItemSkill
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopSkill);
     }
 
-    /// <summary>Tells the cook which skill to show off with.</summary>
+    /// <summary>Selects the animation in which the cook shows this skill.</summary>
     public int SkillValue() =>
         Id switch
         {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// One skill of the cook: what it does (ShopItemSkill.Effect.cs), how far it is learned, and what the next level costs
-/// (ShopItemSkill.Purchase.cs).
+/// A skill of the cook: what it does (ShopItemSkill.Effect.cs), the level that the player has learned, and the price of
+/// the next one (ShopItemSkill.Purchase.cs).
 /// </summary>
 public partial class ShopItemSkill : Component
 {
@@ -10,8 +10,10 @@ public partial class ShopItemSkill : Component
     internal const float Height = 186;
     const float Left = 18 - Width / 2;
 
-    /// <summary>The width of the bar, and what it gives up for the VIP pass's sign.</summary>
+    /// <summary>The width of the bar with the levels.</summary>
     const float BarWidth = 350;
+
+    /// <summary>How much shorter the bar is if the icon of the VIP pass is beside it.</summary>
     const float RoomForVip = 32;
 
     protected ShopSkills shop { get; private set; } = null!;
@@ -28,30 +30,30 @@ public partial class ShopItemSkill : Component
     SceneObject cont_prices = null!;
     ShopSkillItemBar bar = null!;
 
-    /// <summary>Lent by a boost; with what the VIP pass lends.</summary>
+    /// <summary>The number of levels that are lent by a boost.</summary>
     float levelTotalTempOffset;
+
+    /// <summary>The number of levels that are lent by a boost and the VIP pass together.</summary>
     float levelViewTempOffset;
 
-    /// <summary>An advert would boost it.</summary>
+    /// <summary>True if the player can get a boost for watching an advert.</summary>
     bool canReward;
 
     protected bool is_free { get; private set; }
 
-    /// <summary>The skill's id.</summary>
     public string Id { get; private set; } = "";
 
     protected SkillDTO? Skill => SkillManager.instance.GetItem(Id);
     protected static StageId Cafe => LevelManager.instance.Stage;
 
-    /// <param name="shop">The page that lists it.</param>
-    /// <param name="id">The skill.</param>
-    /// <param name="name">Its text id.</param>
+    /// <param name="shop">The page that lists the skill.</param>
+    /// <param name="name">The text id of the skill's name.</param>
     /// <param name="cost_coins">The price of the next level in coins.</param>
-    /// <param name="cost_gems">What it costs in gems besides.</param>
-    /// <param name="level">What was learned.</param>
-    /// <param name="levelPlus">What the cook's clothes add.</param>
-    /// <param name="level_temp">With what is lent by a boost.</param>
-    /// <param name="level_max">What can be learned.</param>
+    /// <param name="cost_gems">The price of the next level in gems, in addition to the coins.</param>
+    /// <param name="level">The level that the player has learned.</param>
+    /// <param name="levelPlus">The number of levels that the cook's clothes add.</param>
+    /// <param name="level_temp">The level including a boost.</param>
+    /// <param name="level_max">The highest level that can be learned.</param>
     public virtual void SetData(
         ShopSkills shop,
         string id,
@@ -131,8 +133,8 @@ public partial class ShopItemSkill : Component
     }
 
     /// <inheritdoc cref="SetData"/>
-    /// <param name="level_boost">With what is lent by a boost.</param>
-    /// <param name="test">The next level is being learned.</param>
+    /// <param name="level_boost">The level including a boost.</param>
+    /// <param name="test">If true, the next level is being learned.</param>
     public virtual void UpdateData(
         float cost_coins,
         float cost_gems,
@@ -155,7 +157,7 @@ public partial class ShopItemSkill : Component
         SetSkillsPercentage();
     }
 
-    /// <summary>Shows the skill as it is now.</summary>
+    /// <summary>Shows the current state of the skill.</summary>
     public void UpdateSkill()
     {
         if (Skill is not { } skill)
@@ -175,7 +177,7 @@ public partial class ShopItemSkill : Component
             bar.SetUpgradingFill(skill.ElapsedTimeProgress);
     }
 
-    /// <summary>Shows whether anything can be bought: while a boost lends all that there is, nothing is sold.</summary>
+    /// <summary>Shows whether the player can buy a level. They can't while a boost lends them all levels.</summary>
     protected virtual void EvalUpdateMax(float level, float level_max)
     {
         var isMaxed = level >= level_max;
@@ -195,11 +197,11 @@ public partial class ShopItemSkill : Component
         x5.Active = isBoosted;
     }
 
-    /// <summary>Looks at the time once a second.</summary>
+    /// <summary>Called once a second, and after each purchase.</summary>
     public virtual void OnTick(bool canReward)
     {
         this.canReward = canReward;
-        // What is lent anew lights up by itself, what goes back does not.
+        // Levels that are newly lent light up in Boost. Here, the skill is only updated when a boost has ended.
         if (
             Skill is { } skill
             && skill.GetLevelBoosted(Cafe, include_vipPass: false) - skill.GetLevel() < levelTotalTempOffset
@@ -208,10 +210,10 @@ public partial class ShopItemSkill : Component
         EvalBoostMax();
     }
 
-    /// <summary>Lights up what a boost has lent.</summary>
-    /// <param name="level">With the boost.</param>
-    /// <param name="dur">From one light to the next.</param>
-    /// <param name="delay">Until the first.</param>
+    /// <summary>Lights up the levels that a boost lends, one after another.</summary>
+    /// <param name="level">The level including the boost.</param>
+    /// <param name="dur">Seconds between one light and the next.</param>
+    /// <param name="delay">Seconds until the first light.</param>
     public void Boost(float level, float dur, float delay)
     {
         bar.Boost(level, dur, delay);
@@ -224,7 +226,7 @@ public partial class ShopItemSkill : Component
         bar.Blink();
     }
 
-    /// <summary>The next level is a present.</summary>
+    /// <summary>Sets whether the next level is free.</summary>
     public void SetFree(bool is_free)
     {
         this.is_free = is_free;

@@ -2,7 +2,9 @@ using static Kettlorum.Game.Economy.SkillDTO;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A skill where learning takes time: coins begin it, gems end it at once.</summary>
+/// <summary>
+/// A skill that takes time to learn. The player pays coins to start, and can pay gems to finish at once.
+/// </summary>
 public sealed class ShopItemSkillTimed : ShopItemSkill
 {
     Label txt_upgrade_timer = null!;
@@ -36,7 +38,10 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
         EvalState();
     }
 
-    /// <summary>What is ready was learned, and counts from the next second on.</summary>
+    /// <summary>
+    /// Shows the button and the price for the current status. When the time is over, there are none, until the level is
+    /// added at the next tick.
+    /// </summary>
     void EvalState()
     {
         var status = Skill?.GetStatus() ?? UpgradeStatus.Free;
@@ -60,7 +65,7 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
         if (!PopupManager.instance.TryClick())
             return;
         if (click_id is "upgrade" or "speedup" && purchase.IsSecond())
-            return; // The button for gems comes where that for coins was.
+            return; // The button for gems appears where the one for coins was.
         if (click_id == "upgrade")
             PrepareUpgradeSkill();
         else if (click_id == "speedup")

@@ -1,21 +1,25 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The levels of a skill in a row: first those that were learned, then those that are lent.</summary>
+/// <summary>
+/// The levels of a skill as a row of lights. Those that the player has learned come first, then those that are lent.
+/// </summary>
 public sealed class ShopSkillItemBar(float width) : Component
 {
     readonly List<ShopSkillItemSlot> slots = [];
 
-    /// <summary>Levels that were learned, without what clothes add.</summary>
+    /// <summary>The number of levels that the player has learned, without those from clothes.</summary>
     int iLevelBase;
 
-    /// <summary>The level that is being learned. Null for none.</summary>
+    /// <summary>The level that is being learned, or null.</summary>
     ShopSkillItemSlot? upgradingSlot;
 
-    /// <summary>Builds its places, once. With a VIP pass there are more levels than can be learned.</summary>
-    /// <param name="levelBase">What was learned.</param>
-    /// <param name="levelBoosted">With what is lent by a boost.</param>
-    /// <param name="levelMax">What can be learned.</param>
-    /// <param name="isUpgrading">The next is being learned.</param>
+    /// <summary>
+    /// Adds the lights. Must be called only once. With a VIP pass, there are more levels than the player can learn.
+    /// </summary>
+    /// <param name="levelBase">The level that the player has learned.</param>
+    /// <param name="levelBoosted">The level including a boost.</param>
+    /// <param name="levelMax">The highest level that can be learned.</param>
+    /// <param name="isUpgrading">If true, the next level is being learned.</param>
     public void Init(float levelBase, float levelBoosted, float levelMax, bool isUpgrading)
     {
         Object.Add(new RowLayout { FitsWidth = true });
@@ -28,7 +32,7 @@ public sealed class ShopSkillItemBar(float width) : Component
         SetLevel(levelBase, levelBoosted, isUpgrading);
     }
 
-    /// <inheritdoc cref="Init"/>
+    /// <summary>Updates the lights. For the parameters, see <see cref="Init"/>.</summary>
     public void SetLevel(float levelBase, float levelBoosted, bool isUpgrading)
     {
         iLevelBase = Math.Min((int)levelBase, slots.Count);
@@ -49,16 +53,16 @@ public sealed class ShopSkillItemBar(float width) : Component
         upgradingSlot?.UpgradeBlink();
     }
 
-    /// <summary>How far the next level is learned, from 0 to 1.</summary>
+    /// <summary>Shows how much of the next level has been learned, from 0 to 1.</summary>
     public void SetUpgradingFill(float progress) => upgradingSlot?.YellowProgress(progress);
 
-    /// <summary>Lights up what a boost lends, one after the other.</summary>
+    /// <summary>Lights up the levels that a boost lends, one after another.</summary>
     public void Boost(float levelBoosted, float dur, float delay)
     {
         for (var i = iLevelBase; i < Math.Min((int)levelBoosted, slots.Count); i++)
             slots[i].SetGreenDelayed((i - iLevelBase) * dur + delay);
     }
 
-    /// <summary>All but the last.</summary>
+    /// <summary>Lets all lights blink except the last one.</summary>
     public void Blink() => slots.SkipLast(1).ToList().ForEach(static slot => slot.Blink());
 }

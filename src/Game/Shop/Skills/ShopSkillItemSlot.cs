@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One level of a skill, as a light in its socket.</summary>
+/// <summary>One level of a skill, as a light.</summary>
 public sealed class ShopSkillItemSlot : Component
 {
     const float Height = 26;
@@ -9,17 +9,23 @@ public sealed class ShopSkillItemSlot : Component
 
     readonly float light;
 
-    /// <summary>Learned; lent by a boost; lent by the VIP pass; being learned.</summary>
+    /// <summary>Lit if the player has learned the level.</summary>
     readonly NineSprite yellow;
+
+    /// <summary>Lit if a boost lends the level.</summary>
     readonly NineSprite green;
+
+    /// <summary>Lit if the VIP pass lends the level.</summary>
     readonly NineSprite VipPass;
+
+    /// <summary>Lit while the level is being learned.</summary>
     readonly NineSprite upgradable;
 
     internal ShopSkillItemSlot(SceneObject on, float width)
     {
         on.Size = new(width, Height);
         light = width - 2 * Rim;
-        on.Nine("bar", width + 2, Height); // Neighbours share their wall.
+        on.Nine("bar", width + 2, Height); // Neighbours share a border.
         (upgradable, yellow, green, VipPass) = (
             Lamp("bar-sky"),
             Lamp("bar-butter"),
@@ -49,7 +55,7 @@ public sealed class ShopSkillItemSlot : Component
 
     public void SetVipPass() => Show(VipPass);
 
-    /// <summary>Blinks, for this level is being learned.</summary>
+    /// <summary>Blinks, because this level is being learned.</summary>
     public void UpgradeBlink() => Show(upgradable);
 
     void Show(NineSprite? only)
@@ -59,7 +65,7 @@ public sealed class ShopSkillItemSlot : Component
         FillYellow(1);
     }
 
-    /// <summary>How much of it is learned, from 0 to 1.</summary>
+    /// <summary>Shows how much of the level has been learned, from 0 to 1.</summary>
     public void YellowProgress(float value)
     {
         yellow.Object.Active = value > 0;

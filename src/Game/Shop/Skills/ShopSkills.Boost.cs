@@ -1,16 +1,19 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>Somebody has lent the cook some levels. They light up; if that was elsewhere, they blink as soon as the player comes here.</remarks>
+/// <remarks>
+/// This file shows when a boost lends levels to the cook. They light up at once if the page is open. Otherwise, the
+/// skills blink when the player opens it.
+/// </remarks>
 public sealed partial class ShopSkills
 {
     const float NextLight = .1f;
     const float NextSkill = .1f;
     const string AllSkills = "None";
 
-    /// <summary>Something has to blink when the page is seen.</summary>
+    /// <summary>True if skills have to blink when the player opens the page.</summary>
     public bool pend_blink_skills;
 
-    /// <summary>What; "None" for all skills.</summary>
+    /// <summary>The skill that has to blink, or "None" for all skills.</summary>
     public string pend_blink_skill_id = AllSkills;
 
     public void BoostSkill(string skill_id)
@@ -42,7 +45,7 @@ public sealed partial class ShopSkills
 
     public void BlinkSkills() => item_skills.ForEach(static item => item.Blink());
 
-    /// <summary>The player sees the page.</summary>
+    /// <summary>Called when the player sees the page. Lets the skills blink that were boosted elsewhere.</summary>
     public void ForceBlink()
     {
         if (!pend_blink_skills)
@@ -54,10 +57,10 @@ public sealed partial class ShopSkills
             Run(BlinkSkill(pend_blink_skill_id, 0));
     }
 
-    /// <summary>All skills were boosted: shows it, and opens the shop for it if need be.</summary>
+    /// <summary>Shows that all skills were boosted. Opens the shop for that if necessary.</summary>
     public static void ShowBoostSkills() => Show(static page => page.BoostSkills(), AllSkills);
 
-    /// <summary>One skill was boosted: shows it, and opens the shop for it if need be.</summary>
+    /// <summary>Shows that one skill was boosted. Opens the shop for that if necessary.</summary>
     public static void ShowBoostSkill(string skill_id) => Show(page => page.BoostSkill(skill_id), skill_id);
 
     static void Show(Action<ShopSkills> boost, string blinking)

@@ -2,7 +2,10 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>What the cook can learn: he stands beside it, and shines when somebody lends him more (ShopSkills.Boost.cs).</summary>
+/// <summary>
+/// The page with everything that the cook can learn. The cook stands beside the list. ShopSkills.Boost.cs shows when a
+/// boost lends more levels.
+/// </summary>
 public sealed partial class ShopSkills : ShopSingleCategory
 {
     const float Spacing = 12;
@@ -18,7 +21,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
 
     ShopCategoryDTO cat = new(ShopCategoryId.Skills, []);
 
-    /// <summary>What an advert is worth here. Null for nothing.</summary>
+    /// <summary>The boost for watching an advert, or null if there is none.</summary>
     PrizeManager.PrizeDTO? prizeDTO;
 
     static StageId Cafe => LevelManager.instance.Stage;
@@ -80,7 +83,10 @@ public sealed partial class ShopSkills : ShopSingleCategory
         OnSkillTick();
     }
 
-    /// <summary>There are more or fewer levels now. Who looks at another page need not know yet.</summary>
+    /// <summary>
+    /// Rebuilds the page, because the number of levels depends on the VIP pass. If another page is open, this happens
+    /// when the player comes back.
+    /// </summary>
     void OnVipChange()
     {
         if (is_active)
@@ -99,7 +105,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
         foreach (var skill in SkillManager.instance.GetItems(cat.filter_id, Cafe))
         {
             var next = skill.GetNextLevelData();
-            // What costs nothing is not for sale: it is given.
+            // Things that cost nothing aren't for sale, because the player gets them as presents.
             if (next is { cost_coins: 0, cost_gems: 0 })
                 continue;
             var item = cont_shop_item_skill
@@ -128,7 +134,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
     /// <inheritdoc cref="ShopCook.ShowLearned"/>
     public void SkillShop(int value) => cook.ShowLearned(value);
 
-    /// <summary>Looks at all skills once a second, and after each purchase.</summary>
+    /// <summary>Updates all skills. Called once a second, and after each purchase.</summary>
     public void OnSkillTick()
     {
         if (cat_parent.Opacity == 0)

@@ -1,19 +1,20 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>All skills of the cook at a glance: what he can do today, or what one piece of clothing would add.</summary>
+/// <summary>
+/// Shows all skills of the cook at a glance: their current levels, or what a piece of clothing would add to them.
+/// </summary>
 /// <param name="skillDisplays">One row for each skill.</param>
 public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplayer.SkillDisplay> skillDisplays)
     : Component
 {
-    /// <param name="skillId">Which.</param>
-    /// <param name="txt">Its figure.</param>
-    /// <param name="gameObject">The row.</param>
+    /// <param name="txt">The label with the level.</param>
+    /// <param name="gameObject">The row that contains the label.</param>
     public sealed record SkillDisplay(SkillId skillId, Label txt, SceneObject gameObject);
 
-    /// <summary>What clothes have a part in.</summary>
+    /// <summary>The colour of skills that are improved by clothes.</summary>
     public string highlightColor = "yellow";
 
-    /// <summary>Empty rows say nothing, so they are not seen.</summary>
+    /// <summary>Hides the rows until there is something in them.</summary>
     Group cg = new();
 
     protected override void Created()
@@ -27,7 +28,7 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
     public SkillDisplay? FindSkillDisplay(SkillId skillId) =>
         skillDisplays.FirstOrDefault(row => row.skillId == skillId);
 
-    /// <param name="forPreview">Counts also what is only tried on.</param>
+    /// <param name="forPreview">If true, clothes that are only tried on count, too.</param>
     public void Display(bool forPreview)
     {
         var clothes = OutfitManager.instance.GetSkillValues(forPreview);
@@ -39,10 +40,10 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
         cg.Opacity = 1;
     }
 
-    /// <param name="s_name">The piece of clothing.</param>
-    /// <param name="hide">Leaves out the skills that it does not help.</param>
-    /// <param name="preffix">Before each figure.</param>
-    /// <param name="use_highlightColor">For the skills that it helps.</param>
+    /// <param name="s_name">The name of the piece of clothing.</param>
+    /// <param name="hide">If true, hides the skills that the piece doesn't improve.</param>
+    /// <param name="preffix">A text in front of each number.</param>
+    /// <param name="use_highlightColor">If true, highlights the skills that the piece improves.</param>
     public void DisplayOutfitSkill(string s_name, bool hide, string preffix, bool use_highlightColor)
     {
         var piece = OutfitManager.instance.GetItemSelection(s_name);

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Sells supplies to those who cannot wait, and tells the others for how long they would have to. A value from afar decides whether they cost gems or money.</summary>
+/// <summary>
+/// Sells supplies to players who don't want to wait, and shows how long they would have to. Remote configuration
+/// decides whether the supplies cost gems or money.
+/// </summary>
 public sealed class PopupSupplies : UiDialog
 {
     static readonly string[][] products =
@@ -15,12 +18,14 @@ public sealed class PopupSupplies : UiDialog
     Label title_txt = null!;
     TimeSign timer_txt = null!;
 
-    /// <summary>The player stands at the till: nobody closes the window behind him.</summary>
+    /// <summary>True while the player is at the checkout. The popup must not close by itself then.</summary>
     bool isPaying;
 
     static RefillManager.RefillDTO? Refill => RefillManager.instance.GetRefill(CurrencyId.Ingredients);
 
-    /// <summary>Whether the larder is full, by what there is: the refill looks at it only once a second.</summary>
+    /// <summary>
+    /// True if the larder is full. This uses the current amount, because the refill only checks it once a second.
+    /// </summary>
     static bool HasEnough => Refill?.LeftValue <= 0;
 
     public override bool SellsForMoney => true;
@@ -98,8 +103,7 @@ public sealed class PopupSupplies : UiDialog
             () => PopupClaimPrize.CreateSequence(pack.ToPrize(), () => OnPurchaseIAP(true, ""))
         );
 
-    /// <param name="row">Where it stands.</param>
-    /// <param name="offer">Null for what the store does not know: its place stays free.</param>
+    /// <param name="offer">The product. If it's null, because the store doesn't have it, its place stays empty.</param>
     void AddProduct(Box row, PurchaseManager.ItemDTO? offer)
     {
         if (offer is null or { IsExiled: true })
@@ -132,7 +136,7 @@ public sealed class PopupSupplies : UiDialog
         PurchaseManager.instance.BuyProductID(offer.pid, "ShopPurchases", OnPurchaseIAP);
     }
 
-    /// <summary>Whoever has what he came for need not wait here.</summary>
+    /// <summary>Closes the popup after a purchase.</summary>
     void OnPurchaseIAP(bool success, string id)
     {
         if (Object.IsGone)
@@ -169,7 +173,7 @@ public sealed class PopupSupplies : UiDialog
     }
 }
 
-/// <summary>Gems are only of interest to who could pay with them.</summary>
+/// <summary>Hides the gems if the supplies are sold for money, because the player can't pay with gems then.</summary>
 public sealed class HudBalanceOverriderSupplies : HudBalanceOverriderController
 {
     public override bool CheckAviable() => GameConfig.ThresholdActivePurchaseSupplies();

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Something to buy when the larder is empty.</summary>
-/// <param name="price">In gems.</param>
-/// <param name="reward">Supplies; 0 for free time in their place.</param>
-/// <param name="unlimitedReward">For how long a day costs none.</param>
+/// <summary>A pack that the player can buy when the larder is empty.</summary>
+/// <param name="price">The price, in gems.</param>
+/// <param name="reward">The quantity of supplies; 0 for a period in which days cost none.</param>
+/// <param name="unlimitedReward">The length of that period.</param>
 public sealed record SuppliesPacksRefill(
     int price,
     int reward,
     BalanceManager.UnlimitedRefillId unlimitedReward = default
 )
 {
-    /// <summary>All refills in the order in which they are shown.</summary>
+    /// <summary>All packs, in the order in which they're shown.</summary>
     internal static readonly SuppliesPacksRefill[] All =
     [
         new(price: 10, reward: 50),

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Core;
 
 public static partial class GameConfig
 {
-    /// <summary>Gems on top of what a machine's improvement costs.</summary>
+    /// <summary>How many gems the player pays for improving a machine, in addition to its normal price.</summary>
     public static int Toll_machines(SpotDTO spot) =>
         Has_Toll_machine(spot) ? NumberUtils.TryParse(Remote("test_toll_machines"), 0) : 0;
 

@@ -1,34 +1,37 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One quality of a machine: how good it is now, and what the next level would add.</summary>
+/// <summary>One property of a machine: its current value, and what the next level would add.</summary>
 public sealed class ShopBoxUpgradeStat : Component
 {
-    /// <param name="name">The text id of what is measured.</param>
-    /// <param name="spot">Whose it is.</param>
-    /// <param name="levels">Its figure at each level. Level 0, which is not to have it, does not count.</param>
+    /// <param name="name">The text id of the property's name.</param>
+    /// <param name="spot">The machine.</param>
+    /// <param name="levels">
+    /// The value at each level. Level 0 means that the player doesn't have the machine, so it doesn't count.
+    /// </param>
     public sealed class ShopItemUpgradeStatDTO(string name, SpotDTO spot, IReadOnlyList<float> levels)
     {
         readonly string name_identifier = name;
 
         public string Name => name_identifier;
 
-        /// <summary>How far along all that can be reached this is, and would be: from 0 to 1.</summary>
+        /// <summary>How many of the possible improvements the machine already has, as a fraction.</summary>
         public float value_current { get; } =
             GetUniqueLenght(1, spot.GetLevel(), levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
-        /// <inheritdoc cref="value_current"/>
+        /// <summary>How many of the possible improvements the machine has after the upgrade, as a fraction.</summary>
         public float value_upgrade { get; } =
             GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
-        /// <summary>The figure to be read, after the upgrade if there is one; and that before it, or nothing.</summary>
+        /// <summary>The value after the upgrade, as text. At the highest level, it's the current value.</summary>
         public string value_lit = "";
+
+        /// <summary>The value before the upgrade, as text. Empty if there was none.</summary>
         public string value_lit_prev = "";
 
-        /// <summary>Counts the steps: a level that changes nothing is none.</summary>
+        /// <summary>Counts the different values. A level that changes nothing doesn't count.</summary>
         public static float GetUniqueLenght(int from, int to, IReadOnlyList<float> arr)
         {
-            var last = -1f;
-            var count = 0;
+            var (last, count) = (-1f, 0);
             for (var i = Math.Min(from, arr.Count - 1); i <= Math.Min(to, arr.Count - 1); i++)
             {
                 if (arr[i] == last)
@@ -63,11 +66,12 @@ public sealed class ShopBoxUpgradeStat : Component
     readonly Label txt_lit_upgrade;
     readonly SceneObject arrow_obj;
 
-    /// <summary>The figures stand over the right end of the bar: one, or two with an arrow between them.</summary>
+    /// <summary>
+    /// Puts the values above the right end of the bar: either one, or two with an arrow between them.
+    /// </summary>
     internal ShopBoxUpgradeStat(SceneObject on, float width)
     {
-        var left = -width / 2;
-        var right = width / 2;
+        var (left, right) = (-width / 2, width / 2);
         icon = on.Picture("lightning", Icon, left + Icon / 2).Need<Sprite>();
         txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
         var figures = on.Line(6);
@@ -89,7 +93,7 @@ public sealed class ShopBoxUpgradeStat : Component
         Fill(stat);
     }
 
-    /// <summary>Shows the figure before and after the upgrade, or only one where nothing changes.</summary>
+    /// <summary>Shows the values before and after the upgrade, or only one if nothing changes.</summary>
     public void SetDataPrev(ShopItemUpgradeStatDTO stat)
     {
         if (stat.value_lit_prev == "" || stat.value_lit_prev == stat.value_lit)
@@ -103,7 +107,7 @@ public sealed class ShopBoxUpgradeStat : Component
         Fill(stat);
     }
 
-    /// <summary>What was promised is there now.</summary>
+    /// <summary>Fills the bar after the upgrade.</summary>
     internal void Grow(ShopItemUpgradeStatDTO stat) => bar.RunTo(stat.value_upgrade).Delay(.3f);
 
     void ShowFigures(bool isChange)

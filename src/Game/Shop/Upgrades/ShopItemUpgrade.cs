@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A machine on the list, as it stands in the cafe: a press on it tells more.</summary>
+/// <summary>A machine in the list, as it looks in the cafe. If the player presses it, they see more.</summary>
 public sealed class ShopItemUpgrade : Component
 {
     internal const float Width = 294;
     internal const float Height = 130;
 
-    /// <summary>Where words begin, seen from the middle.</summary>
+    /// <summary>Where the texts begin, relative to the centre.</summary>
     const float Left = -40;
 
     ShopUpgrades shop = null!;
@@ -14,16 +14,16 @@ public sealed class ShopItemUpgrade : Component
     Button btn_view = null!;
     SceneObject exclamation_obj = null!;
 
-    /// <summary>The machine's id.</summary>
     public string Id { get; private set; } = "";
 
-    /// <param name="shop">The page that lists it.</param>
-    /// <param name="id">The machine.</param>
-    /// <param name="name">Its text id.</param>
-    /// <param name="level">What the player has.</param>
-    /// <param name="level_max">How many levels there are, counting that of having none.</param>
-    /// <param name="is_recomended">The best thing to buy today.</param>
-    /// <param name="is_exclamation">Asks to be looked at.</param>
+    /// <param name="shop">The page that lists the machine.</param>
+    /// <param name="name">The text id of the machine's name.</param>
+    /// <param name="level">The level that the player has.</param>
+    /// <param name="level_max">
+    /// The number of levels, including level 0, which means that the player doesn't have the machine.
+    /// </param>
+    /// <param name="is_recomended">If true, a heart marks the machine as the best thing to buy today.</param>
+    /// <param name="is_exclamation">If true, an exclamation mark asks the player to look at the machine.</param>
     public void SetData(
         ShopUpgrades shop,
         string id,

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>The list. It is made anew whenever the page opens and after each purchase; what was just bought keeps its place and stays chosen.</remarks>
+/// <remarks>
+/// This file adds the list. It's rebuilt when the page opens, and after each purchase. What the player has just bought
+/// stays selected, and keeps its place.
+/// </remarks>
 public sealed partial class ShopUpgrades
 {
     const float ListWidth = 636;
@@ -10,16 +13,19 @@ public sealed partial class ShopUpgrades
     SceneObject cont_shop_item_upgrade = null!;
     ScrollView scroll_shop_item_upgrade = null!;
 
-    /// <summary>What the player bought last from this page.</summary>
+    /// <summary>What the player last bought on this page.</summary>
     string item_upgraded_id = "";
 
-    /// <summary>All that he has bought since the page opened.</summary>
+    /// <summary>Everything that the player has bought since the page opened.</summary>
     readonly HashSet<string> bought = [];
 
-    /// <summary>What stays chosen while the list is made anew. Empty at all other times.</summary>
+    /// <summary>What stays selected while the list is rebuilt. Otherwise empty.</summary>
     string kept_id = "";
 
-    /// <summary>What was bought last, until something else is chosen or the list changes by itself.</summary>
+    /// <summary>
+    /// What the player last bought. Empty again once they have selected something else, or the list has changed by
+    /// itself.
+    /// </summary>
     string just_bought_id = "";
 
     void BuildList() =>
@@ -93,18 +99,24 @@ public sealed partial class ShopUpgrades
         force_open = false;
     }
 
-    /// <summary>What has nothing left to buy stands at the end. What has come there while the player looks keeps its place: nothing moves under his pointer.</summary>
+    /// <summary>
+    /// Moves everything that has reached its highest level to the end of the list. If that happened while the page was
+    /// open, it keeps its place, because nothing should move under the pointer.
+    /// </summary>
     IEnumerable<SpotDTO> FinishedLast(List<SpotDTO> spots) =>
         spots.OrderBy(spot => spot.IsMaxed(Cafe) && !bought.Contains(spot.Id));
 
-    /// <summary>Decoration has a screen of its own, and one of two bakers comes with the other.</summary>
+    /// <summary>
+    /// Returns true for everything that isn't sold on this page. Decorations have a screen of their own, and one of the
+    /// two bakers comes with the other.
+    /// </summary>
     static bool IsHidden(SpotDTO spot) =>
         spot.hideInShop
         || SpotDTO.IsBeauty(spot.Id)
         || SpotDTO.ComesWithAnother(spot.Id)
         || spot.Id == "Warranty" && !DayKind.Today.SellsWarranty && !spot.IsMaxed(Cafe);
 
-    /// <summary>The player could go on with what he has just bought.</summary>
+    /// <summary>Returns true if the player can afford the next level of what they have just bought.</summary>
     bool IsBoughtAgain(string id, SpotPrice? price) =>
         id == item_upgraded_id && (price is { IsAffordable: true } || CanPayWithVoucher(id));
 
@@ -118,7 +130,7 @@ public sealed partial class ShopUpgrades
         item.Update_Exclamation(force_open);
     }
 
-    /// <summary>Moves the list only when it has to.</summary>
+    /// <summary>Scrolls to an item in the list, but only if it isn't completely visible.</summary>
     void BringIntoView(int index)
     {
         const float pitch = ShopItemUpgrade.Height + Spacing;

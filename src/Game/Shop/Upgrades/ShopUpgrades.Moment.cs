@@ -2,31 +2,35 @@ using static Kettlorum.Game.Shop.ShopBoxUpgradeStat;
 
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>What was just improved has its moment: it sparkles, its figures grow and its new star drops in. Only then comes the next offer.</remarks>
+/// <remarks>
+/// This file celebrates a purchase. The machine sparkles, its bars grow, and its new star drops in. Only after that
+/// does the next price appear.
+/// </remarks>
 public sealed partial class ShopUpgrades
 {
     const float MomentSeconds = 2;
     const float StarSize = 58;
     const int Sparks = 26;
 
-    /// <summary>Seen from the machine's own place.</summary>
+    /// <summary>The positions of the sparkles, relative to the machine.</summary>
     static readonly Vector2[] glitter = [new(46, 62), new(-50, 30), new(40, -18)];
 
-    /// <summary>What is seen where the price and the button were. Null but for that moment.</summary>
+    /// <summary>What replaces the price and the button during the celebration. Otherwise null.</summary>
     SceneObject? moment;
 
-    /// <param name="spot">At its new level.</param>
-    /// <param name="gains">What was promised before it was bought.</param>
+    /// <param name="spot">The machine, at its new level.</param>
+    /// <param name="gains">The improvements that were shown before the purchase.</param>
     void Admire(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
     {
-        var level = spot.GetLevel();
-        var reached =
-            spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there.");
+        var (level, reached) = (
+            spot.GetLevel(),
+            spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there.")
+        );
         Tell(spot, reached, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
         for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++)
             mc_stats_box_upgrade[i].Grow(gains[i]);
-        // Who is in a hurry presses anywhere on it.
+        // The player can press anywhere on the details to skip the celebration.
         moment = box_upgrade.Child("moment");
         moment.Size = box_upgrade.Size;
         moment.Add<Button>().Clicked += SelectUpdateBox;

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>What things cost.</remarks>
+/// <remarks>This file calculates prices.</remarks>
 public sealed partial class ShopUpgrades
 {
-    /// <summary>The share that is taken off all prices in gems.</summary>
+    /// <summary>The fraction by which all prices in gems are reduced.</summary>
     public float less_gems_offers;
 
-    /// <summary>What the player has read beside the button.</summary>
+    /// <summary>The price that the player has read beside the button.</summary>
     SpotPrice shown_price;
 
     public float GetGemPrice(SpotLevelDTO spot_upgrade)
@@ -17,8 +17,7 @@ public sealed partial class ShopUpgrades
 
     SpotPrice PriceOf(SpotDTO spot, SpotLevelDTO level, int toll = 0)
     {
-        var coins = level.GetCostCoins(Cafe);
-        var gems = GetGemPrice(level) + toll;
+        var (coins, gems) = (level.GetCostCoins(Cafe), GetGemPrice(level) + toll);
         var isRoad = GameConfigFoodtruck.Modifier_Prices_Machines(
             spot.Id,
             (int)coins,
@@ -29,7 +28,10 @@ public sealed partial class ShopUpgrades
         return isRoad ? new(roadCoins, roadGems) : new(coins, gems);
     }
 
-    /// <summary>As the player reads and pays it. A voucher of this cafe pays for any machine, and goes before money.</summary>
+    /// <summary>
+    /// The price that the player sees and pays. If they have a voucher for this cafe, it pays for any machine, and is
+    /// used before money.
+    /// </summary>
     SpotPrice FullPriceOf(SpotDTO spot, SpotLevelDTO level) =>
         CanPayWithVoucher(spot.Id) ? new(0, 0, Vouchers: 1) : PriceOf(spot, level, GameConfig.Toll_machines(spot));
 

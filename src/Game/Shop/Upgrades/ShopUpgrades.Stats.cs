@@ -2,10 +2,10 @@ using static Kettlorum.Game.Shop.ShopBoxUpgradeStat;
 
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>What there is to measure on each kind of spot.</remarks>
+/// <remarks>This file lists the properties that are shown for each kind of machine.</remarks>
 public sealed partial class ShopUpgrades
 {
-    /// <summary>From so many portions on, there is no end of them.</summary>
+    /// <summary>A machine that holds more portions than this counts as unlimited.</summary>
     internal const int Endless = 900;
 
     public static List<ShopItemUpgradeStatDTO> GetSpotStats(SpotDTO spot)
@@ -22,7 +22,10 @@ public sealed partial class ShopUpgrades
         return stats;
     }
 
-    /// <summary>How much time it saves and how much it holds. What the next level has not improved since the first is not worth telling.</summary>
+    /// <summary>
+    /// Adds how much time the machine saves, and how much it holds. Leaves out what even the next level doesn't
+    /// improve, compared with the first one.
+    /// </summary>
     static void GetMachineStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {
         if (spot.fab_data?.Get<MachineSpotData>() is not { } data)
@@ -98,7 +101,7 @@ public sealed partial class ShopUpgrades
 
     static int NextLevel(SpotDTO spot) => Math.Min(spot.GetLevel() + 1, spot.levels.Count - 1);
 
-    /// <summary>What was nothing before has no figure before.</summary>
+    /// <summary>Adds a property. If its current value is 0, only the next value is shown.</summary>
     static void Add(
         SpotDTO spot,
         List<ShopItemUpgradeStatDTO> stats,
@@ -108,11 +111,10 @@ public sealed partial class ShopUpgrades
     )
     {
         float[] levels = [.. Enumerable.Range(0, spot.levels.Count).Select(figure)];
-        var now = levels[spot.GetLevel()];
-        var next = levels[NextLevel(spot)];
+        var (now, next) = (levels[spot.GetLevel()], levels[NextLevel(spot)]);
         stats.Add(new(name, spot, levels) { value_lit = write(next), value_lit_prev = now == 0 ? "" : write(now) });
     }
 
-    /// <summary>Whole ones. Single precision must not make 14 of 15.</summary>
+    /// <summary>Writes a whole percentage, rounded down. Inaccurate floats must not turn 15 % into 14 %.</summary>
     internal static string Percent(float share) => Numbers.Percent(MathF.Floor(MathF.Round(share * 100, 3)) / 100);
 }

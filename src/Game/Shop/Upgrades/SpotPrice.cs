@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>What a level of a spot costs here and now.</summary>
-/// <param name="Coins">On the foodtruck, coins of the road.</param>
-/// <param name="Gems">What it costs in gems besides.</param>
-/// <param name="Vouchers">In place of both.</param>
+/// <summary>The price of a level in the current cafe.</summary>
+/// <param name="Coins">The price in coins. In the food truck, these are the truck's own coins.</param>
+/// <param name="Gems">The price in gems, in addition to the coins.</param>
+/// <param name="Vouchers">The price in vouchers, instead of coins and gems.</param>
 readonly record struct SpotPrice(float Coins, float Gems, float Vouchers = 0)
 {
     internal bool IsFree => Coins + Gems == 0;
 
-    /// <summary>Whether the player has as much, in ordinary coins: it decides what is chosen for him first.</summary>
+    /// <summary>
+    /// True if the player has enough gems and ordinary coins. This decides what is selected at first.
+    /// </summary>
     internal bool IsAffordable =>
         BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, Coins)
         && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, Gems);
@@ -17,7 +19,7 @@ readonly record struct SpotPrice(float Coins, float Gems, float Vouchers = 0)
         [new(CurrencyId.Gems, Gems), new(DayKind.Today.Coins, Coins), new(CurrencyId.VoucherRework, Vouchers)];
 }
 
-/// <summary>A price to be read: a picture and a number for each currency that it has.</summary>
+/// <summary>Shows a price: an icon and a number for each of its currencies.</summary>
 sealed class SpotPriceRow : Component
 {
     readonly Dictionary<CurrencyId, Label> amounts = [];

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Something that the player owns, on a card to be pressed. The one that his cook shows is yellow.</summary>
-/// <param name="name">Its text id.</param>
-/// <param name="rarity">White for what everybody has.</param>
-/// <param name="show">What is seen of it.</param>
+/// <summary>
+/// A card with something that the player owns. The card is yellow if the cook is wearing or performing it.
+/// </summary>
+/// <param name="name">The text id of its name.</param>
+/// <param name="rarity">How rare it is. White means that everyone has it.</param>
+/// <param name="show">Builds the picture on the card.</param>
 public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Template show) : Component
 {
     internal const float Width = 138;
@@ -18,7 +20,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
     SceneObject? mark;
 
     private protected SceneObject Face => face.Object;
-    private protected Label Name { get; private set; } = null!; // From Created on.
+    private protected Label Name { get; private set; } = null!; // Set in Created.
 
     protected override void Created()
     {
@@ -38,10 +40,10 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
             Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
     }
 
-    /// <summary>The player wants it.</summary>
+    /// <summary>Called when the player presses the card.</summary>
     private protected abstract void OnClick();
 
-    /// <summary>What one has to know about it, in the corner.</summary>
+    /// <summary>Shows an icon in the corner for something that the player should know. Null removes it.</summary>
     private protected void Mark(string? icon)
     {
         mark?.Destroy();

@@ -2,27 +2,27 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>All that the player has of one kind, laid out in the wardrobe. It is kept for as long as the shop is open.</summary>
-/// <param name="id">The kind.</param>
-/// <param name="shop">Whose wardrobe.</param>
-/// <param name="catalog">The window in which it is seen.</param>
+/// <summary>All clothes of one kind in the wardrobe. They're kept as long as the shop is open.</summary>
+/// <param name="id">The kind of clothes.</param>
+/// <param name="shop">The page that contains the wardrobe.</param>
+/// <param name="catalog">The list in which the clothes are visible.</param>
 public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView catalog) : Component
 {
-    /// <summary>The clothes in the order in which they are seen.</summary>
+    /// <summary>The clothes, in the order in which they're shown.</summary>
     public List<ElementInCatalog> elements { get; private set; } = [];
 
-    /// <summary>How many things of the kind the player owns, and how many there are for him.</summary>
+    /// <summary>How many clothes of this kind the player owns.</summary>
     public int currentItems { get; private set; }
 
-    /// <inheritdoc cref="currentItems"/>
+    /// <summary>How many clothes of this kind the player could own.</summary>
     public int totalItems { get; private set; }
 
-    /// <summary>Suits come with a body, which takes its time.</summary>
+    /// <summary>True for suits, which take time to load because they come with a body.</summary>
     bool IsSuit => id is OutfitId.Suits_Boy or OutfitId.Suits_Girl;
 
     public void SetEnabled(bool enable) => Object.Active = enable;
 
-    /// <summary>Lays out what the player has now. What was here stays as it is.</summary>
+    /// <summary>Shows what the player has now. Cards that already exist are kept.</summary>
     internal void Load(OutfitDTO closet)
     {
         var sorted = Sort(closet);
@@ -41,7 +41,10 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
         Refresh();
     }
 
-    /// <summary>First what the cook has on, then what is free, for that is how one takes a hat off; then the dearest, and of those the newest.</summary>
+    /// <summary>
+    /// Puts what the cook is wearing first, and then what costs nothing, because that's how the player takes off a hat.
+    /// After that come the most expensive things and, at the same price, the newest.
+    /// </summary>
     static List<OutfitLevelDTO> Sort(OutfitDTO closet) =>
         [
             .. from item in closet.collection
@@ -52,7 +55,7 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
             select item,
         ];
 
-    /// <summary>Nobody misses what he could not have.</summary>
+    /// <summary>Returns false for things that the player can't get, so that they don't seem to be missing.</summary>
     static bool Counts(OutfitLevelDTO item) =>
         !item.is_hidden && (item.IsCollected || item is { is_deprecated: false, Type: not "PVP" });
 

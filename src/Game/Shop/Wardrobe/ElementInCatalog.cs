@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One thing in the wardrobe, on somebody whom it suits, and what it helps with.</summary>
+/// <summary>A card in the wardrobe: a piece of clothing on a figure, and the skills that it improves.</summary>
 public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop)
     : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight))
 {
-    /// <summary>Whoever looks at a suit for so long may want to try it on.</summary>
+    /// <summary>
+    /// If the player looks at a suit for this long, they may want to try it on, so it's loaded in advance.
+    /// </summary>
     const float PreloadSeconds = 1;
 
     float preload_timer;
@@ -18,7 +20,7 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop)
         if (item.skill_values.Count == 0)
             return;
         Face.Box().Row(row => row.SkillsOf(item), spacing: 3, height: 26).At(0, -66);
-        // Two lines of a long name end above them.
+        // A name that takes two lines must end above the skills.
         Name.LetterSize = 15;
         Name.Object.Size = new(Width - 12, 38);
         Name.Object.Y = -35;
@@ -28,7 +30,7 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop)
 
     private protected override void OnClick() => shop.OnClickItem(this);
 
-    /// <summary>Marks what is lent, what is new, and what does not go with the rest.</summary>
+    /// <summary>Marks clothes that are lent, are new, or don't go with what the cook is wearing.</summary>
     public void CheckStatus()
     {
         var isBanned = item.IsBanned || OutfitManager.instance.GetItem(item.id)?.IsBanned == true;
@@ -40,7 +42,7 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop)
         );
     }
 
-    /// <summary>Fetches the suit ahead, once.</summary>
+    /// <summary>Loads the suit in advance, but only once.</summary>
     internal void TryPreload(bool isSeen)
     {
         if (preloaded)

@@ -2,20 +2,22 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Knows which thing in the wardrobe is chosen. If the player has only borrowed it, he can buy it here.</summary>
+/// <summary>
+/// Knows which clothes are selected in the wardrobe. If they're only lent to the player, they can be bought here.
+/// </summary>
 public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 {
-    /// <param name="o">What he wants.</param>
-    /// <param name="btn_buy">Where he reads the price.</param>
-    /// <param name="gender">Who will wear it.</param>
+    /// <param name="o">What the player wants to buy.</param>
+    /// <param name="btn_buy">The label with the price.</param>
+    /// <param name="gender">The cook who will wear it.</param>
     public delegate void OnBuyOutfit(OutfitLevelDTO o, Label? btn_buy, GenderId gender);
 
     public event OnBuyOutfit? onBuyOutfit;
 
-    /// <summary>Something can be bought at all.</summary>
+    /// <summary>True if anything can be bought here.</summary>
     public bool Item_canBuy = true;
 
-    /// <summary>What is listed.</summary>
+    /// <summary>The clothes that are listed now.</summary>
     IReadOnlyList<ElementInCatalog> itemCatalog = [];
 
     OutfitId id;
@@ -24,7 +26,7 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 
     public ElementInCatalog? selected_last_item { get; private set; }
 
-    /// <summary>Whether there is a price to be seen.</summary>
+    /// <summary>True while a price is visible.</summary>
     internal bool IsSelling => buyButton.Text is not null;
 
     protected override void Created() => buyButton = Object.Add(new PriceButton(ToCart));
@@ -41,8 +43,11 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
     public void OnClickItem(ElementInCatalog item, bool force_selection_item) =>
         UpdateSelected(item, force_selection_item);
 
-    /// <summary>Chooses what the cook has on, whatever was pressed: not all goes together.</summary>
-    /// <param name="force">Chooses what was pressed.</param>
+    /// <summary>
+    /// Selects what the cook is wearing. That isn't always what the player has pressed, because some clothes don't go
+    /// together.
+    /// </summary>
+    /// <param name="force">If true, selects what the player has pressed.</param>
     public void UpdateSelected(ElementInCatalog? item, bool force)
     {
         if (selected_last_item is { IsGone: false } last)

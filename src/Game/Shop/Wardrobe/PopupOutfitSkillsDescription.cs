@@ -2,12 +2,14 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>What something to wear helps with, skill by skill. It only tells: clothes cannot be improved, so nothing is sold here.</summary>
+/// <summary>
+/// Shows how much a piece of clothing improves each skill. Nothing is sold here, because clothes can't be upgraded.
+/// </summary>
 public sealed class PopupOutfitSkillsDescription : UiDialog
 {
     const float RowsX = 158;
 
-    /// <summary>Whatever opened it stays behind it.</summary>
+    /// <summary>Keeps the popup that has opened this one visible.</summary>
     public PopupOutfitSkillsDescription()
     {
         exit_id = "no";

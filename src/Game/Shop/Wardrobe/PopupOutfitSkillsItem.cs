@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One skill that a piece of clothing helps with: by how many levels, and what for.</summary>
+/// <summary>One of the skills that a piece of clothing improves: by how many levels, and what the skill does.</summary>
 public sealed class PopupOutfitSkillsItem : Component
 {
     internal const float Width = 340;
@@ -9,12 +9,12 @@ public sealed class PopupOutfitSkillsItem : Component
     const float TextLeft = Left + 56;
     const float BarWidth = 190;
 
-    /// <summary>Sockets beyond what the piece gives.</summary>
+    /// <summary>The number of lights after those that the piece adds.</summary>
     const int Spare = 5;
 
-    /// <param name="outfit_lvl">The piece.</param>
-    /// <param name="skill_val">What it gives.</param>
-    /// <param name="upgrade_index">Which of its skills that is.</param>
+    /// <param name="outfit_lvl">The piece of clothing.</param>
+    /// <param name="skill_val">The skill, and how many levels the piece adds to it.</param>
+    /// <param name="upgrade_index">The index of this skill in the piece's list.</param>
     public void SetData(OutfitLevelDTO outfit_lvl, OutfitLevelDTO.SkillValue skill_val, int upgrade_index)
     {
         if (SkillManager.instance.GetItem($"{skill_val.skillId}") is not { } skill)

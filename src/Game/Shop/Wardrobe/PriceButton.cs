@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>What the chosen thing costs, for whoever does not have it yet.</summary>
-/// <param name="buy">He takes it.</param>
+/// <summary>A button with the price of what is selected, if the player doesn't own it yet.</summary>
+/// <param name="buy">Called when the player presses the button.</param>
 sealed class PriceButton(Action buy) : Component
 {
     const float Height = 46;
 
-    /// <summary>The price. Null while there is nothing to buy.</summary>
+    /// <summary>The label with the price. Null while there is nothing to buy.</summary>
     internal Label? Text { get; private set; }
 
     internal void Show(CurrencySTO price)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The mirror in the left half of a popup, and a cook before it.</summary>
+/// <summary>The mirror in the left half of a popup, with a cook in front of it.</summary>
 static class ShopMirror
 {
     internal const float X = -166;

@@ -3,12 +3,12 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The wardrobe: what the player has to wear, kind by kind. What he presses, his cook puts on. The rest comes out of the capsule machine, whose
-/// button is at the corner.
+/// The wardrobe, which lists the player's clothes by kind. The cook puts on whatever the player presses. More clothes
+/// come from the capsule machine, whose button is in the corner.
 /// </summary>
 public sealed partial class ShopOutfits : ShopCatalog
 {
-    /// <summary>The kinds of clothes, as they lie on the page.</summary>
+    /// <summary>The kinds of clothes, in the order of their tabs.</summary>
     static readonly string[] kinds = ["Suits", "Hat", "Hair", "Accesories", "Eyes", "Skin"];
 
     const float LeavesHeight = 64;
@@ -20,20 +20,23 @@ public sealed partial class ShopOutfits : ShopCatalog
     ItemSelectorManager selector = null!;
     UIInfoButtonRented ui_rented = null!;
 
-    /// <summary>Which of the kinds is shown.</summary>
+    /// <summary>The index of the kind that is shown.</summary>
     int current;
 
     CatalogContainer? current_container;
 
     OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
-    /// <summary>Whoever looks for a hat that the other cook has won is told where it hangs.</summary>
+    /// <summary>If the other cook has won clothes of this kind, the hint says where they are.</summary>
     private protected override Words Hint =>
         !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More
         : IsBoy ? "wardrobe_hers"
         : "wardrobe_his";
 
-    /// <summary>What the machine still holds for him: less than the count at the foot of the page leaves open, for most of what a season brings comes another way.</summary>
+    /// <summary>
+    /// Says how many clothes of this kind are still in the capsule machine. That's fewer than the counter below the
+    /// list suggests, because most clothes of a season aren't in the machine.
+    /// </summary>
     Words More =>
         Closet.collection.Count(IsInMachine) is > 0 and var left
             ? new Words("wardrobe_more", ("[0]", $"{left}"))
@@ -95,7 +98,7 @@ public sealed partial class ShopOutfits : ShopCatalog
             OutfitManager.instance.onSuitReturned -= FillAgain;
     }
 
-    /// <summary>Suits first, whatever was open before.</summary>
+    /// <summary>Always opens with the suits, whatever was open before.</summary>
     protected override void Open()
     {
         if (GuideManager.instance.TryGuide(GuideManager.GuideId.Gacha))
@@ -133,13 +136,13 @@ public sealed partial class ShopOutfits : ShopCatalog
             leaf.Refresh();
     }
 
-    /// <summary>What is his, the cook puts on. What does not go with the rest stays on its hanger.</summary>
+    /// <summary>Lets the cook put on what the player has pressed, unless it doesn't go with the rest.</summary>
     internal void OnClickItem(ElementInCatalog element)
     {
         var item = element.Item;
         OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
         SaveManager.instance.Save(saveCloud: false, "outfit");
-        // What is only lent can be won to keep.
+        // Clothes that are only lent can be won in the capsule machine.
         if (!item.IsCollected)
             ButtonGacha.instance?.ActiveHelp();
         selector.OnClickItem(element, force_selection_item: false);
@@ -147,7 +150,7 @@ public sealed partial class ShopOutfits : ShopCatalog
         ShowWorn();
     }
 
-    /// <summary>A borrowed suit that the player wants to keep.</summary>
+    /// <summary>Sells a borrowed suit that the player wants to keep.</summary>
     void OnBuyOutfit(OutfitLevelDTO o, Label? btn_buy, GenderId gender)
     {
         if (Sell(o.name, o.price, btn_buy, () => OutfitManager.instance.Adquire(o.id, o.name)))
@@ -164,7 +167,7 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     static bool IsBoy => GenderManager.instance.IsBoy;
 
-    /// <summary>The picture of who does not cook now.</summary>
+    /// <summary>The icon of the other cook, who isn't at work now.</summary>
     static string Other => IsBoy ? "girl" : "customer";
 
     void ChangeGender()

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Beside a cook in a borrowed suit: whose it is, and how long he may keep it on.</summary>
+/// <summary>
+/// A button beside a cook in a borrowed suit. It explains the loan, and shows how long the player can keep the suit.
+/// </summary>
 public sealed class UIInfoButtonRented : UiInfoButton
 {
-    /// <summary>The place on the wheel that lends suits. Null when it lends none.</summary>
+    /// <summary>The slot on the prize wheel that lends suits, or null if there is none.</summary>
     readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager
         .instance.GetTokenEvent()
         .slots.FirstOrDefault(static slot => slot.id == "release_skin");
@@ -36,7 +38,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
         );
     }
 
-    /// <summary>Shows it only while the player has the suit on.</summary>
+    /// <summary>Hides the button unless the cook is wearing the suit.</summary>
     public void RefreshDisplay() =>
         Object.Active =
             slot is not null

@@ -1,8 +1,11 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The leaf of one kind of clothes, with the number of new ones. It is pale while something else leaves no room for the kind.</summary>
-/// <param name="kind">Without the cook's gender: "Hat".</param>
-/// <param name="btn">The leaf.</param>
+/// <summary>
+/// The tab for one kind of clothes, with the number of new ones. It's pale if other clothes that the cook is wearing
+/// leave no space for this kind.
+/// </summary>
+/// <param name="kind">The kind, without the gender of the cook, such as "Hat".</param>
+/// <param name="btn">The tab itself.</param>
 public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
 {
     const float Pale = .5f;

@@ -1,20 +1,20 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// Counts what the player does, and gives awards for it: <see cref="AwardTable"/> names them, the album (<see cref="BookWindow"/>) shows them.
-/// Whoever sees a deed tells it here, once.
+/// Counts what the player does, and gives awards for it. <see cref="AwardTable"/> defines the awards, and the album
+/// (<see cref="BookWindow"/>) shows them. Whatever counts towards an award must be reported here exactly once.
 /// </summary>
 public sealed class AwardManager : OnePerGame<AwardManager>
 {
     readonly Dictionary<AwardTrackerId, int> dict_trackers = [];
 
-    /// <summary>When each award was won, by the clock of <see cref="TimeUtils.GetTimerNow"/>.</summary>
+    /// <summary>When each award was won, in the time of <see cref="TimeUtils.GetTimerNow"/>.</summary>
     readonly Saved<Dictionary<string, int>> won = new("award_dates", []);
 
-    /// <summary>Badges that were won and then looked at in the album, by their ids and how many metals they had.</summary>
+    /// <summary>For each badge, how many of its metals the player has seen in the album.</summary>
     readonly Saved<Dictionary<string, int>> seen = new("award_seen", []);
 
-    /// <summary>Dishes that no award knows count for nothing, and nothing is forgotten when the game closes.</summary>
+    /// <summary>All counts are saved, except that of None: it belongs to dishes for which there is no award.</summary>
     public List<AwardTracker> trackers =
     [
         .. Enum.GetValues<AwardTrackerId>()
@@ -32,7 +32,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    /// <summary>What was reached before is known already: nobody is told again.</summary>
+    /// <summary>Restores the progress of all awards. What was reached earlier isn't reported again.</summary>
     void OnLoadData()
     {
         foreach (var award in awards)
@@ -40,7 +40,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
                 award.Restart(won.Value.ContainsKey(award.id) ? award.target : tracker.Current);
     }
 
-    /// <param name="track">For the platform's service, which no longer asks.</param>
+    /// <param name="track">Meant for the platform's games service, which no longer needs it.</param>
     public void AddTrackCurrent(AwardTrackerId id, float value, bool track)
     {
         if (FindTracker(id) is { } tracker)
@@ -61,19 +61,19 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 
     public AwardDTO? FindAward(string id) => awards.Find(award => award.id == id);
 
-    /// <summary>Null for what was not won yet, or before anybody wrote it down.</summary>
+    /// <summary>When the award was won. Null if it hasn't been, or if the game didn't save the date yet.</summary>
     public DateTime? WonOn(AwardDTO award) =>
         won.Value.TryGetValue(award.id, out var when) ? TimeUtils.UnixTimeStampToDateTime(when) : null;
 
-    /// <summary>Metals of a badge that the player has.</summary>
+    /// <summary>Number of the badge's metals that the player has won.</summary>
     public int MetalsOf(AwardTable.Badge badge) =>
         AwardTable.Metals.Count(metal => FindAward($"{badge.Id}_{metal}") is { IsComplete: true });
 
-    /// <summary>Badges with a metal that the player has not seen in his album yet.</summary>
+    /// <summary>Badges with a metal that the player hasn't seen in the album yet.</summary>
     public IEnumerable<AwardTable.Badge> News =>
         AwardTable.Rows.Where(badge => MetalsOf(badge) > seen.Value.GetValueOrDefault(badge.Id));
 
-    /// <summary>Notes that the player has seen it.</summary>
+    /// <summary>Saves that the player has seen the badge in the album.</summary>
     public void See(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
 
     void Move(AwardTracker tracker, float value, bool track)
@@ -97,10 +97,9 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     }
 }
 
-/// <summary>One thing that is counted, or the best of it so far.</summary>
-/// <param name="tracker_id">What.</param>
-/// <param name="current">In a new game.</param>
-/// <param name="is_stored">Otherwise it is forgotten when the game closes.</param>
+/// <summary>Counts something that the player does, or keeps the best result.</summary>
+/// <param name="current">Value in a new game.</param>
+/// <param name="is_stored">If true, the value is saved. Otherwise, it is lost when the game closes.</param>
 public sealed class AwardTracker(AwardTrackerId tracker_id, float current = 0, bool is_stored = true)
 {
     readonly Saved<float> count = new(is_stored ? $"_{tracker_id}" : "", current);
@@ -115,10 +114,10 @@ public sealed class AwardTracker(AwardTrackerId tracker_id, float current = 0, b
     }
 }
 
-/// <summary>Something to be proud of, in one of its metals.</summary>
-/// <param name="id">"coffee_silver"</param>
-/// <param name="tracker_id">What it follows.</param>
-/// <param name="target">How much of that it asks for.</param>
+/// <summary>An award: one of the metals of a badge.</summary>
+/// <param name="id">The badge and its metal, such as "coffee_silver".</param>
+/// <param name="tracker_id">The count that decides whether the award is won.</param>
+/// <param name="target">The value at which it is won.</param>
 public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
 {
     float progress;
@@ -127,14 +126,14 @@ public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
     public AwardTrackerId tracker_id { get; } = tracker_id;
     public float target { get; } = target;
 
-    /// <summary>As the platform's service calls it; the one on this machine uses our names.</summary>
+    /// <summary>The award's id in the platform's games service. The local service uses our own ids.</summary>
     public string android_id { get; init; } = id;
     public string ios_id { get; init; } = id;
 
-    /// <summary>Whether it is won. Once won it stays so, even if what it follows goes back.</summary>
+    /// <summary>True once the award is won. It stays won, even if the count goes down later.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>How far the player is, from 0 to 1.</summary>
+    /// <summary>Progress towards the award, from 0 to 1.</summary>
     public float Progress
     {
         get => progress;
@@ -145,6 +144,6 @@ public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
         }
     }
 
-    /// <summary>Takes the count of a save that was just loaded.</summary>
+    /// <summary>Updates the progress after a save was loaded.</summary>
     internal void Restart(float current) => Progress = current / target;
 }

@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>Tells the platform's games service of awards and best days, and opens its lists. Who is not signed in there is not spoken of.</summary>
+/// <summary>
+/// Reports awards and best days to the platform's games service, and opens its lists. Does nothing if the player
+/// isn't signed in there.
+/// </summary>
 public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 {
     readonly Dictionary<string, int> dict_leaderboards = [];
 
-    /// <summary>One for each cafe.</summary>
+    /// <summary>One leaderboard for each cafe.</summary>
     public List<LeaderboardDTO> leaderboards =
     [
         .. Enum.GetNames<StageId>()
@@ -13,9 +16,9 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
             .Select(static name => new LeaderboardDTO(name, name, name)),
     ];
 
-    /// <param name="leaderboard_id">The cafe.</param>
-    /// <param name="android_id">As the platform's service calls it; the one on this machine uses our names.</param>
-    /// <param name="ios_id">On another platform.</param>
+    /// <param name="leaderboard_id">Name of the cafe.</param>
+    /// <param name="android_id">Its id in the platform's games service. The local service uses our own ids.</param>
+    /// <param name="ios_id">Its id on iOS.</param>
     public sealed record LeaderboardDTO(string leaderboard_id, string android_id, string ios_id);
 
     static IGamesService Service => OutsideWorld.Now.Games;
@@ -28,23 +31,23 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
             dict_leaderboards.Add(board.leaderboard_id, place);
     }
 
-    /// <param name="progress">In percent.</param>
+    /// <param name="progress">In per cent.</param>
     public void GC_ReportAward(string id, string award_android_id, string award_ios_id, float progress, bool track)
     {
         if (IsInitialized)
             Service.ReportAward(award_android_id, progress);
     }
 
-    /// <param name="score">The day's money.</param>
-    /// <param name="level">The day.</param>
-    /// <param name="leaderboard_id">The cafe.</param>
+    /// <param name="score">Money earned on the day.</param>
+    /// <param name="level">Number of the day.</param>
+    /// <param name="leaderboard_id">Name of the cafe.</param>
     public void GC_ReportHighScore(long score, int level, string leaderboard_id)
     {
         if (IsInitialized)
             Service.ReportScore(GetLid(leaderboard_id), score);
     }
 
-    /// <summary>Awards go out as they come: there is nothing left to send.</summary>
+    /// <summary>Does nothing: awards are reported as soon as they are won.</summary>
     public void GC_FlushAwards() { }
 
     public void GC_ShowLeaderboard(string leaderboard_id)
@@ -59,7 +62,7 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
             Service.ShowAwards();
     }
 
-    /// <summary>Empty for a cafe that has none.</summary>
+    /// <summary>Returns a leaderboard's id in the games service, or an empty text if there is none.</summary>
     public string GetLid(string leaderboard_id) => GetLeaderboard(leaderboard_id)?.android_id ?? "";
 
     public LeaderboardDTO? GetLeaderboard(string leaderboard_id) =>

@@ -1,11 +1,16 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>A cafe that begins anew: its days, machines, dishes and its road of fame. Decoration and achievements stay.</remarks>
+/// <remarks>
+/// Starting a cafe over. This resets its days, machines, dishes and fame road. Decoration and achievements are kept.
+/// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>To be called in the cafe itself. Whoever pays for the old season does it in the same frame.</summary>
+        /// <summary>
+        /// Starts the cafe over in its new season. The player must be in the cafe. Any prize for the old season must be
+        /// given in the same frame.
+        /// </summary>
         public void ResetNewSeason()
         {
             current_season.Value = last_season;
@@ -17,7 +22,10 @@ public sealed partial class LevelManager
             SaveManager.instance.Save(saveCloud: false, "new season");
         }
 
-        /// <summary>What was earned still counts when the game is compared with its copy in the cloud.</summary>
+        /// <summary>
+        /// Adds the cafe's score to a total that is kept. Otherwise, the copy in the cloud would seem to have more
+        /// progress than this save.
+        /// </summary>
         void StoreOldSeasonProgress() => SaveManager.instance.old_season_progress.Value += GetCurrentScore();
 
         void ResetProgress()

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Some cafes were rebuilt, with other days and other machines. Who had played one before keeps his days there or begins anew, and gets
-/// vouchers for what he had made better.
+/// Some cafes were redesigned, with other days and other machines. Players who had played the old version keep their
+/// days or start over, and get vouchers for their upgrades.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -10,13 +10,16 @@ public sealed partial class LevelManager
     {
         const int MostVouchersForMachine = 6;
 
-        /// <summary>The rebuilding that the player's progress belongs to.</summary>
+        /// <summary>Number of the redesign to which the player's progress belongs.</summary>
         readonly Saved<int> current_reset = new($"current_reset_{row.Stage}", 0);
 
-        /// <summary>The number of the latest rebuilding.</summary>
+        /// <summary>Number of the latest redesign.</summary>
         public int last_reset { get; } = row.Reset;
 
-        /// <summary>The cafe was rebuilt since the player began it. Who has hardly begun is moved over without a word.</summary>
+        /// <summary>
+        /// Returns true if the cafe was redesigned since the player started it. Players who have hardly started are
+        /// moved to the new version without being asked.
+        /// </summary>
         public bool IsNewRework()
         {
             if (!HasMachinesUpgrades() && instance.GetStage()?.DayBest <= 2)
@@ -28,14 +31,19 @@ public sealed partial class LevelManager
 
         public bool HasMachinesUpgrades() => ReplacedMachines.Any(spot => spot.GetLevel(stage_id) > 1);
 
-        /// <summary>Those of before. Rebuilding does not touch the others.</summary>
+        /// <summary>
+        /// The machines that the redesign replaced. It didn't affect decoration, or the comfort of the guests.
+        /// </summary>
         IEnumerable<SpotDTO> ReplacedMachines =>
             SpotManager
                 .instance.GetOldItems(stage_id)
                 .Where(static spot => !SpotDTO.IsComfort(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
-        /// <summary>Goes over to the rebuilt cafe. To be called in the cafe itself.</summary>
-        /// <param name="resetProgress">The player begins again on the first day. His old stars are remembered, so that nobody is paid for them twice.</param>
+        /// <summary>Moves the player to the redesigned cafe. The player must be in it.</summary>
+        /// <param name="resetProgress">
+        /// If true, the player starts again on the first day. The old stars are remembered, so that they
+        /// aren't paid for twice.
+        /// </param>
         public void ResetNewRework(bool resetProgress)
         {
             SetReset();
@@ -55,7 +63,10 @@ public sealed partial class LevelManager
             SaveManager.instance.Save(saveCloud: true, "rework");
         }
 
-        /// <summary>What was earned still counts when the game is compared with its copy in the cloud.</summary>
+        /// <summary>
+        /// Adds the cafe's score to a total that is kept. Otherwise, the copy in the cloud would seem to have more
+        /// progress than this save.
+        /// </summary>
         void ResetOldSeasonProgress2() => SaveManager.instance.old_season_progress2.Value += GetCurrentScore();
 
         void SaveProgress2() => last_stars.Value = [.. stars.Value];
@@ -67,7 +78,10 @@ public sealed partial class LevelManager
                 list.Value = [];
         }
 
-        /// <summary>One for each improvement, and of an attraction for its purchase, too.</summary>
+        /// <summary>
+        /// Gives the player a voucher for each upgrade of a replaced machine. For an attraction, buying
+        /// it counts as well.
+        /// </summary>
         void SetVouchersMachines2()
         {
             var vouchers = ReplacedMachines.Sum(VouchersFor);

@@ -1,22 +1,22 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>When the game is loaded. What is remembered of a cafe stands under names that end with it: "dayUsa".</remarks>
+/// <remarks>Loading a cafe's progress. Its entries in the save end with the cafe's name, such as "dayUsa".</remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>No cafe will ever have more.</summary>
+        /// <summary>More days than any cafe will ever have.</summary>
         const int MostDays = 9999;
 
-        /// <summary>The map has led the player to it when it was new.</summary>
+        /// <summary>Not 0 once the map has shown the player that the cafe is new.</summary>
         internal readonly Saved<int> map_visto = new($"checked_{row.Stage}", 0);
 
         readonly Saved<int> last_page = new($"lastpage_{row.Stage}", 0);
 
-        /// <summary>The lessons seen here, with a comma before each.</summary>
+        /// <summary>The lessons that the player has seen in this cafe, each with a comma in front.</summary>
         readonly Saved<string> tutos_vistos = new($"_Tuto_vistos_data_{row.Stage}", "");
 
-        /// <summary>The page of its map that was shown last.</summary>
+        /// <summary>The page of the cafe's level map that was shown last.</summary>
         public int Last_Page
         {
             get => last_page.Value;
@@ -25,7 +25,7 @@ public sealed partial class LevelManager
 
         internal void OnLoadData()
         {
-            // A damaged save may have put the player where no road leads on, or where days can no longer be counted.
+            // A damaged save may contain a day before the first, or a number that is too high to count with.
             day = Math.Clamp(DayBest, 1, MostDays);
             if (day != DayBest)
                 dayBest.Value = day;
@@ -35,7 +35,9 @@ public sealed partial class LevelManager
             last_status = GetStatus;
         }
 
-        /// <summary>Who has won nothing yet has no old season to finish.</summary>
+        /// <summary>
+        /// Moves players who haven't won anything yet to the current season, because they have no old one to finish.
+        /// </summary>
         void BeginInThisSeason()
         {
             current_season.Value = last_season;
@@ -43,7 +45,7 @@ public sealed partial class LevelManager
             WatchTutoNewSeason();
         }
 
-        /// <summary>Reads what needs the machines, once they are known.</summary>
+        /// <summary>Called once the machines have been loaded. Updates everything that depends on them.</summary>
         public void LoadDataAfterSpots()
         {
             if (RecollectManager.instance.GetRecollect(recollect_id) is { } chest)
@@ -53,7 +55,10 @@ public sealed partial class LevelManager
             UpdateStatus();
         }
 
-        /// <summary>A part of a lesson's name finds it, too: no name may stand in another.</summary>
+        /// <summary>
+        /// Returns true if the player has seen the lesson in this cafe. Part of a name is found, too, so no lesson's
+        /// name may contain another's.
+        /// </summary>
         public bool CheckTutoVisto(string id) => tutos_vistos.Value.Contains(id, StringComparison.Ordinal);
 
         public void SetTutoVisto(string id)

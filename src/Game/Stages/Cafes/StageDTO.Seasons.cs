@@ -1,31 +1,33 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>Cafes of a season have their weeks in the year.</remarks>
+/// <remarks>Seasonal cafes, which are available for a few weeks each year.</remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>The season that the player's progress belongs to, and which he has seen.</summary>
+        /// <summary>Number of the season to which the player's progress belongs.</summary>
         readonly Saved<int> current_season = new($"current_season_{row.Stage}", 0);
+
+        /// <summary>Number of the latest season that the player has seen.</summary>
         readonly Saved<int> visto_season = new($"visto_season_{row.Stage}", 0);
         readonly Saved<int> tuto_season = new($"tuto_season_{row.Stage}", 0);
 
         readonly Saved<bool> adquire_season = new($"adqsea_{row.Stage}", false);
 
-        /// <summary>The number of the season that the cafe is in today.</summary>
+        /// <summary>Number of the cafe's current season.</summary>
         public int last_season { get; } = row.Season;
 
-        /// <summary>When the cafe can be had, in universal time, both ends included. Null for a cafe of every day.</summary>
+        /// <summary>When the cafe is available, in UTC, with both ends included. Null if it always is.</summary>
         readonly (DateTime Start, DateTime End)? flag_season_range = row.Dates;
 
-        /// <summary>Its place in the switches from afar; -1 without one.</summary>
+        /// <summary>Index of the cafe's switch in the remote configuration, or -1 if it has none.</summary>
         readonly int index_flag_season = row.SeasonFlag;
 
         bool flag_season;
 
         public CurrencySTO adquire_season_price => SEASON_BUY_PRICE;
 
-        /// <summary>Nobody has to buy a season any more.</summary>
+        /// <summary>Always true: seasons no longer have to be bought.</summary>
         public bool IsSeasonAdquired => true;
 
         public void AdquireSeason() => adquire_season.Value = true;
@@ -36,7 +38,10 @@ public sealed partial class LevelManager
 
         public DateTime EventEnds() => flag_season_range?.End ?? Clock.Now;
 
-        /// <summary>A switch from afar goes before the calendar.</summary>
+        /// <summary>
+        /// Updates whether the cafe's season is on. A switch in the remote configuration takes
+        /// precedence over the calendar.
+        /// </summary>
         public void OnRemoteUpdate()
         {
             var flag = new ChainInt(Tracking.instance.GetRemoteValue("flag_seasons")).GetValue(index_flag_season, -1);
@@ -48,7 +53,7 @@ public sealed partial class LevelManager
 
         public bool IsNewVistoSeason() => visto_season.Value < last_season;
 
-        /// <summary>Seasons no longer begin anew.</summary>
+        /// <summary>Always false: seasons no longer start over.</summary>
         public bool IsNewCurrentSeason() => false;
 
         public bool IsNewTutoSeason() => false;

@@ -1,18 +1,21 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>The best of each day: money and stars. Money of day 1 comes first in its list, stars of day 1 second in theirs.</remarks>
+/// <remarks>
+/// The best money and stars of each day. The list of money starts with day 1, but that of stars has an unused entry
+/// in front of it.
+/// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Plays of a day since the game started.</summary>
+        /// <summary>How often a day was won and lost since the game was started.</summary>
         public sealed class TempDataLevel
         {
             public int WinPlays;
             public int LosePlays;
         }
 
-        /// <summary>Stars for reaching each level of decoration.</summary>
+        /// <summary>Stars for reaching each decoration level.</summary>
         static readonly int[] beautyStars = [0, 2, 3, 5];
 
         readonly Dictionary<int, TempDataLevel> temp_levelData = [];
@@ -26,7 +29,7 @@ public sealed partial class LevelManager
 
         public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - 1);
 
-        /// <summary>Kept when it is the best so far, and told whether it is.</summary>
+        /// <summary>Saves the money if it is the best so far. Returns true if it is.</summary>
         public bool SetScoreAtLevel(int level, int score) => KeepBest(scores, level - 1, score);
 
         public int GetStarsAtLevel(int level) => stars.Value.ElementAtOrDefault(level);
@@ -55,13 +58,15 @@ public sealed partial class LevelManager
             return true;
         }
 
-        /// <summary>Stars won before the cafe was rebuilt still count where they are more.</summary>
+        /// <summary>
+        /// Returns the stars of a day. If the player won more of them before the cafe was redesigned, those count.
+        /// </summary>
         public int GetStarsAtLevel_Special(int level) =>
             current_reset.Value == 1
                 ? Math.Max(last_stars.Value.ElementAtOrDefault(level), GetStarsAtLevel(level))
                 : GetStarsAtLevel(level);
 
-        /// <summary>The best money of all days together.</summary>
+        /// <summary>The best money of each day, added up.</summary>
         public int GetCurrentScore() => scores.Value.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
@@ -69,7 +74,7 @@ public sealed partial class LevelManager
             + (include_beauty ? GetCurrentBeautyStars() : 0)
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
 
-        /// <summary>Nobody needs to read the days of a cafe in which none is won.</summary>
+        /// <summary>Stars of the cafe's own days. If none was won, the days don't have to be read for this.</summary>
         int StarsOfDays => stars.Value.Count <= 1 ? 0 : stars.Value.Skip(1).Take(Days).Sum();
 
         public int GetTotalStars(bool include_rtf, bool include_beauty) =>
@@ -79,7 +84,7 @@ public sealed partial class LevelManager
 
         int Days => Math.Max(0, LastDay);
 
-        /// <summary>The stars for reaching this level of decoration.</summary>
+        /// <summary>Returns the stars for reaching this decoration level.</summary>
         public static int GetBeautyStars(int level) => beautyStars.ElementAtOrDefault(level);
 
         public int GetCurrentBeautyStars() =>
@@ -87,20 +92,20 @@ public sealed partial class LevelManager
 
         public static int GetTotalBeautyStars() => beautyStars.Sum();
 
-        /// <summary>The coffee game is still to be played on this day.</summary>
+        /// <summary>Returns true if the coffee game can still be played before this day.</summary>
         public bool HasBonus(int level) => GetLevel(level)?.IsBonus == true && !IsBonusComplete(level);
 
-        /// <summary>The coffee game of this day was played.</summary>
+        /// <summary>Returns true if the coffee game before this day was played.</summary>
         public bool IsBonusComplete(int level) => bonuses_complete.Value.Contains(level);
 
         public void SetBonusComplete(int level) => bonuses_complete.Change(played => played.Add(level));
 
-        /// <summary>Friends have been told, since the game was loaded.</summary>
+        /// <summary>Returns true if the player has told friends about this day since the game was loaded.</summary>
         public bool IsLevelShared(int level) => levels_shared.Contains(level);
 
         public void SetLevelShared(int level) => levels_shared.Add(level);
 
-        /// <summary>Achievements catch up with what was played before they came.</summary>
+        /// <summary>Updates the achievements with progress from the time before they existed.</summary>
         public void CompensateChivos()
         {
             if (DayBest <= 1)
@@ -113,7 +118,7 @@ public sealed partial class LevelManager
             );
         }
 
-        /// <summary>Notes that a day was won; -1 for the current one.</summary>
+        /// <summary>Counts a win on a day, or on the current day if it is -1.</summary>
         public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
 
         public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>From the building site to the opening, and again when it is refurbished. Two moments tell it all; everything else follows.</remarks>
+/// <remarks>
+/// Building, opening and refurbishing a cafe. All of it follows from two saved times: when building began,
+/// and when refurbishing began.
+/// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
@@ -15,10 +18,12 @@ public sealed partial class LevelManager
             Refurbished,
         }
 
-        /// <summary>Stands in place of a moment once it is over for good.</summary>
+        /// <summary>Saved in place of the time at which building began, once the cafe is open.</summary>
         const int Unlocked = -2;
 
-        /// <summary>When building began. <see cref="Moment.LongAgo"/> when the player would not wait.</summary>
+        /// <summary>
+        /// When building began, or <see cref="Moment.LongAgo"/> if the player didn't want to wait for its end.
+        /// </summary>
         readonly Moment last_unlock = new($"last_unlock{row.Stage}", row.IsOpen ? Unlocked : Moment.Never);
 
         /// <summary>When refurbishing began.</summary>
@@ -26,11 +31,13 @@ public sealed partial class LevelManager
 
         StageStatus last_status = StageStatus.Closed;
 
-        /// <summary>How far it is decorated.</summary>
+        /// <summary>The cafe's decoration level.</summary>
         public int beauty_level { get; private set; }
 
-        /// <summary>Seconds that building takes, and refurbishing a cafe without decoration.</summary>
+        /// <summary>Seconds that building takes.</summary>
         public int unlock_cooldown { get; } = row.BuildingSeconds;
+
+        /// <summary>Seconds that refurbishing takes without decoration. Each decoration level adds to it.</summary>
         public int refurbish_cooldown { get; } = 7200;
 
         public StageStatus GetStatus =>
@@ -51,7 +58,7 @@ public sealed partial class LevelManager
 
         public int RefurbishCooldown => (int)MathF.Ceiling((beauty_level * .5f + 1) * refurbish_cooldown);
 
-        /// <summary>Seconds left.</summary>
+        /// <summary>Seconds until building is finished.</summary>
         public int GetETA() => last_unlock.Left(unlock_cooldown);
 
         public int GetRefurbishETA() => last_refurbish.Left(RefurbishCooldown);
@@ -72,10 +79,10 @@ public sealed partial class LevelManager
 
         public void Reopen() => Refurbish(Moment.Never);
 
-        /// <summary>Open at once. Whoever gives it away saves the game.</summary>
+        /// <summary>Opens the cafe at once. The caller must save the game.</summary>
         public void WarpAcquire() => SetUnlock(Unlocked);
 
-        /// <summary>Open and decorated to the last at once.</summary>
+        /// <summary>Opens the cafe at once, with its last decoration level.</summary>
         public void WarpRefurbish()
         {
             SpotManager.instance.UpgradeMax(beauty_id, stage_id);
@@ -85,7 +92,9 @@ public sealed partial class LevelManager
             UpdateBeauty();
         }
 
-        /// <summary>Looks whether time has changed anything. The chest on the map works only while the cafe is open.</summary>
+        /// <summary>
+        /// Checks whether time has changed the cafe's status. The chest on the map only works while the cafe is open.
+        /// </summary>
         public void UpdateStatus()
         {
             var status = GetStatus;
@@ -100,12 +109,12 @@ public sealed partial class LevelManager
                 chest.ResetTime();
         }
 
-        /// <summary>Looks how far it is decorated.</summary>
+        /// <summary>Reads the cafe's decoration level.</summary>
         public void UpdateBeauty()
         {
             if (SpotManager.instance.GetItem(beauty_id) is { } beauty)
                 beauty_level = beauty.GetLevel(stage_id);
-            // Where there is no kitchen yet, nobody misses it.
+            // A cafe that can't be played yet has no decoration.
             else if (DLCManager.instance.GetDLC2(stage_id) is not null)
                 MyLogger.Log("Beauty no existe");
         }

@@ -3,33 +3,40 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     /// <summary>
-    /// One cafe: a country or a season. What it is stands in content/stages.json; here is also how far the player is in it. It opens step by
-    /// step (<see cref="StageStatus"/>), has 40 days (<see cref="LevelData"/>) and remembers the best of each.
+    /// One cafe, which belongs to a country or a season, and the player's progress in it. content/stages.json defines
+    /// what the cafe is like. A cafe opens step by step (<see cref="StageStatus"/>), and has 40 days
+    /// (<see cref="LevelData"/>), of which the best results are kept.
     /// </summary>
-    /// <param name="row">What a designer writes about it.</param>
-    /// <param name="textAsset">The file of its days.</param>
+    /// <param name="row">The cafe's row in content/stages.json.</param>
+    /// <param name="textAsset">The file with its days.</param>
     public sealed partial class StageDTO(StageTable.Row row, TextAsset textAsset)
     {
-        /// <summary>The cafe's place in <see cref="stages"/>.</summary>
+        /// <summary>Index in <see cref="stages"/>.</summary>
         public int stage_index { get; internal set; }
 
         public StageId stage_id { get; } = row.Stage;
 
-        /// <summary>Texts: its name, and what kind of cafe it is, as in "your Japanese cafe".</summary>
+        /// <summary>Text with the cafe's name.</summary>
         public string title { get; } = row.Title;
+
+        /// <summary>Text that says what kind of cafe it is, as in "your Japanese cafe".</summary>
         public string title_gentle { get; } = $"{row.Title}_gt";
 
-        /// <summary>The year of a cafe that belongs to a season, which tells it from last year's.</summary>
+        /// <summary>
+        /// The year of a seasonal cafe, which distinguishes it from those of other years. Null for all other cafes.
+        /// </summary>
         public int? year { get; } = row.Year;
 
-        /// <summary>Achievements that count the best day, and the stars.</summary>
+        /// <summary>The achievement that counts the cafe's best day.</summary>
         public AwardTrackerId beat_award_id { get; } = CafeIds.BestDay(row.Stage);
+
+        /// <summary>The achievement that counts the cafe's stars.</summary>
         public AwardTrackerId allstars_award_id { get; } = CafeIds.Stars(row.Stage);
 
-        /// <summary>The cafe's chest on the map.</summary>
+        /// <summary>The cafe's tip chest on the map.</summary>
         public RecollectId recollect_id { get; } = CafeIds.Chest(row.Stage);
 
-        /// <summary>The spot that stands for its decoration.</summary>
+        /// <summary>Id of the spot whose level is the cafe's decoration level.</summary>
         public string beauty_id { get; } = $"Beauty{row.Stage}";
 
         /// <inheritdoc cref="StageTable.Row.Patience"/>
@@ -40,7 +47,10 @@ public sealed partial class LevelManager
 
         public string GetTitleLocalized() => WithYear(title);
 
-        /// <summary>What stands over its door. In a season three cafes of other years have the same title.</summary>
+        /// <summary>
+        /// The name above the cafe's door. In contrast to the title, it is never the same for seasonal
+        /// cafes of different years.
+        /// </summary>
         public string GetNameLocalized() =>
             year is null
                 ? GetTitleLocalized()
@@ -48,7 +58,7 @@ public sealed partial class LevelManager
 
         public string GetTitleGentleLocalized() => WithYear(title_gentle);
 
-        /// <summary>The texts were written in 2022.</summary>
+        /// <summary>Puts the cafe's year into a text, where it replaces "[2022]".</summary>
         string WithYear(string text) =>
             year is { } known
                 ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known:0000}"))

@@ -1,24 +1,32 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>What a designer writes about the cafes: content/stages.json, a row for each.</summary>
+/// <summary>The cafes, as designers describe them in content/stages.json. Each has a row.</summary>
 public static class StageTable
 {
-    /// <param name="Stage">Fixed, for saves know it, and its place in the table too.</param>
-    /// <param name="Title">The text id of its name. What kind of cafe it is adds "_gt".</param>
-    /// <param name="Boards">The first of the four boards that the coffee game has here.</param>
-    /// <param name="Calibration">The values from afar that tune its days: one, or one for each set of days.</param>
-    /// <param name="Coins">What it costs, or...</param>
-    /// <param name="Gems">...what it costs.</param>
-    /// <param name="IsOpen">From the first moment on.</param>
-    /// <param name="Year">Of a season.</param>
-    /// <param name="Season">How often its season began anew.</param>
-    /// <param name="Reset">How often it was rebuilt.</param>
-    /// <param name="Window">The weeks of its season, by their name among the seasons.</param>
-    /// <param name="SeasonFlag">The place of the switch that turns its season on and off from afar; -1 without.</param>
-    /// <param name="Mode">What it is like to play there.</param>
-    /// <param name="Times">The value from afar that tunes the length of its days.</param>
-    /// <param name="CalibrationVersion">How those values are written: see StageDTO.RefreshLevels. Without it, the newest way.</param>
-    /// <param name="Days">The file of its days in content/days.</param>
+    /// <param name="Stage">Saves contain this id and the row's position in the table, so both are fixed.</param>
+    /// <param name="Title">
+    /// Text with the cafe's name. The text that says what kind of cafe it is has the same id with "_gt" added.
+    /// </param>
+    /// <param name="Boards">The first of the four boards that the coffee game uses here.</param>
+    /// <param name="Calibration">
+    /// Keys of the remote configuration that adjust the cafe's days: one, or one for each set of days.
+    /// </param>
+    /// <param name="Coins">Price in coins.</param>
+    /// <param name="Gems">Price in gems. If there is one, the price in coins doesn't count.</param>
+    /// <param name="IsOpen">If true, the cafe is open from the start of the game.</param>
+    /// <param name="Year">Only for a seasonal cafe.</param>
+    /// <param name="Season">How many times the cafe's season has started over.</param>
+    /// <param name="Reset">How many times the cafe has been redesigned.</param>
+    /// <param name="Window">Name of the weeks in which the cafe's season is on.</param>
+    /// <param name="SeasonFlag">
+    /// Index of the switch in the remote configuration that turns the cafe's season on and off, or -1.
+    /// </param>
+    /// <param name="Mode">What it is like to play in the cafe.</param>
+    /// <param name="Times">Key of the remote configuration that adjusts the length of the cafe's days.</param>
+    /// <param name="CalibrationVersion">
+    /// The format of those adjustments: see StageDTO.RefreshLevels. If left out, the newest one.
+    /// </param>
+    /// <param name="Days">The file with the cafe's days, in content/days.</param>
     public sealed record Row(
         StageId Stage,
         string Title,
@@ -38,17 +46,20 @@ public static class StageTable
         string Days = "common"
     )
     {
-        /// <summary>More sets of days, for players with more stars.</summary>
+        /// <summary>Additional sets of days, for players with more stars.</summary>
         public string[] Variants { get; init; } = [];
 
-        /// <summary>How long its guests wait, against those of the first cafe: a little less in each that comes later.</summary>
+        /// <summary>How long guests wait, relative to the first cafe. It is a little less in each later one.</summary>
         public float Patience { get; init; } = 1;
 
         public IEnumerable<string> DayFiles => Variants.Append(Days);
 
         public CurrencySTO Price => Gems > 0 ? new(CurrencyId.Gems, Gems) : new(CurrencyId.Coins, Coins);
 
-        /// <summary>The newest way is written for one set of days or for several.</summary>
+        /// <summary>
+        /// The format of the adjustments. The newest one has two numbers: 4 for a single set of days,
+        /// and 5 for several.
+        /// </summary>
         public int TuningVersion => CalibrationVersion ?? (Calibration.Length > 1 ? 5 : 4);
 
         public int BuildingSeconds => IsOpen ? 0 : 3600;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// One goal of a day: how much money for how many stars, and what the cafe pays for it. Put it into any popup with
-/// <c>row.Goals(day.GetTargets(), stars)</c>.
+/// One goal of a day: the money that is needed for a number of stars, and the reward for it. Add the goals of a day to
+/// a popup with <c>row.Goals(day.GetTargets(), stars)</c>.
 /// </summary>
 public sealed class BriefTargetItem : Component
 {
@@ -13,8 +13,10 @@ public sealed class BriefTargetItem : Component
 
     const float UnlockSeconds = .5f;
 
-    /// <summary>The colours of a reward that is still to be won, and of one that is won.</summary>
+    /// <summary>Colour of a reward that hasn't been won yet.</summary>
     static readonly Color color_txt_reward_lock = Palette.FadedPlum;
+
+    /// <summary>Colour of a reward that has been won.</summary>
     static readonly Color color_txt_reward_unlock = Palette.Espresso;
 
     readonly Label txt_target;
@@ -26,18 +28,18 @@ public sealed class BriefTargetItem : Component
     public CurrencyId reward_id { get; private set; }
     public float reward_value { get; private set; }
 
-    /// <summary>Still to be reached.</summary>
+    /// <summary>True while the goal hasn't been reached.</summary>
     public bool is_locked { get; private set; }
 
-    /// <summary>Reached on an earlier day, and paid.</summary>
+    /// <summary>True if the goal was reached, and its reward paid, when the day was played before.</summary>
     public bool is_checked { get; private set; }
 
-    /// <summary>Reached just now.</summary>
+    /// <summary>True if the goal has just been reached.</summary>
     public bool Is_Just_UnLock { get; private set; }
 
-    /// <param name="on">What it stands on.</param>
-    /// <param name="stars">That it is for.</param>
-    /// <param name="isTag">Small, with all of it side by side.</param>
+    /// <param name="on">The object on which it is built.</param>
+    /// <param name="stars">Number of stars for this goal.</param>
+    /// <param name="isTag">If true, it is small, with everything side by side.</param>
     internal BriefTargetItem(SceneObject on, int stars, bool isTag = false)
     {
         on.Nine(isTag ? "row" : "well", isTag ? TagWidth : Width, isTag ? TagHeight : Height);
@@ -83,13 +85,13 @@ public sealed class BriefTargetItem : Component
         ico_check.Active = is_checked;
     }
 
-    /// <summary>Null for what no day pays.</summary>
+    /// <summary>Returns the icon of a reward, or null if it is nothing that a day can pay.</summary>
     public static string? GetSpriteReward(CurrencyId currency) =>
         currency is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients or CurrencyId.TicketsDecos
             ? Pieces.ArtOf(CurrencyIcons.Of(currency))
             : null;
 
-    /// <summary>The day has reached it. False when it had before.</summary>
+    /// <summary>Marks the goal as reached. Returns false if it had been reached before.</summary>
     public bool Unlock()
     {
         if (!is_locked)
@@ -109,7 +111,7 @@ public sealed class BriefTargetItem : Component
         return true;
     }
 
-    /// <summary>Pays what has been reached now; what was paid before is not paid again.</summary>
+    /// <summary>Pays the reward, if the goal has just been reached. What was paid before isn't paid again.</summary>
     public void Emit()
     {
         if (!is_locked && !is_checked)
@@ -125,11 +127,11 @@ public sealed class BriefTargetItem : Component
 
 public static class GoalBoxes
 {
-    /// <summary>The goals of a day, each a <see cref="BriefTargetItem"/>.</summary>
-    /// <param name="box">A row for them; a column for tags.</param>
-    /// <param name="targets">For one star, two and three.</param>
-    /// <param name="reached">So many are ticked: they were reached before, and paid.</param>
-    /// <param name="areTags">Small ones.</param>
+    /// <summary>Adds the goals of a day, each as a <see cref="BriefTargetItem"/>.</summary>
+    /// <param name="box">A row, or a column for small goals.</param>
+    /// <param name="targets">The targets for one, two and three stars.</param>
+    /// <param name="reached">How many of them have been reached and paid for before. These are ticked.</param>
+    /// <param name="areTags">If true, the goals are small.</param>
     public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)
     {
         var (width, height) = areTags

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// What the player has paid for the day that he is in. Until the first guest is served it is still his: he finds it on the map again, whether he
-/// went by the wrong button, closed the window or had a power cut.
+/// What the player has paid for the current day. Until the first guest is served, the fee can still be given back. That
+/// happens on the next map, no matter whether the player pressed the wrong button, closed the game or had a power cut.
 /// </summary>
 static class DayFee
 {
@@ -12,14 +12,17 @@ static class DayFee
     static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
     static Saved<int> Owned => LevelManager.instance.day_fee_owned;
 
-    /// <summary>Whoever leaves now has paid something for nothing. What is spent is noted below zero.</summary>
+    /// <summary>True if the fee is used up and won't be given back. It is then saved as a negative number.</summary>
     internal static bool IsSpent => Paid.Value < 0;
 
-    /// <summary>For some time the player may take as much of it as he likes.</summary>
+    /// <summary>Returns true while the player has unlimited amounts of this currency.</summary>
     internal static bool IsFree(CurrencyId currency) =>
         BalanceManager.instance.FindCurrency(currency)?.IsUnlimitedActive() == true;
 
-    /// <summary>What a price tag says. An hour of free supplies may begin or end while somebody reads, and a press pays what counts at that moment.</summary>
+    /// <summary>
+    /// Keeps a price up to date. Free supplies can begin or end while the player looks at the price, and a press costs
+    /// what is right at that moment.
+    /// </summary>
     internal sealed class Tag(Label text, Func<CurrencySTO> fee) : Component
     {
         protected override void Created() => LateStep();
@@ -31,15 +34,18 @@ static class DayFee
         }
     }
 
-    /// <param name="supplies">How many baskets.</param>
-    /// <param name="txt">Where the player reads it.</param>
-    /// <returns>Whether he had so many. If not, he was told.</returns>
+    /// <summary>Pays for a day in baskets.</summary>
+    /// <param name="supplies">Number of baskets.</param>
+    /// <param name="txt">The label with the price, if there is one.</param>
+    /// <returns>True if the player had enough. Otherwise, the player has been told.</returns>
     internal static bool Pay(int supplies, Label? txt = null) =>
         Pay(new(CurrencyId.Ingredients, supplies), "none", TrackingAnalManager.SINK_SINGLE, txt);
 
-    /// <inheritdoc cref="Pay(int, Label?)"/>
-    /// <param name="item">What it is for, in the words of the books.</param>
-    /// <param name="sink">What kind of day it is, in the words of the books.</param>
+    /// <summary>Pays for a day.</summary>
+    /// <param name="item">What is paid for, as analytics call it.</param>
+    /// <param name="sink">The kind of day, as analytics call it.</param>
+    /// <param name="txt">The label with the price, if there is one.</param>
+    /// <returns>True if the player had enough. Otherwise, the player has been told.</returns>
     internal static bool Pay(CurrencySTO fee, string item, string sink, Label? txt = null)
     {
         var isFree = IsFree(fee.currency_id);
@@ -61,8 +67,9 @@ static class DayFee
     }
 
     /// <summary>
-    /// Somebody was served for it. What a look at an advert has taught the cook for this day is used up as well. In a duel that comes after the end: its
-    /// record tells how good he was.
+    /// Called when the first guest has been served. The fee is used up, and so are skills that were boosted for
+    /// one day by watching an advert. In a duel, these are only used up after its end, because its recording
+    /// contains the cook's skills.
     /// </summary>
     internal static void Spend()
     {
@@ -71,14 +78,20 @@ static class DayFee
             SkillManager.instance.BustTempBoost();
     }
 
-    /// <summary>Won between the payment and the first guest: that has not come back by itself, and whoever leaves has his fee all the same.</summary>
+    /// <summary>
+    /// Called when the player wins some of the currency between the payment and the first guest. Without this, the
+    /// amount would seem to have refilled by itself, and less of the fee would be given back.
+    /// </summary>
     internal static void NoteWon(CurrencyId currency, int count)
     {
         if (currency == Currency.Value)
             Owned.Value += count;
     }
 
-    /// <summary>Supplies come back by themselves, up to a number. What came only because the fee had made room for it is not given twice.</summary>
+    /// <summary>
+    /// Returns how much of the fee has refilled by itself. Supplies only refill up to a limit, so this was only
+    /// possible because of the payment, and it isn't given back again.
+    /// </summary>
     static int CameBackMeanwhile(int paid)
     {
         if (
@@ -91,7 +104,7 @@ static class DayFee
         return Math.Clamp(paid + (int)BalanceManager.instance.GetCurrency(Currency.Value) - most, 0, paid);
     }
 
-    /// <summary>Gives the fee back on a map, when the player can see it.</summary>
+    /// <summary>Gives the fee back. Called on a map, where the player can see it.</summary>
     internal static void GiveBack()
     {
         if (Paid.Value is not (> 0 and var paid))

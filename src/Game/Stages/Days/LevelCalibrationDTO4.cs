@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>New targets and lengths for the days of one cafe, sent from afar.</summary>
+/// <summary>New targets and durations for the days of one cafe, from the remote configuration.</summary>
 public sealed class LevelCalibrationDTO4
 {
     public LevelCalibrationDTO4_Calibration[] calibration = [];
     public LevelCalibrationDTO4_CalibrationRTF[] calibration_rtf = [];
     public int version;
 
-    /// <summary>A text that cannot be read changes nothing.</summary>
+    /// <summary>Returns an empty calibration if the text can't be read.</summary>
     public static LevelCalibrationDTO4 FromJSON(string text)
     {
         var read = text.Length == 0 ? new() : JsonHelper.Read<LevelCalibrationDTO4>(text) ?? new();
@@ -15,7 +15,7 @@ public sealed class LevelCalibrationDTO4
         return read;
     }
 
-    /// <summary>A text may say that there is no list at all, or no row in it.</summary>
+    /// <summary>Removes nulls, which the text can contain in place of a list or a row.</summary>
     public void IntegrityCheck()
     {
         calibration = [.. (calibration ?? []).OfType<LevelCalibrationDTO4_Calibration>()];
@@ -23,12 +23,12 @@ public sealed class LevelCalibrationDTO4
     }
 }
 
-/// <param name="level">Which day.</param>
-/// <param name="time">Its length in seconds.</param>
-/// <param name="t1">The money for one star; and so on.</param>
+/// <summary>The new targets and duration of one day.</summary>
+/// <param name="time">Duration in seconds.</param>
+/// <param name="t1">Money for one star; the next two are for two and three stars.</param>
 public sealed record LevelCalibrationDTO4_Calibration(int level, float time, float t1, float t2, float t3);
 
-/// <summary>Length, target, chain and rules of a day of the fame road.</summary>
+/// <summary>The new duration, targets and rules of one day of the fame road.</summary>
 public sealed record LevelCalibrationDTO4_CalibrationRTF(
     int level,
     float time,

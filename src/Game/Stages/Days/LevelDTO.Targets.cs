@@ -1,27 +1,33 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>What earns the stars. The file's targets are only where it starts: they are tuned from afar, and by what the player has done.</remarks>
+/// <remarks>
+/// The money that is needed for each star. The targets in the file are only the starting point: the remote
+/// configuration and the player's own results change them.
+/// </remarks>
 public sealed partial class LevelData
 {
     public sealed partial class LevelDTO
     {
         const string traking_consume = "price_play_level";
 
-        /// <summary>The targets for one star, two and three, as the file has them.</summary>
+        /// <summary>The targets for one, two and three stars, as they are in the file.</summary>
         public LevelTargetDTO[] targets = [];
 
         LevelTargetDTO[]? targets_finale;
 
-        /// <summary>Ingredients that a play costs. Two stars bring them back.</summary>
+        /// <summary>How many baskets it costs to play the day. The player gets them back for two stars.</summary>
         internal static int _consume => NumberUtils.TryParse(Tracking.instance.GetRemoteValue(traking_consume), 10);
 
         public LevelTargetDTO[] GetTargets() => CreateTargets();
 
-        /// <summary>The stars that so much money is worth.</summary>
+        /// <summary>Returns how many stars this much money is worth.</summary>
         public int ComputeStars(int score) =>
             Array.FindLastIndex(CreateTargets(), target => target.target_score <= score) + 1;
 
-        /// <summary>The targets that count. Their rewards depend on the moment, so they are looked up each time.</summary>
+        /// <summary>
+        /// Returns the targets that are in effect. Their rewards can change at any time, so they are
+        /// updated with every call.
+        /// </summary>
         LevelTargetDTO[] CreateTargets()
         {
             targets_finale ??= Array.ConvertAll(
@@ -40,7 +46,8 @@ public sealed partial class LevelData
 
         static bool IsFirstDayEver => LevelManager.instance.GetStage() is { stage_id: StageId.Usa, day: 1 };
 
-        /// <summary>Shares of one score; 0 stands for the file's third target.</summary>
+        /// <summary>Sets the targets to fractions of one score.</summary>
+        /// <param name="tt">The score, or 0 for the third target in the file.</param>
         public void RefreshTargets2(float tt, float rt1, float rt2, float rt3)
         {
             if (tt == 0)
@@ -48,7 +55,7 @@ public sealed partial class LevelData
             RefreshTargets4(tt * rt1, tt * rt2, tt * rt3);
         }
 
-        /// <summary>Those of another day, made harder or easier.</summary>
+        /// <summary>Copies the targets of another day, and makes them higher or lower.</summary>
         public void RefreshTargets2(LevelTargetDTO[] copy_from_targets, float factor, StageId stage_id, int level)
         {
             if (copy_from_targets.Length < 3)
@@ -72,7 +79,7 @@ public sealed partial class LevelData
                     )
             );
 
-        /// <summary>The first star at a share of the third, the second in the middle between them.</summary>
+        /// <summary>Sets the first target to a fraction of the third, and the second halfway between them.</summary>
         public void RefreshLevelByPercent(float percent)
         {
             var t2 = CreateTargets()[2].target_score;

@@ -5,43 +5,49 @@ public sealed partial class LevelData
     /// <summary>One day of a cafe.</summary>
     public sealed partial class LevelDTO
     {
-        /// <summary>How many guests come.</summary>
+        /// <summary>Number of guests.</summary>
         public int qc;
 
-        /// <summary>How long the cafe is open, in seconds, before anybody tuned it: see <see cref="time_finale"/>.</summary>
+        /// <summary>
+        /// How long the cafe is open, in seconds, before calibration. See <see cref="time_finale"/> for
+        /// the value in effect.
+        /// </summary>
         public float time;
 
-        /// <summary>The shares of guests who order one dish, and two.</summary>
+        /// <summary>The fractions of guests who order one dish, and two.</summary>
         public float[] ppc = [];
 
         /// <summary>Seconds from one group of guests to the next.</summary>
         public float tpc;
 
-        /// <summary>The odds of groups of one, two and so on.</summary>
+        /// <summary>The probabilities of groups of one guest, of two, and so on.</summary>
         public float[] burst = [];
 
-        /// <summary>The odds of the moods 1, 2 and so on.</summary>
+        /// <summary>The probabilities of mood 1, mood 2, and so on.</summary>
         public float[] patience_levels = [];
 
-        /// <summary>A fast day, the rush hour, is the day before it, made harder: guests come sooner, and are as patient as ever.</summary>
+        /// <summary>
+        /// The kind of day. A fast day, or rush hour, is a harder version of the day before it: guests come faster, but
+        /// are as patient as usual.
+        /// </summary>
         public GameModeId game_mode;
 
-        /// <summary>The machine that the player finds in the cafe this morning; "MacNone" for none.</summary>
+        /// <summary>The machine that the player gets at the start of the day, or "MacNone".</summary>
         public string gift_spot = "MacNone";
 
-        /// <summary>The dish that comes with the day; "None" for none.</summary>
+        /// <summary>The dish that the player learns on this day, or "None".</summary>
         public string gift_product = "None";
 
-        /// <summary>All chance of the day comes from it.</summary>
+        /// <summary>The seed of all random numbers on this day.</summary>
         public int seed;
 
-        /// <summary>The board of the coffee game before the day; -1 on a day without.</summary>
+        /// <summary>The board of the coffee game before this day, or -1 if there is no game.</summary>
         public int BonusId = -1;
 
-        /// <summary>The further the cafe, the more each cup is worth there.</summary>
+        /// <summary>Which of the cafe's coffee games this is, from 1 on. The rewards don't depend on it.</summary>
         public int BonusMultiplier = 1;
 
-        /// <summary>Notes of the designer.</summary>
+        // Notes of the designers. The game doesn't use them.
         public int consume;
         public float combo_coins;
         public float combo_max;
@@ -55,12 +61,14 @@ public sealed partial class LevelData
 
         public bool IsBonus => BonusId >= 0;
 
-        /// <summary>Of a day that nobody has tuned yet.</summary>
+        /// <summary>
+        /// Copies the day before it is calibrated. After that, both copies would share their targets.
+        /// </summary>
         internal LevelDTO Copy() => (LevelDTO)MemberwiseClone();
 
         public LevelGameplayConfigDTO GetLevelGameplayConfigDTO() => new(qc, qc, ppc, tpc, burst, patience_levels);
 
-        /// <summary>Gives the day another length; 0 goes back to its own.</summary>
+        /// <summary>Changes the length of the day, in seconds. 0 restores the original length.</summary>
         public void RefreshTime2(float tt) => _time_finale = tt;
     }
 }

@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>The days of one cafe. Their file lies in content/days; its members are named as here, and enumerations are numbers.</summary>
+/// <summary>
+/// The days of one cafe, from a file in content/days. The file uses the names of these members, and enumerations
+/// are numbers in it.
+/// </summary>
 public sealed partial class LevelData
 {
     public StageId stage_id;
 
-    /// <summary>The days by their number. Day 0 only keeps the place: nobody plays it.</summary>
+    /// <summary>The days by their number. Day 0 is only a placeholder, and is never played.</summary>
     public LevelDTO[] levels = [];
 
     internal LevelData Copy() =>
         new() { stage_id = stage_id, levels = Array.ConvertAll(levels, static day => day.Copy()) };
 
-    /// <summary>What a day has to offer for money earned.</summary>
-    /// <param name="reward_id">What is paid.</param>
-    /// <param name="reward_value">How much of it.</param>
-    /// <param name="target_score">The money to be earned.</param>
+    /// <summary>A target for the money earned on a day, and its reward.</summary>
+    /// <param name="reward_id">The currency of the reward.</param>
+    /// <param name="reward_value">The amount of the reward.</param>
+    /// <param name="target_score">The money that has to be earned.</param>
     public sealed class LevelTargetDTO(CurrencyId reward_id, int reward_value, int target_score)
     {
         public CurrencyId reward_id { get; set; } = reward_id;
@@ -22,13 +25,15 @@ public sealed partial class LevelData
         public int target_score { get; set; } = target_score;
     }
 
-    /// <summary>Who comes on a day.</summary>
-    /// <param name="qc">How many guests.</param>
-    /// <param name="qc_box">How many of them share the mix of small and large orders.</param>
-    /// <param name="ppc">The shares of guests who order one dish, and two.</param>
-    /// <param name="tpc">Seconds from one group to the next.</param>
-    /// <param name="burst">The odds of groups of one, two and so on.</param>
-    /// <param name="patience_levels">The odds of the moods 1, 2 and so on.</param>
+    /// <summary>Which guests come on a day.</summary>
+    /// <param name="qc">Number of guests.</param>
+    /// <param name="qc_box">
+    /// Number of guests whose orders are planned in advance, so that their sizes match <paramref name="ppc"/>.
+    /// </param>
+    /// <param name="ppc">The fractions of guests who order one dish, and two.</param>
+    /// <param name="tpc">Seconds from one group of guests to the next.</param>
+    /// <param name="burst">The probabilities of groups of one guest, of two, and so on.</param>
+    /// <param name="patience_levels">The probabilities of mood 1, mood 2, and so on.</param>
     public sealed record LevelGameplayConfigDTO(
         int qc,
         int qc_box,
@@ -38,7 +43,7 @@ public sealed partial class LevelData
         float[] patience_levels
     )
     {
-        /// <summary>Guests who come for the wifi.</summary>
+        /// <summary>Number of guests who come for the wifi.</summary>
         public int cinephilers_qc => (int)MathF.Floor(qc * .5f);
     }
 }

@@ -3,16 +3,17 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     /// <summary>The files with the days of one cafe.</summary>
-    /// <param name="Stage">Which cafe.</param>
-    /// <param name="stage_level">The days for everybody, unless there are several sets.</param>
-    /// <param name="stage_levels">Sets for players with few stars, more and many; empty where there is only one.</param>
+    /// <param name="stage_level">The days for all players, unless there are several sets.</param>
+    /// <param name="stage_levels">
+    /// Sets of days for players with few stars, with more, and with many. Empty if there is only one set.
+    /// </param>
     public sealed record LevelStageDTO(StageId Stage, TextAsset stage_level, IReadOnlyList<TextAsset> stage_levels)
     {
-        /// <summary>The file of days for players of some strength; -1 for the one for everybody.</summary>
+        /// <summary>Returns the file with a set of days, or with the days for all players if the index is -1.</summary>
         public TextAsset GetStageLevel(int calibration_index) =>
             calibration_index < 0 ? stage_level : stage_levels[calibration_index];
 
-        /// <summary>The set for this player; -1 where there is only one.</summary>
+        /// <summary>Returns the index of the set of days for this player, or -1 if there is only one.</summary>
         public int GetCalibrationIndex()
         {
             if (stage_levels.Count == 0)

@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Stages;
 
 public sealed partial class LevelManager
 {
-    /// <summary>One switch for all cafes at once: the first star at a share of the third.</summary>
+    /// <summary>
+    /// A remote value that adjusts all cafes at once: it sets the first target of each day to a fraction of the third.
+    /// </summary>
     public sealed class StageCalibracion
     {
         const string Key = "global_calibration_levels_targets";
@@ -13,7 +15,7 @@ public sealed partial class LevelManager
 
         StageCalibracionDTO[] stages = [];
 
-        /// <summary>What cannot be read is reported, and the old shares stay.</summary>
+        /// <summary>Reads the fractions. If that fails, an error is reported, and the old ones are kept.</summary>
         public void OnRemoteUpdate()
         {
             var text = Tracking.instance.GetRemoteValue(Key);
@@ -36,13 +38,13 @@ public sealed partial class LevelManager
                     stages_dict.TryAdd(stage, row);
         }
 
-        /// <summary>Of a cafe with several sets of days, each has its own. 0 for a cafe that is not listed.</summary>
+        /// <summary>Returns the fraction for one of a cafe's sets of days, or 0 if the cafe isn't listed.</summary>
         public float GetPercentCalibration(StageId stage_id, int index) =>
             stages_dict.GetValueOrDefault(stage_id)?.GetPercent(index) ?? 0;
     }
 
-    /// <param name="stage_id">The name of the cafe.</param>
-    /// <param name="percent">One share for each set of its days.</param>
+    /// <param name="stage_id">Name of the cafe.</param>
+    /// <param name="percent">One fraction for each of the cafe's sets of days.</param>
     public sealed record StageCalibracionDTO(string stage_id, float[] percent)
     {
         public float GetPercent(int index) =>

@@ -1,24 +1,26 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Whoever enters the cafe finds its days as they are tuned now: the file is read again, and all that is known from afar and from the
-/// player's own results is laid over it, always in the same order.
+/// Calibrates the days each time the player enters the cafe. The file is read again, and then adjusted by the remote
+/// configuration and by the player's own results, always in the same order.
 /// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>The files of new targets: one, or one for each set of days.</summary>
+        /// <summary>Keys of the remote configuration with new targets: one, or one for each set of days.</summary>
         readonly string[] calibration_ids = row.Calibration;
+
+        /// <summary>Key of the remote configuration with new lengths of the days.</summary>
         readonly string time_id = row.Times;
 
-        /// <summary>Which way of tuning they are written for: 2 and 3 are lists, 4 and 5 tables.</summary>
+        /// <summary>The format of the remote values: 2 and 3 are lists, 4 and 5 are tables.</summary>
         readonly int calibration_version = row.TuningVersion;
 
         int major_version;
         int minor_version;
 
-        /// <summary>Which set of days the player has; -1 where there is only one.</summary>
+        /// <summary>Index of the player's set of days, or -1 if there is only one.</summary>
         public int variant_version { get; private set; } = -1;
 
         string calibration_id => calibration_ids.Length > 0 ? calibration_ids[0] : "";
@@ -27,12 +29,15 @@ public sealed partial class LevelManager
         public IReadOnlyList<string> Clalibration_Ids => calibration_ids;
         public string Time_Id => time_id;
 
-        /// <summary>The tuning under which a result was made, for the books.</summary>
+        /// <summary>Returns the version of the calibration, which analytics record with each result.</summary>
         public string GetCalibrationVersion() => $"{major_version}.{minor_version}";
 
         public int GetVariantVersion() => variant_version;
 
-        /// <summary>False when the days cannot be read: those of before stay, but nobody should walk in.</summary>
+        /// <summary>
+        /// Reads and calibrates the days. Returns false if they can't be read: the old days are kept, but the player
+        /// shouldn't enter the cafe.
+        /// </summary>
         public bool RefreshLevels()
         {
             var files =
@@ -79,7 +84,10 @@ public sealed partial class LevelManager
             RTFLevelManager.instance.GetStage(stage_id)?.Recalibrate(table.calibration_rtf);
         }
 
-        /// <summary>On request there are no fast days: each becomes the day before it, a little shorter and with higher targets.</summary>
+        /// <summary>
+        /// Replaces the fast days, if the remote configuration asks for it. Each becomes a copy of the day before it, a
+        /// little shorter and with higher targets.
+        /// </summary>
         public void RecalibrateFastDays()
         {
             if (Tracking.instance.GetRemoteValue("test_remove_fast_days") != "1")
@@ -89,8 +97,7 @@ public sealed partial class LevelManager
             var targetFactor = Math.Clamp(parameters.GetValue(1, 0) + 1, .5f, 2);
             for (var d = 1; d < level_data.levels.Length; d++)
             {
-                var dayBefore = level_data.levels[d - 1];
-                var level = level_data.levels[d];
+                var (dayBefore, level) = (level_data.levels[d - 1], level_data.levels[d]);
                 if (level.game_mode != GameModeId.Fast)
                     continue;
                 level.RefreshTargets2(dayBefore.GetTargets(), targetFactor, stage_id, d);

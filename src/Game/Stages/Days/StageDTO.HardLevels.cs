@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// A fast day has no targets of its own: it is the day before it, as the player has played that, made harder. How much harder is kept, so
-/// that the day stays the same when the one before it is played again.
+/// A fast day has no targets of its own. It is a harder version of the day before it, based on how well the player did
+/// on that day. How much harder is saved, so that the fast day stays the same when the day before it is played again.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -14,10 +14,10 @@ public sealed partial class LevelManager
 
         readonly Saved<HardLevel> hardLevels = new($"hard_levels_{row.Stage}", new());
 
-        /// <summary>How many of the repairs of old values are done: see <see cref="FixHardLevels"/>.</summary>
+        /// <summary>Number of repairs of old saves that have been done. See <see cref="FixHardLevels"/>.</summary>
         readonly Saved<int> fix_hard_levels_handicap = new($"_fix_hlha{row.Stage}", 0);
 
-        /// <summary>The fast days that the player has come to.</summary>
+        /// <summary>The fast days that the player has reached.</summary>
         public sealed class HardLevel
         {
             public List<HardLevelDTO> levels = [];
@@ -29,15 +29,14 @@ public sealed partial class LevelManager
                     levels.RemoveAt(i);
             }
 
-            /// <param name="level">Which day.</param>
-            /// <param name="handicap">By how much its targets are above those of the day before.</param>
-            /// <param name="time">Its length in seconds.</param>
+            /// <param name="handicap">By which fraction its targets are higher than those of the day before.</param>
+            /// <param name="time">Duration in seconds.</param>
             public readonly record struct HardLevelDTO(int level, float handicap, float time);
         }
 
-        /// <summary>Makes day n + 1 from day n when it is a fast day that was not reached before.</summary>
-        /// <param name="n">The day that was won, or that comes before the chosen one.</param>
-        /// <param name="time">What the player needed for it; 0 for the whole day.</param>
+        /// <summary>Creates the targets of day n + 1, if that is a fast day and the player is new to it.</summary>
+        /// <param name="n">The day that was just won, or the one before the selected day.</param>
+        /// <param name="time">How many seconds the player needed for day n. 0 stands for the whole day.</param>
         public void ComputeHardLevel(int n, float time)
         {
             if (n + 1 is < FirstHardDay or > LastHardDay)
@@ -58,7 +57,7 @@ public sealed partial class LevelManager
             SaveManager.instance.Save(saveCloud: false, "hard level");
         }
 
-        /// <summary>The share by which the player was above the third star.</summary>
+        /// <summary>Returns by which fraction the player's money exceeded the target for three stars.</summary>
         public static float ComputeHardLevelHandicap(int score, LevelData.LevelDTO level)
         {
             if (score == 0)
@@ -78,7 +77,7 @@ public sealed partial class LevelManager
             level.RefreshTargets2(levelMinus1.GetTargets(), multiplier + hl.handicap, stage_id, hl.level);
         }
 
-        /// <summary>The days were read anew: the fast ones become again what they were.</summary>
+        /// <summary>Called after the days were read again. Gives the fast days their targets back.</summary>
         public void CheckHardLevels()
         {
             FixHardLevels();
@@ -91,7 +90,10 @@ public sealed partial class LevelManager
                     SetHardLevelValues(level_data.levels[hard.level - 1], level_data.levels[hard.level], hard);
         }
 
-        /// <summary>Old games kept some days too hard, and one that had been given the wrong day before it. Each is put right once.</summary>
+        /// <summary>
+        /// Repairs old saves in which some fast days were too hard, or one was based on the wrong day. Each
+        /// repair is done once.
+        /// </summary>
         public void FixHardLevels()
         {
             if (fix_hard_levels_handicap.Value == 0)

@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// The older ways of tuning, which some cafes still use: plain lists, one number a day. Way 3 has a list for each set of days, with bars
-/// between them.
+/// The older formats for calibration, which some cafes still use: plain lists with a number for each day. Format 3 has
+/// a list for each set of days, separated by vertical bars.
 /// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Where the version of the list stands: behind the last day.</summary>
+        /// <summary>Index of the list's version, which comes after the last day.</summary>
         const int VersionPlace = 40;
+
+        /// <summary>Index of the list's version in format 1.</summary>
         const int OldestVersionPlace = 3;
 
         public void CalculateCalibrationVersion(string cal_id)
@@ -53,13 +55,11 @@ public sealed partial class LevelManager
 
         static string? PartOf(string text, int v) => text.Length == 0 ? null : text.Split('|').ElementAtOrDefault(v);
 
-        /// <summary>Third targets; the others are shares of them.</summary>
+        /// <summary>Sets the third target of each day. The other two are fractions of it.</summary>
         public void ApplyCalibrationCombo2(string text)
         {
             var ratios = new ChainFloat(Tracking.instance.GetRemoteValue("calibration_ratio"));
-            var r1 = ratios.GetValue(0, .8f);
-            var r2 = ratios.GetValue(1, .9f);
-            var r3 = ratios.GetValue(2, 1);
+            var (r1, r2, r3) = (ratios.GetValue(0, .8f), ratios.GetValue(1, .9f), ratios.GetValue(2, 1));
             EachDay(text, "tt", (level, tt) => level.RefreshTargets2(tt, r1, r2, r3));
         }
 

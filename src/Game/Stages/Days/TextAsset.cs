@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>A text file of the content, read when somebody wants to know what it says.</summary>
-/// <param name="name">Its path there.</param>
-/// <param name="read">Its text.</param>
+/// <summary>A text file in the content folder. It is read when its text is first needed.</summary>
+/// <param name="name">Path in the content folder.</param>
+/// <param name="read">Returns the text of the file.</param>
 public sealed class TextAsset(string name, Func<string> read)
 {
     public TextAsset(string name)

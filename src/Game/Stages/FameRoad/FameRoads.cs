@@ -1,20 +1,22 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// The fame roads of all cafes: content/fame_roads.json. Nobody writes their days: they follow from a few numbers there, from day 39 of the cafe, whose
-/// crowd comes here too, and from what cooks have earned on the road in a rehearsal.
+/// The fame roads of all cafes. Nobody writes their days by hand. They are calculated from a few numbers
+/// in content/fame_roads.json, from the guests on day 39 of the cafe, and from what simulated cooks earn
+/// on the road (content/fame_cooks.json).
 /// </summary>
 public static class FameRoads
 {
     const int BaseDay = 39;
 
-    /// <param name="Qc">How many guests come.</param>
-    /// <param name="Time">Seconds.</param>
-    /// <param name="Pace">From one group of guests to the next, in seconds.</param>
-    /// <param name="Coins">To be earned.</param>
-    /// <param name="Combo">To be reached; 0 for none.</param>
-    /// <param name="Worth">Guests who can be served under its rules.</param>
-    /// <param name="Best">What an excellent cook earns, even if it is not his day.</param>
+    /// <summary>A day of a fame road.</summary>
+    /// <param name="Qc">Number of guests.</param>
+    /// <param name="Time">Duration in seconds.</param>
+    /// <param name="Pace">Seconds from one group of guests to the next.</param>
+    /// <param name="Coins">Money that has to be earned.</param>
+    /// <param name="Combo">Combo that has to be reached, or 0 for none.</param>
+    /// <param name="Worth">Number of guests who can be served under the day's rules.</param>
+    /// <param name="Best">What an excellent cook earns, even on a bad day.</param>
     public sealed record Day(
         int Level,
         int Qc,
@@ -27,19 +29,23 @@ public static class FameRoads
         float Best
     );
 
-    /// <param name="ReqLevel">The day that opens the chest.</param>
-    /// <param name="SupMin">Minutes of free supplies. Empty for none.</param>
-    /// <param name="Fuku">A lucky bag. Empty for none.</param>
+    /// <summary>A chest on the fame road.</summary>
+    /// <param name="ReqLevel">The day that opens it.</param>
+    /// <param name="SupMin">Minutes of free supplies. Empty if there are none in it.</param>
+    /// <param name="Fuku">Id of a lucky bag. Empty if there is none in it.</param>
     public sealed record Chest(int ReqLevel, string SupMin, string Fuku);
 
-    /// <summary>What cooks manage on the road of one cafe, even if it is not their day.</summary>
-    /// <param name="Beginner">Coins for each guest who can be served.</param>
-    /// <param name="Excellent">Coins that an excellent cook earns with each of them.</param>
-    /// <param name="Chain">The longest of an excellent cook.</param>
+    /// <summary>What simulated cooks achieve on the fame road of one cafe, even on a bad day.</summary>
+    /// <param name="Beginner">Coins that a beginner earns with each guest who can be served.</param>
+    /// <param name="Excellent">Coins that an excellent cook earns with each of these guests.</param>
+    /// <param name="Chain">The longest combo of an excellent cook.</param>
     public sealed record Cooks(float Beginner, float Excellent, float Chain);
 
-    /// <param name="Skill">0 asks for what a beginner earns, 1 for what an excellent cook does.</param>
-    /// <param name="Chain">The share of an excellent cook's.</param>
+    /// <summary>How difficult a day is on all fame roads.</summary>
+    /// <param name="Skill">
+    /// What has to be earned: 0 is as much as a beginner earns, and 1 as much as an excellent cook does.
+    /// </param>
+    /// <param name="Chain">The combo that has to be reached, as a fraction of an excellent cook's longest.</param>
     sealed record Step(int Level, int Time, float Skill, float Chain = 0);
 
     sealed record RecordRow(float Base, float PerStrength);
@@ -67,7 +73,8 @@ public static class FameRoads
     /// <summary>The days of a cafe's fame road, from day 41 on.</summary>
     public static IReadOnlyList<Day> Of(StageId cafe)
     {
-        // Where the cafe's own days are damaged there is no road either, and none leads to a cafe that stays closed.
+        // A cafe has no fame road if its own days are damaged, or if the table doesn't list it. An unlisted
+        // cafe stays closed anyway.
         if (LevelManager.instance.GetStage(cafe)?.level_data.levels.ElementAtOrDefault(BaseDay) is not { } crowd)
             return [];
         if (table.Value.Roads.FirstOrDefault(road => road.Value.Contains(cafe)).Key is not { } kind)
@@ -77,11 +84,10 @@ public static class FameRoads
         return [.. table.Value.Levels.Zip(course, (step, rules) => Make(step, rules, crowd, cooks))];
     }
 
-    /// <summary>Guesses what cooks would earn in a cafe in which nobody has rehearsed yet.</summary>
+    /// <summary>Estimates what cooks would earn in a cafe for which none have been simulated yet.</summary>
     static Cooks Guess(LevelData.LevelDTO crowd)
     {
-        var usual = table.Value.Usual;
-        var coins = (float)crowd.targets[^1].target_score / crowd.qc;
+        var (usual, coins) = (table.Value.Usual, (float)crowd.targets[^1].target_score / crowd.qc);
         return usual with { Beginner = usual.Beginner * coins, Excellent = usual.Excellent * coins };
     }
 
@@ -110,7 +116,10 @@ public static class FameRoads
         );
     }
 
-    /// <summary>What somebody of the town has earned on a day. Whoever holds a record has also won.</summary>
+    /// <summary>
+    /// Returns the record that a simulated rival holds on this day. It is never below the day's target, because a rival
+    /// has to win the day to hold its record.
+    /// </summary>
     internal static int RecordOf(Day day, float strength) =>
         (int)Math.Max(day.Coins, day.Best * (table.Value.Records.Base + table.Value.Records.PerStrength * strength));
 }

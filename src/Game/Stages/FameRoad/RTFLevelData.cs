@@ -1,24 +1,27 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>Days that ask for a sum and a chain under rules: on the fame road, and on the truck's.</summary>
+/// <summary>
+/// Days on which a sum of money and a combo have to be reached under special rules, on the fame road and
+/// with the food truck.
+/// </summary>
 public static class RTFLevelData
 {
-    /// <summary>A day of the fame road.</summary>
+    /// <summary>A day of the fame road. The food truck's days derive from it.</summary>
     public class RTFLevelDTO
     {
         /// <summary>The day's number.</summary>
         public int level;
 
-        /// <summary>How many guests come.</summary>
+        /// <summary>Number of guests.</summary>
         public int qc;
 
-        /// <summary>How long it lasts, in seconds.</summary>
+        /// <summary>Duration in seconds.</summary>
         public int time;
 
-        /// <summary>The money that it asks for.</summary>
+        /// <summary>Money that has to be earned.</summary>
         public int t_coins;
 
-        /// <summary>The chain that it asks for.</summary>
+        /// <summary>Combo that has to be reached.</summary>
         public int t_combo;
 
         public List<string> rules = [];
@@ -30,7 +33,7 @@ public static class RTFLevelData
         public virtual bool ComputeVictory(GameLogicPlayer seat) =>
             seat.MoneyGame >= t_coins && seat.BestCombo >= t_combo && seat.omniPlayer.failed_rule is null;
 
-        /// <summary>Whoever writes days may leave a space in an id.</summary>
+        /// <summary>Removes spaces from the ids of the rules, where designers may have left some.</summary>
         public virtual void CheckData() => rules = [.. rules.Select(static rule => rule.Replace(" ", ""))];
     }
 }

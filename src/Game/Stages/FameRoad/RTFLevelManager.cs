@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>The fame road: further days of a cafe under rules of their own. Every cafe that can be played has one.</summary>
+/// <summary>
+/// The fame roads. They continue a cafe with further days, which have special rules. Every cafe that can
+/// be played has one.
+/// </summary>
 public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 {
     /// <summary>A rule that a day can have.</summary>
-    /// <param name="id">What days call it.</param>
-    /// <param name="loc">The text that explains it.</param>
+    /// <param name="id">The id that days use.</param>
+    /// <param name="loc">The text that explains the rule.</param>
     public sealed record RTFRuleDTO(string id, string loc);
 
     /// <summary>The fame roads of the cafes that have one.</summary>
@@ -14,10 +17,10 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         static cafe => new RTFStageDTO(cafe)
     );
 
-    /// <summary>All rules, those of the truck's days too.</summary>
+    /// <summary>All rules, including those of the food truck's days.</summary>
     public IReadOnlyList<RTFRuleDTO> rules { get; } = Content.Table<RTFRuleDTO[]>("rules.json");
 
-    /// <summary>Those that the player has met. "Visto" is Spanish for seen.</summary>
+    /// <summary>The rules that the player has already seen. "Visto" is Spanish for "seen".</summary>
     readonly Saved<List<string>> visto_rules = new("rtf_visto_rules", []);
 
     public RTFRuleDTO? GetRule(string id) => rules.FirstOrDefault(rule => rule.id == id);
@@ -30,26 +33,32 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             visto_rules.Change(seen => seen.Add(id));
     }
 
-    /// <summary>Of <see cref="StageId.None"/>, the cafe the player is in. Null where there is no fame road.</summary>
+    /// <summary>
+    /// Returns the fame road of a cafe, or of the cafe that the player is in for <see cref="StageId.None"/>. Returns
+    /// null if there is none.
+    /// </summary>
     public RTFStageDTO? GetStage(StageId stage_id) =>
         stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
 
-    /// <summary>The road of one cafe, and what the player has won there.</summary>
+    /// <summary>The fame road of one cafe, and what the player has won there.</summary>
     public sealed class RTFStageDTO(StageId stage_id)
     {
-        /// <summary>The cafe's day whose crowd comes to the road, too.</summary>
+        /// <summary>The day of the cafe whose kinds of guests also come to the fame road.</summary>
         const int BaseDay = 39;
 
+        /// <summary>The days on which the player holds the record.</summary>
         readonly Saved<List<int>> highscores = new($"hscoresRTF{stage_id}", []);
 
-        /// <summary>The most that the player has earned on each day, from the road's first on.</summary>
+        /// <summary>The most money that the player has earned on each day, beginning with the road's first.</summary>
         readonly Saved<List<int>> scores = new($"scoresRTF{stage_id}", []);
 
         readonly Saved<List<bool>> claimed_prizes = new($"prizesRTF{stage_id}", []);
 
         RTFFameLevelDTO[]? levels;
 
-        /// <summary>From day 41 on. Made when somebody first asks, as the cafe's own days are.</summary>
+        /// <summary>
+        /// The days, from day 41 on. Like the cafe's own, they are created when they are first needed.
+        /// </summary>
         internal IReadOnlyList<RTFFameLevelDTO> Levels =>
             levels ??= [.. FameRoads.Of(stage_id).Select(static day => new RTFFameLevelDTO(day))];
 
@@ -57,7 +66,10 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             LevelManager.instance.GetStage(stage_id)
             ?? throw new InvalidOperationException($"There is no cafe {stage_id}.");
 
-        /// <summary>Of -1, the current day. Null before the road begins; the last day for all after it.</summary>
+        /// <summary>
+        /// Returns a day, or the current day for -1. Returns null before the road begins, and its last day for
+        /// any number beyond it.
+        /// </summary>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => Find(level);
 
         RTFFameLevelDTO? Find(int level)
@@ -66,23 +78,26 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             return index < 0 || Levels.Count == 0 ? null : Levels[Math.Min(index, Levels.Count - 1)];
         }
 
-        /// <summary>The crowd of the cafe's calm day, in more of a hurry.</summary>
+        /// <summary>Returns the guests of the current day: like those on the cafe's day 39, but faster.</summary>
         public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig()
         {
             var crowd = Cafe.level_data.levels[BaseDay].GetLevelGameplayConfigDTO();
             return Find(-1) is { } day ? crowd with { qc = day.qc, qc_box = day.qc, tpc = day.Pace } : crowd;
         }
 
-        /// <summary>How many days the road has.</summary>
+        /// <summary>Number of days on the road.</summary>
         public int CountLevels => Levels.Count;
 
-        /// <summary>Nobody needs to know a road that the player has not reached.</summary>
+        /// <summary>
+        /// Number of stars won on the road. If the player hasn't reached it, its days don't have to
+        /// be created for this.
+        /// </summary>
         public int GetCurrentStars() =>
             Cafe.DayBest <= GameConfig.RTF_LEVEL_OFFSET ? 0 : Levels.Count(level => level.level < Cafe.DayBest);
 
         public int GetTotalStars() => Levels.Count;
 
-        /// <summary>Whether, as far as we know, nobody has earned more on this day than the player.</summary>
+        /// <summary>Returns true if, as far as is known, nobody has earned more than the player on this day.</summary>
         public bool IsHighscoreAtLevel(int level) => highscores.Value.Contains(level);
 
         public void SetHighscoreAtLevel(int level)
@@ -97,7 +112,10 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
                 highscores.Change(days => days.Remove(level));
         }
 
-        /// <summary>The most that the player has earned on this day; 0 for one that he has not won, or won before anybody counted.</summary>
+        /// <summary>
+        /// Returns the most money that the player has earned on this day. 0 if the player hasn't won it, or did so
+        /// before the game saved it.
+        /// </summary>
         public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - GameConfig.RTF_LEVEL_OFFSET);
 
         public void SetScoreAtLevel(int level, int score)
@@ -131,7 +149,10 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         static int IndexOf(int req_level) =>
             FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
-        /// <summary>The cafe begins a new season: its chests are full again, and its records are somebody else's until we know better.</summary>
+        /// <summary>
+        /// Called when the cafe starts over in a new season. The chests can be opened again, and the player no
+        /// longer holds any records.
+        /// </summary>
         public void ResetProgress()
         {
             highscores.Value = [];
@@ -139,7 +160,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             claimed_prizes.Value = [];
         }
 
-        /// <summary>New targets from afar.</summary>
+        /// <summary>Applies new targets from the remote configuration.</summary>
         public void Recalibrate(IReadOnlyList<LevelCalibrationDTO4_CalibrationRTF> rows)
         {
             foreach (var row in rows)

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>The street at opening time, with the game's name: what is seen until the game is ready.</summary>
+/// <summary>The street at opening time, with the name of the game. It's shown until the game is ready.</summary>
 static class BootPicture
 {
-    /// <summary>The hollow in the kettle's frame that the bar fills.</summary>
+    /// <summary>The position and the size of the progress bar, which fits into the frame in the picture.</summary>
     static readonly (Vector2 Place, Vector2 Size) progress = (new(36, -242), new(498, 40));
 
-    /// <summary>Gives the line of text above the bar, and the box to which all on the picture belongs.</summary>
+    /// <summary>
+    /// Builds the picture. Returns the line of text above the progress bar, and the box that contains everything in the
+    /// picture.
+    /// </summary>
     internal static (Label Text, Box Box) Build(SceneObject root, Words text)
     {
         var street = root.Child("street");
@@ -21,7 +24,7 @@ static class BootPicture
         return (label, box);
     }
 
-    /// <summary>Builds the picture with a bar, and a line below it.</summary>
+    /// <summary>Builds the picture with a progress bar, and with another line of text below it.</summary>
     internal static (Label Text, Bar Bar, Label Line) BuildWithBar(SceneObject root, Words text)
     {
         var (label, box) = Build(root, text);

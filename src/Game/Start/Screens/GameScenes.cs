@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>Every scene of the game by its name, each with the screen that runs it. A new scene is a new row.</summary>
+/// <summary>All scenes of the game by name, each with the screen that runs it. To add a scene, add a row.</summary>
 static class GameScenes
 {
     internal const string First = "PreBoot";
@@ -12,11 +12,12 @@ static class GameScenes
             static _ =>
             {
                 Managers.Build();
-                SceneObject.Build("screen", Screen<ScreenPreBoot>); // Beside the root, which would be created before the managers.
+                // Not on the root, because that would be created before the managers.
+                SceneObject.Build("screen", Screen<ScreenPreBoot>);
             }
         );
         Scenes.Define("Boot", Screen<ScreenBoot>);
-        // Everything was reset: the game opens as if it had just been started.
+        // Used after everything has been reset: the game starts as if it had just been opened.
         Scenes.Define("BootRe", Screen<ScreenPreBoot>);
         Scenes.Define("Comic", Screen<ScreenComic>);
         Scenes.Define("StageMap", Screen<ScreenStageMap>);

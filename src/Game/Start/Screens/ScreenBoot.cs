@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>Starts the game up and shows how far it is.</summary>
+/// <summary>Runs the start-up, and shows the progress.</summary>
 public sealed class ScreenBoot : OnePerScene<ScreenBoot>
 {
-    /// <summary>After so many seconds a phase seems to wait for somebody who may never answer.</summary>
+    /// <summary>
+    /// If a phase takes longer than this, in seconds, the player is told that there may be no answer.
+    /// </summary>
     const float LongestSilence = 30;
 
-    /// <summary>What is said in a phase, and how many seconds it may take: the bar fills that fast.</summary>
+    /// <summary>The text for a phase, and the seconds that it may take. The progress bar moves accordingly.</summary>
     readonly record struct PhaseLine(float Seconds, string Text, string Step);
 
     static readonly Dictionary<BootPhase, PhaseLine> lines = new()
@@ -26,12 +28,18 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     Label txt_error = new();
     Bar img_load_bar = null!;
 
-    /// <summary>How many of the phases in <see cref="lines"/> are over.</summary>
+    /// <summary>How many of the phases in <see cref="lines"/> have ended.</summary>
     int phasesDone = -1;
 
-    /// <summary>Seconds since the phase began, as far as the bar shows them. Below 0 it rests.</summary>
+    /// <summary>
+    /// Seconds since the phase began, as shown by the progress bar. While this is negative, the bar doesn't move.
+    /// </summary>
     float timer = -1;
+
+    /// <summary>The seconds that the phase may take.</summary>
     float minDuration = -1;
+
+    /// <summary>The seconds at which the progress bar stops.</summary>
     float capTimer = -1;
 
     protected override void Created() =>
@@ -61,7 +69,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         if (timer < 0)
             return;
         timer = Math.Min(timer + Time.Delta, Math.Min(capTimer, minDuration));
-        // One bar for all phases: it never goes back.
+        // There is a single progress bar for all phases, so that it never goes back.
         UpdateProgressBar((Math.Max(0, phasesDone) + SimpleEasing.QuadOut(0, 1, minDuration, timer)) / lines.Count);
     }
 
@@ -83,7 +91,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         AfterReal(LongestSilence, TellOfSilence);
     }
 
-    /// <summary>The game starts all the same if the answer still comes.</summary>
+    /// <summary>Tells the player that there is no answer yet. If it still arrives, the game starts as usual.</summary>
     void TellOfSilence() => txt_error.Text = LocalizationManager.instance.GetText("boot_silence");
 
     void OnPhaseError(BootPhase phase, string error_msg)

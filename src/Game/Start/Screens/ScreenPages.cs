@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>The game from its start to the map, as a player sees it.</summary>
+/// <summary>The screens from the start of the game to the map, for the picture book.</summary>
 sealed class ScreenPages : Pages
 {
     public ScreenPages()
@@ -24,7 +24,7 @@ sealed class ScreenPages : Pages
 
     void Scene(string page, string scene, float seconds) => Page(page, () => Go(scene), seconds + 1);
 
-    /// <summary>Straight to a scene, without the start-up.</summary>
+    /// <summary>Loads a scene directly, without the start-up.</summary>
     static void Go(string scene)
     {
         Opening.Begin();

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>The first picture, which is there before anything else.</summary>
+/// <summary>The first screen, which is shown before anything else has been loaded.</summary>
 public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 {
-    /// <summary>What is said before the table of texts is there.</summary>
+    /// <summary>Shown until the other texts have been loaded.</summary>
     static readonly Dictionary<SystemLanguage, string> texts = new()
     {
         [SystemLanguage.French] = "CHARGEMENT. . .",
@@ -28,6 +28,6 @@ public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 
     protected override void Started() => After(0, LoadBoot);
 
-    /// <summary>Goes on without the curtain: the next picture is the same.</summary>
+    /// <summary>Loads the next screen without a transition, because it shows the same picture.</summary>
     public void LoadBoot() => Scenes.Load("Boot");
 }

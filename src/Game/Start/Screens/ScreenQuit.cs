@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>The last thing that the player sees.</summary>
+/// <summary>Says goodbye to the player, and then closes the window.</summary>
 public sealed class ScreenQuit : Component
 {
     protected override void Created()

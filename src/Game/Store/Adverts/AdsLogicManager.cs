@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Spares those who have bought something the adverts between screens, for ever. Prizes for a look they may still have.</summary>
+/// <summary>
+/// Removes the adverts between screens for good once the player has bought anything. Adverts that pay a prize stay
+/// available.
+/// </summary>
 public static class AdsLogicManager
 {
     static readonly PerGame<bool> isInit = new(static () => false);

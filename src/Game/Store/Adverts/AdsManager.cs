@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The one door to adverts. Whoever offers a prize for one asks whether it can be shown, shows it for a place of his own, and pays when
-/// <see cref="onEndReward"/> names that place.
+/// Shows adverts, for all parts of the game. To pay a prize for an advert, check that there is one, show it for your
+/// own zone, and pay when <see cref="onEndReward"/> is raised with that zone. <see cref="Watch"/> does most of this.
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
@@ -14,26 +14,29 @@ public sealed class AdsManager : OnePerGame<AdsManager>
 
     static readonly PerGame<bool> isInterEnabled = new(static () => true);
 
-    /// <summary>Null until the start-up has come this far.</summary>
+    /// <summary>Null until the advert service has been started.</summary>
     AdsModule? mod;
 
-    /// <summary>The player has not bought himself free of adverts between screens.</summary>
+    /// <summary>True until the player has bought something, which removes the adverts between screens.</summary>
     public static bool IS_INTER_ENABLED
     {
         get => isInterEnabled.Value;
         set => isInterEnabled.Value = value;
     }
 
-    /// <summary>An advert that pays has ended: whether it was seen to its end, and for which place.</summary>
+    /// <summary>
+    /// Raised when an advert that pays a prize has ended: with true if the player has watched all of it, and the zone
+    /// for which it was shown.
+    /// </summary>
     public event Action<bool, string>? onEndReward;
 
-    /// <summary>One can be shown, or none any more.</summary>
+    /// <summary>Raised when an advert has become available, or no longer is.</summary>
     public event Action? onCanAdsChanged;
     public event Action? onEndInterstitial;
 
     public bool IsReady => mod?.IsReady == true;
 
-    /// <summary>The service has not said yet whether it has one to show.</summary>
+    /// <summary>True while the service is still loading an advert.</summary>
     internal bool IsFetching => mod?.IsFetching == true;
     public bool IsShowing => is_showing_rewarded || is_showing_interstitial;
 
@@ -68,10 +71,13 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         return is_showing_rewarded;
     }
 
-    /// <summary>Shows one and covers the screen until its end. False when there is none: then nobody is told.</summary>
-    /// <param name="adTag">For which prize.</param>
-    /// <param name="adZone">For which place, where several offer that prize.</param>
-    /// <param name="whenOver">Told whether it was seen to its end.</param>
+    /// <summary>
+    /// Shows an advert, and covers the screen until it ends. Returns false if there is none. The callback isn't called
+    /// then.
+    /// </summary>
+    /// <param name="adTag">The prize.</param>
+    /// <param name="adZone">The place that offers the prize, if there are several. Otherwise empty.</param>
+    /// <param name="whenOver">Called when the advert has ended, with true if the player has watched all of it.</param>
     public bool Watch(string adTag, string adZone, Action<bool> whenOver)
     {
         if (!ShowReward(adTag, adZone))
@@ -87,11 +93,14 @@ public sealed class AdsManager : OnePerGame<AdsManager>
                 return;
             onEndReward -= OnEnd;
             LoadingManager.instance.HideLoading();
-            whenOver(success); // At once: what he has earned must not be lost when he closes the game now.
+            whenOver(success); // At once, or the player would lose the prize by closing the game now.
         }
     }
 
-    /// <summary>Whoever has just watched one advert for a prize is spared the next.</summary>
+    /// <summary>
+    /// Shows an advert between two screens. Returns false if there is none, or if the player has just watched one for a
+    /// prize.
+    /// </summary>
     public bool ShowInterstitial(string adTag)
     {
         if (force_cancel_next_interstitial)
@@ -102,7 +111,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         return is_showing_interstitial = mod?.ShowInterstitial(adTag) == true;
     }
 
-    /// <summary>Has the next one fetched in time.</summary>
+    /// <summary>Loads the next advert in advance.</summary>
     public void RequestInterstitialManually() => mod?.RequestInterstitialManually();
 
     void _OnEndReward(bool success, string adZone)

@@ -1,27 +1,30 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The way to one service that shows adverts. This one has none to show.</summary>
+/// <summary>The base class for connections to a service that shows adverts. By itself, it has none to show.</summary>
 public class AdsModule : Component
 {
     static readonly PerGame<string> interstitialZone = new(static () => "");
 
-    /// <summary>The place for which an advert between two screens is being considered.</summary>
+    /// <summary>The place for which an advert between two screens was last requested.</summary>
     public static string temp_interstitial_adZone
     {
         get => interstitialZone.Value;
         set => interstitialZone.Value = value;
     }
 
-    /// <summary>An advert that pays has ended: whether it was seen to its end, and for which place.</summary>
+    /// <summary>
+    /// Raised when an advert that pays a prize has ended: with true if the player has watched all of it, and the zone
+    /// for which it was shown.
+    /// </summary>
     public event Action<bool, string>? onEndReward;
 
-    /// <summary>An advert between two screens has ended.</summary>
+    /// <summary>Raised when an advert between two screens has ended.</summary>
     public event Action? onEndInterstitial;
 
-    /// <summary>The service has started.</summary>
+    /// <summary>True once the service has started.</summary>
     public virtual bool IsReady => false;
 
-    /// <summary>It has been asked for an advert that pays, or has yet to start, and has not answered.</summary>
+    /// <summary>True while the service is starting, or is loading an advert that pays a prize.</summary>
     internal virtual bool IsFetching => false;
 
     public virtual void Init() { }

@@ -1,18 +1,23 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The way to the service that shows adverts: <see cref="OutsideWorld.Adverts"/>. It has the next one fetched in time, and tries again, less and less often,
-/// when that fails.
+/// The connection to the service that shows adverts, <see cref="OutsideWorld.Adverts"/>. It loads the next advert in
+/// advance. If that fails, it tries again after longer and longer pauses.
 /// </summary>
 public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 {
-    /// <summary>Seconds between a prize's advert and the next one being fetched.</summary>
+    /// <summary>Seconds between the end of an advert that pays a prize and the loading of the next one.</summary>
     const float NextSeconds = 1;
 
-    /// <summary>Nobody looks at an advert for longer: its service has forgotten to say that it has gone.</summary>
+    /// <summary>
+    /// The longest time that an advert can take. After that, the service must have failed to report its end.
+    /// </summary>
     const float LongestSeconds = 120;
 
-    /// <summary>Some services say first that an advert has gone, and then that it was seen.</summary>
+    /// <summary>
+    /// Seconds to wait after an advert has closed, because some services only then report that the player has watched
+    /// all of it.
+    /// </summary>
     const float AfterthoughtSeconds = 1;
 
     const int MostAttempts = 7;
@@ -25,7 +30,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         WaitingRetry,
     }
 
-    /// <summary>How far one kind is.</summary>
+    /// <summary>Loads the adverts of one kind.</summary>
     sealed class Loader(AdvertKind kind)
     {
         internal LoadState State;
@@ -68,10 +73,12 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
             retryAt = Time.RealNow + seconds;
         }
 
-        /// <summary>The one that is shown is over after so many seconds, if nobody says otherwise.</summary>
+        /// <summary>
+        /// Ends the current advert after this many seconds, unless this is called again in the meantime.
+        /// </summary>
         internal void EndAfter(double seconds) => overAt = Time.RealNow + seconds;
 
-        /// <summary>Told once.</summary>
+        /// <summary>Returns true if the current advert has ended, but only once.</summary>
         internal bool IsOver()
         {
             if (Time.RealNow < overAt)
@@ -94,7 +101,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     bool is_ready;
     bool reward_ad_earn;
 
-    /// <summary>The place to which the prize goes.</summary>
+    /// <summary>The zone that is paid for the current advert.</summary>
     string temp_reward_adZone = "";
 
     static IAdvertService Service => OutsideWorld.Now.Adverts;
@@ -148,14 +155,16 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         Service.Show(kind);
     }
 
-    /// <summary>A service that falls silent must not keep the screen covered for ever.</summary>
+    /// <summary>Sets a timeout, so that a service that stops answering can't cover the screen for ever.</summary>
     void BePatient(AdvertKind kind, float seconds)
     {
         if (!Service.ShowsHere)
             Of(kind).EndAfter(seconds);
     }
 
-    /// <summary>Who has failed just now is not asked again before his time.</summary>
+    /// <summary>
+    /// Doesn't load an advert if the last attempt has just failed. The next attempt is already planned then.
+    /// </summary>
     public override void RequestInterstitialManually()
     {
         if (CanRequest(AdvertKind.Interstitial) && interstitial.State == LoadState.Idle)
@@ -197,7 +206,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         TrackingAnalManager.Instance.RegisterAdImpression(new(zone, source, $"{kind}", unit, "USD", revenue));
     }
 
-    // What has ended is told in the game's own step, not in the middle of whatever the service does.
+    // Events about the end of an advert are raised here, and not in the middle of whatever the service is doing.
     protected override void Step()
     {
         if (interstitial.IsOver())

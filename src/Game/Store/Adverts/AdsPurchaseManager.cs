@@ -1,17 +1,16 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Sells things for a look at an advert. It answers like the store and <see cref="SoftPurchaseManager"/>, so that a shelf need not know which of them it
-/// asks. How much there is stands with the prize behind each.
+/// Sells things for watching adverts. It has the same methods as the store and <see cref="SoftPurchaseManager"/>, so a
+/// shelf can treat all of them alike. How many there are of each is up to the prize that it gives.
 /// </summary>
 public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 {
     const string Tag = "source_ads";
 
-    /// <param name="pid">Fixed, for shops know it.</param>
-    /// <param name="icon_id">Its picture.</param>
-    /// <param name="prize_id">The prize behind it.</param>
-    /// <param name="value_offer">Its worth, in tens of gems.</param>
+    /// <param name="pid">The id of the product. It's fixed, because the shops refer to it.</param>
+    /// <param name="prize_id">The prize that the player gets.</param>
+    /// <param name="value_offer">The value of the product, in tens of gems.</param>
     public sealed record ItemDTO(string pid, string icon_id, PrizeId prize_id, float value_offer)
     {
         public PrizeManager.PrizeDTO? prize => PrizeManager.instance.GetPrize(prize_id);
@@ -26,21 +25,22 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 
         public int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
-        /// <summary>Whether there is one left, and an advert to pay with.</summary>
+        /// <summary>True if there is one left, and an advert to pay with.</summary>
         internal bool CanBuy => prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}");
     }
 
     public ItemDTO[] items = Content.Table<ItemDTO[]>("store/advert_items.json");
 
-    /// <summary>Something was paid for with a look: what.</summary>
+    /// <summary>Raised when the player has paid by watching an advert, with the id of the product.</summary>
     public event Action<string>? onPurchaseIAPSuccess;
 
-    /// <summary>Null for what is not sold here.</summary>
+    /// <summary>Returns null if the product isn't sold for adverts.</summary>
     public ItemDTO? FindItem(string pid) => Array.Find(items, item => item.pid == pid);
 
-    /// <param name="productId">What.</param>
-    /// <param name="onPurchaseIAP">Hears false when nothing came of it, and true when the player has taken what he has got.</param>
-    /// <param name="extras">How it is shown. Null: as any other prize.</param>
+    /// <param name="onPurchaseIAP">
+    /// Called with false if the purchase has failed, and with true when the player has taken the prizes.
+    /// </param>
+    /// <param name="extras">Determines how the prizes are shown. If null, they're shown like any others.</param>
     public void BuyProductID(string productId, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? extras = null)
     {
         if (
@@ -88,10 +88,10 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         }
     }
 
-    /// <summary>What one look brings this player.</summary>
+    /// <summary>How much the player gets for one advert.</summary>
     internal static float AmountOf(PrizeManager.PrizeDTO prize) => prize.reward_value + GetExtraPrizeAmmount(prize);
 
-    /// <summary>Regulars get twice as many gems.</summary>
+    /// <summary>Players with a VIP pass get twice as many gems.</summary>
     static float GetExtraPrizeAmmount(PrizeManager.PrizeDTO prize) =>
         prize.reward_id == CurrencyId.Gems && GameConfigVipPass.HasVipPass() ? prize.reward_value : 0;
 }

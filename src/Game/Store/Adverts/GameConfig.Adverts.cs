@@ -2,22 +2,22 @@ namespace Kettlorum.Game.Core;
 
 public static partial class GameConfig
 {
-    /// <summary>From this day on the player is offered to be rid of adverts.</summary>
+    /// <summary>The first day on which the player can be offered the removal of adverts.</summary>
     public const int LEVEL_SHOW_REMOVE_ADS = 12;
 
-    /// <summary>The offer comes with every third of them.</summary>
+    /// <summary>The offer is repeated after this many adverts.</summary>
     public const int INTERVALS_SHOW_REMOVE_ADS = 3;
 
     static readonly PerGame<(int Reward, int Interstitial)> adThresholds = new(static () => (5, 10));
     static readonly PerGame<bool> isInterstitialSeen = new(static () => false);
 
-    /// <summary>Days played before rewarded adverts are offered.</summary>
+    /// <summary>How many days the player must have played before they can watch adverts for a prize.</summary>
     public static int THRESHOLD_SHOW_REWARD_ADS => adThresholds.Value.Reward;
 
-    /// <summary>Days played before adverts come between two screens.</summary>
+    /// <summary>How many days the player must have played before adverts appear between two screens.</summary>
     public static int THRESHOLD_SHOW_INTERSTITIAL_ADS => adThresholds.Value.Interstitial;
 
-    /// <summary>An advert between two screens has begun since the start.</summary>
+    /// <summary>True once an advert has been shown between two screens since the game started.</summary>
     public static bool Interstitial_ads_view
     {
         get => isInterstitialSeen.Value;
@@ -26,7 +26,10 @@ public static partial class GameConfig
 
     public static bool ThresholdShowRewardAds() => LevelManager.instance.GetTotalDays() >= THRESHOLD_SHOW_REWARD_ADS;
 
-    /// <summary>To be rid of adverts is offered to those who have seen some and bought nothing: at first, and then now and again.</summary>
+    /// <summary>
+    /// Returns true if the removal of adverts may be offered now. That's only done after an advert, and only if the
+    /// player has never bought anything: the first time, and then again every few adverts.
+    /// </summary>
     public static bool Can_Show_RemoveAds(bool view_Interstitial_ad)
     {
         if (

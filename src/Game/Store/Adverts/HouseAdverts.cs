@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Our own adverts, of shops that do not exist. There is always one for whoever asks for it, never the same twice in a row, and none that shows itself
-/// between two screens.
+/// The game's own adverts, for shops that don't exist. There is always one that pays a prize, and never the same twice
+/// in a row. None are shown between two screens.
 /// </summary>
 public sealed class HouseAdverts : IAdvertService
 {

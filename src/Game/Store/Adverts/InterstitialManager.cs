@@ -1,9 +1,15 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Sees to it that nothing asks the player too often between two screens: content/interstitials.json.</summary>
+/// <summary>
+/// Limits how often the player sees an advert or a question between two screens. The limits are in
+/// content/interstitials.json.
+/// </summary>
 public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 {
-    /// <summary>One who asks. He counts, and may ask when he has counted far enough; then he begins anew.</summary>
+    /// <summary>
+    /// Something that can appear between two screens. It counts what the player does, and may appear when the count has
+    /// reached its target. After that, the count starts again.
+    /// </summary>
     public sealed class InterstitialDTO
     {
         readonly Saved<float> saved_current;
@@ -28,10 +34,10 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
         public RangeInt target { get; }
 
-        /// <summary>How often in all; -1 for any number of times.</summary>
+        /// <summary>How many times it may appear in total; -1 for any number.</summary>
         public int cycles { get; }
 
-        /// <summary>Seconds after which he may ask whatever he has counted; 0 for never.</summary>
+        /// <summary>Seconds after which it may appear, whatever the count is; 0 for never.</summary>
         public int max_time_trigger { get; set; }
 
         public float current { get; private set; }
@@ -44,7 +50,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
             last_trigger = TimeUtils.GetTimerEpoch();
         }
 
-        /// <summary>If so, he begins to count anew.</summary>
+        /// <summary>Returns true if it may appear now. If so, the count starts again.</summary>
         public bool CanCall()
         {
             var now = TimeUtils.GetTimerEpoch();
@@ -67,11 +73,11 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
         public void Finish() => saved_cycle.Value = cycle = cycles;
 
-        /// <summary>Notes that it has asked in vain. It may ask again another day.</summary>
+        /// <summary>Records that the player has declined. It may appear again another day.</summary>
         public void AddCycle() => cycle++;
     }
 
-    /// <summary>A row of the content's table.</summary>
+    /// <summary>A row of content/interstitials.json.</summary>
     internal sealed record Row(
         InterstitialId Id,
         int Min = 0,
@@ -126,24 +132,24 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         );
     }
 
-    /// <summary>Null for those who never ask.</summary>
+    /// <summary>Returns null if it never appears.</summary>
     public InterstitialDTO? FindInterstitial(InterstitialId id) => dict_interstitials.GetValueOrDefault(id);
 
-    /// <summary>Brings the next time nearer, by a day that was played, say.</summary>
+    /// <summary>Brings its next appearance nearer, for example by a day that was played.</summary>
     public void AddCurrent(InterstitialId id, float value) => FindInterstitial(id)?.AddCurrent(value);
 
-    /// <summary>Whether it may show itself now. If so, its next time is counted from here.</summary>
+    /// <summary>Returns true if it may appear now. If so, starts counting towards the next time.</summary>
     public bool CanCall(InterstitialId id) => FindInterstitial(id)?.CanCall() == true;
 
-    /// <summary>Whether it has shown itself often enough.</summary>
+    /// <summary>Returns true if it has appeared often enough.</summary>
     public bool IsFinish(InterstitialId id) => FindInterstitial(id)?.IsFinish() == true;
 
-    /// <summary>The player has answered: never again.</summary>
+    /// <summary>Makes sure that it never appears again, because the player has responded.</summary>
     public void Finish(InterstitialId id) => FindInterstitial(id)?.Finish();
 
     public void AddCycle(InterstitialId id) => FindInterstitial(id)?.AddCycle();
 
-    /// <summary>Shows an advert between two screens when it is time for one. False when none comes.</summary>
+    /// <summary>Shows an advert between two screens, if it's time for one. Returns false if there is none.</summary>
     internal static bool ShowAdvert(string place)
     {
         if (!instance.CanCall(InterstitialId.InterstitialAd) || !AdsManager.instance.ShowInterstitial(place))

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Store;
 
 public sealed partial class PrizeManager
 {
-    /// <summary>One kind of prize, and how much of it is left.</summary>
+    /// <summary>A prize for watching adverts, and how often the player can still get it.</summary>
     public sealed class PrizeDTO
     {
         readonly Saved<List<int>> used;
@@ -19,29 +19,36 @@ public sealed partial class PrizeManager
 
         public PrizeId id { get; }
 
-        /// <summary>What is paid, and how much of it.</summary>
+        /// <summary>The currency that the player gets.</summary>
         public CurrencyId reward_id;
 
-        /// <inheritdoc cref="reward_id"/>
+        /// <summary>The amount that the player gets.</summary>
         public float reward_value;
 
-        /// <summary>Who lacks more than this is not helped by it; 0 helps everybody.</summary>
+        /// <summary>The prize isn't offered if the player lacks more than this; 0 if it's always offered.</summary>
         public float reward_trigger;
 
-        /// <summary>What else the prize needs to know: of more chips, how many.</summary>
+        /// <summary>Further numbers for some prizes, such as how many chips the player gets.</summary>
         public IReadOnlyList<int> reward_parameters = [];
 
-        /// <summary>How often it can be had, -1 for always, until so many seconds after the first time.</summary>
+        /// <summary>
+        /// How often the player can get the prize before the cooldown has passed; -1 for any number of times.
+        /// </summary>
         public int burst = 1;
+
+        /// <summary>Seconds from the first time until the prize is available again as often as before.</summary>
         public int cooldown;
 
-        /// <summary>Which adverts pay all of it: only each so manieth. At most one row.</summary>
+        /// <summary>
+        /// How many adverts the whole prize takes. Has one entry at most; without one, each advert pays the whole
+        /// prize.
+        /// </summary>
         public List<PingDTO> pings = [];
 
         int currentBurst => used.Value is [var count, _] ? count : 0;
         int last_time => used.Value is [_, var moment] ? moment : Moment.LongAgo;
 
-        /// <summary>How often it can still be had.</summary>
+        /// <summary>How often the player can still get the prize.</summary>
         public int CurrentStock => Math.Max(0, burst - currentBurst);
 
         public bool CanClaim
@@ -53,26 +60,26 @@ public sealed partial class PrizeManager
             }
         }
 
-        /// <summary>"2/5": adverts seen of those that a whole prize takes.</summary>
+        /// <summary>"2/5" if the player has watched two of the five adverts that the whole prize takes.</summary>
         public string PingStock => pings is [var ping, ..] ? $"{currentPing.Value}/{ping.ping}" : "";
 
-        /// <summary>Adverts seen on the way to a whole prize.</summary>
+        /// <summary>How many adverts the player has watched towards the whole prize.</summary>
         internal int PingsDone => currentPing.Value;
 
-        /// <summary>Whether it would help somebody who is short of so much.</summary>
+        /// <summary>Returns true if the prize would help a player who lacks this amount.</summary>
         public bool CanTrigger(float need) => reward_trigger == 0 || reward_trigger >= need;
 
-        /// <summary>Seconds until there is more of it.</summary>
+        /// <summary>Seconds until the prize is available again as often as before.</summary>
         public int GetETA() => first.Left(cooldown);
 
-        /// <summary>All of it can be had again, if its time has come.</summary>
+        /// <summary>Makes the prize available again, if the cooldown has passed.</summary>
         public void Tick()
         {
             if (cooldown >= 1 && GetETA() == 0)
                 SaveData(0, TimeUtils.GetTimerEpoch());
         }
 
-        /// <summary>An advert was seen. Tells whether it pays the whole prize.</summary>
+        /// <summary>Counts an advert that the player has watched. Returns true if it pays the whole prize.</summary>
         public bool Claim()
         {
             if (CurrentStock == 0)
@@ -102,7 +109,7 @@ public sealed partial class PrizeManager
 
     public sealed class PingDTO
     {
-        /// <summary>Adverts that a whole prize takes.</summary>
+        /// <summary>The number of adverts that the whole prize takes.</summary>
         public int ping = 1;
     }
 }

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// What is given for watching an advert, and how often: a few at a time, and when the first of them was long enough ago, as many again. It pays
-/// nothing itself. Whoever offers a prize asks whether it can be had, shows the advert, claims it and pays.
+/// The prizes for watching adverts, and how often the player can get them: each a few times, and then again after a
+/// cooldown that begins with the first time. This class doesn't pay them. To offer a prize, check that it's available,
+/// show an advert, claim the prize here and pay it.
 /// </summary>
 public sealed partial class PrizeManager : OnePerGame<PrizeManager>
 {
-    /// <param name="Tune">Takes the numbers over; where one is missing there are others.</param>
+    /// <param name="Tune">
+    /// Applies the numbers from remote configuration. Default values replace missing numbers.
+    /// </param>
     sealed record RemotePrize(PrizeId Id, string Key, Action<PrizeDTO, ChainInt> Tune);
 
     static readonly RemotePrize[] remote =
@@ -39,12 +42,12 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
         new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.Tune(n, 20, 600)),
     ];
 
-    /// <summary>Those whose figures stand in remote.json alone.</summary>
+    /// <summary>The prizes whose numbers are only in remote.json.</summary>
     public static IEnumerable<PrizeId> Tuned => remote.Select(static row => row.Id);
 
     public IReadOnlyList<PrizeDTO> prizes { get; init; } = Content.Read<PrizeDTO[]>("store/advert_prizes.json");
 
-    /// <summary>A second has passed.</summary>
+    /// <summary>Raised once a second.</summary>
     public event Action? onTick;
 
     protected override void Started()
@@ -77,6 +80,6 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
                 row.Tune(prize, new(Tracking.instance.GetRemoteValue(row.Key)));
     }
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Returns null if there is no such prize.</summary>
     public PrizeDTO? GetPrize(PrizeId id) => prizes.FirstOrDefault(prize => prize.id == id);
 }

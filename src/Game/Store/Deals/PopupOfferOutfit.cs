@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>A complete look, before the mirror: who buys it has it on.</summary>
+/// <summary>
+/// Sells a complete outfit, which a cook shows in front of a mirror. The player's cook wears it after the purchase.
+/// </summary>
 public sealed class PopupOfferOutfit : PopupSpecialItem
 {
-    /// <summary>Gems that come with it, for each of the product's worth.</summary>
+    /// <summary>The number of gems that come with the outfit, for each unit of the product's value.</summary>
     const float GemsPerValue = 5;
 
     protected override void Fill()
@@ -75,7 +77,7 @@ public sealed class PopupOfferOutfit : PopupSpecialItem
         BalanceManager.instance.UpdateCurrency(CurrencyId.Gems);
     }
 
-    /// <summary>Whoever has new clothes wants to see them.</summary>
+    /// <summary>Opens the wardrobe after a purchase, because the player will want to see the new clothes.</summary>
     protected override void OnStateEnter(string name)
     {
         base.OnStateEnter(name);
@@ -84,7 +86,7 @@ public sealed class PopupOfferOutfit : PopupSpecialItem
     }
 }
 
-/// <summary>All decorations of a cafe at once, before the same mirror.</summary>
+/// <summary>Sells all decorations of a cafe at once, in front of the same mirror.</summary>
 public sealed class PopupOfferMaxBeauty : PopupSpecialItem
 {
     protected override void Fill()

@@ -1,14 +1,20 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Which offer may show itself now. Asking for one starts its time.</summary>
+/// <summary>Decides which offers may be shown now. Checking an offer also starts its countdown.</summary>
 public static partial class GameConfig
 {
-    /// <summary>How long they last, in seconds.</summary>
+    /// <summary>How long the offer at the long table lasts, in seconds.</summary>
     public const int HERITAGE_OFFER_CD = 86400;
+
+    /// <summary>How long the offer for the cafe on Vellmar's shore lasts, in seconds.</summary>
     public const int VELLMAR_OFFER_CD = 172800;
 
-    /// <summary>Remembered from the first look at each offer on the map, which starts its time.</summary>
+    /// <summary>
+    /// The key for saving when the player first saw the offer at the long table, which starts its countdown.
+    /// </summary>
     public const string SAVE_HERITAGE_MAP_VISTO = "herit_map_visto";
+
+    /// <summary>The key for saving when the player first saw the offer for the cafe on Vellmar's shore.</summary>
     public const string SAVE_VELLMAR_MAP_VISTO = "vellmar_map_visto";
 
     const float OutfitEventPrice_base = 60;
@@ -23,18 +29,21 @@ public static partial class GameConfig
         return offer.CanClaim && offer.duration.IsShown();
     }
 
-    /// <summary>Of the two starter packs the player takes one, so both must still be there.</summary>
+    /// <summary>Returns true if both starter packs are available. The player can only buy one of them.</summary>
     public static bool ThresholdShowStarterPack() =>
         Store.CanStore
         && Unlocks.Baskets.IsOpen
         && ThresholdShowPack(PID_ISTARTERPACK_V6_OP1)
         && ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
 
-    /// <summary>Bought, or gone for good.</summary>
+    /// <summary>Returns true if the player has bought a starter pack, or can't get one any more.</summary>
     public static bool ClaimedStarterPack() =>
         !ThresholdShowPack(PID_ISTARTERPACK_V6_OP1) || !ThresholdShowPack(PID_ISTARTERPACK_V6_OP2);
 
-    /// <summary>After the starter pack comes the super pack, then the mega pack, and then the one that fits the place.</summary>
+    /// <summary>
+    /// Returns true if this bundle may be offered on this screen. After the starter pack comes the super pack, then the
+    /// mega pack, and then the one that fits the screen.
+    /// </summary>
     public static bool ThresholdShowGenericPack(string pid, string SceneName)
     {
         if (!Store.CanStore || !Unlocks.Baskets.IsOpen || !ClaimedStarterPack())
@@ -63,7 +72,10 @@ public static partial class GameConfig
         && GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere)
         && GetVellmarOfferETA() > 0;
 
-    /// <summary>Once the player has seen it, the offer outlasts its season. Where the diner stands in for the season's cafe, nothing is new.</summary>
+    /// <summary>
+    /// Returns true if the bundle for the season's cafe may be offered. If the player has seen it, it can outlast the
+    /// season. In a season without a cafe of its own, which uses the diner instead, there is nothing to sell.
+    /// </summary>
     public static bool CanShowGlobalEventOffer()
     {
         if (
@@ -83,8 +95,8 @@ public static partial class GameConfig
         return offer.duration.IsShown();
     }
 
-    /// <summary>The further the player is in an event, the less its outfit costs.</summary>
-    /// <param name="milestone">The last one reached, from 0; -1 for none.</param>
+    /// <summary>The price of an event's outfit. The further the player gets in the event, the less it costs.</summary>
+    /// <param name="milestone">The last milestone that the player has reached, from 0; -1 for none.</param>
     public static CurrencySTO GetOutfitEventPrice(int milestone)
     {
         var discount = milestone < 0 ? 0 : Math.Clamp((milestone + 1) * .2f, 0, .8f);
@@ -93,14 +105,17 @@ public static partial class GameConfig
 
     static bool HasStock(string pid) => Store.FindOffer3(pid)?.currentStock > 0;
 
-    /// <summary>The map of the long table is open. Null when it is not.</summary>
+    /// <summary>The event that opens the map of the long table, or null if it isn't on.</summary>
     static GlobalEventManager.EventDTO? Heritage =>
         GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast
         && feast.IsAvailable()
             ? feast
             : null;
 
-    /// <summary>A day from this year's first look at the table, unless the feast ends before.</summary>
+    /// <summary>
+    /// Seconds until the offer at the long table expires. That's a day after the player first saw it this year, or the
+    /// end of the event if that comes first.
+    /// </summary>
     public static int GetHeritageOfferETA() =>
         Heritage is { } feast
             ? Math.Min(
@@ -109,11 +124,16 @@ public static partial class GameConfig
             )
             : 0;
 
-    /// <summary>Two days from the first look.</summary>
+    /// <summary>
+    /// Seconds until the offer for the cafe on Vellmar's shore expires, two days after the player first saw it.
+    /// </summary>
     public static int GetVellmarOfferETA() =>
         LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
-    /// <summary>The table is laid once a year, and cleared long before so many seconds have passed.</summary>
+    /// <summary>
+    /// How long it's remembered that the player has seen the long table. The event is much shorter, and comes back
+    /// every year.
+    /// </summary>
     const int HalfYear = 15_552_000;
 
     static int LeftSinceFirstLook(Moment firstLook, int seconds, int forgottenAfter = int.MaxValue)

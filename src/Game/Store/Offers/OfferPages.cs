@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>What is offered on the maps, and the bubbles that lead there.</summary>
+/// <summary>Picture book pages of the offers on the maps, and of the bubbles that open them.</summary>
 sealed class OfferPages : ShopperPages
 {
     public OfferPages()
@@ -18,7 +18,7 @@ sealed class OfferPages : ShopperPages
             "map-bubble-newyear",
             static game =>
             {
-                // Nothing else is on offer.
+                // Other offers would take turns with this one.
                 foreach (var basket in PurchaseManager.instance.offers3)
                     basket.currentStock = 0;
                 game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), atMost: 120, what: "a party hat");
@@ -194,7 +194,7 @@ sealed class OfferPages : ShopperPages
         );
     }
 
-    /// <summary>A parcel that was made after the game, with a drawing and texts of its own.</summary>
+    /// <summary>Delivers an extra offer that isn't part of the game, with its own picture and texts.</summary>
     static void Post(TestGame game)
     {
         var network = (LocalNetwork)OutsideWorld.Now.Network;
@@ -232,9 +232,8 @@ sealed class OfferPages : ShopperPages
 
     static PurchaseManager.OfferDTO3 Basket(string pid) => PurchaseManager.instance.FindOffer3(pid)!;
 
-    /// <param name="name">The page.</param>
-    /// <param name="open">Opens the offer, when the store is open.</param>
-    /// <param name="day">For what is only sold at some time of the year.</param>
+    /// <param name="open">Opens the offer. Called when the store is open.</param>
+    /// <param name="day">The date, for things that are only sold at some time of the year.</param>
     void Map(string name, Action open, string? day = null) =>
         Map(
             name,

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>One basket that is there for a while, and not often.</summary>
+/// <summary>Sells a bundle that is only available for a while, and not often.</summary>
 public class PopupBonusPack : PopupOffer
 {
-    /// <summary>By which a payment remembers its cafe.</summary>
+    /// <summary>The name under which a payment records which cafe the bundle is for.</summary>
     internal const string CafeNote = "cafe";
 
     PurchaseManager.OfferDTO3? offer;
@@ -11,11 +11,11 @@ public class PopupBonusPack : PopupOffer
 
     public void SetData(PurchaseManager.OfferDTO3 offer) => this.offer = offer;
 
-    /// <summary>How long. Null for as long as it waits.</summary>
+    /// <summary>Seconds until the offer expires, or null if it has no time limit.</summary>
     private protected virtual int? SecondsLeft =>
         offer is { duration: { duration: > 0 } window } ? window.GetETA() : null;
 
-    /// <summary>The cafe that it is for. Null for any.</summary>
+    /// <summary>The cafe that the bundle is for, or null if it isn't for a certain one.</summary>
     private protected virtual StageId? Cafe => null;
 
     protected override void Fill()
@@ -45,16 +45,18 @@ public class PopupBonusPack : PopupOffer
     protected override void OnTick() => timerText?.Show(Left(SecondsLeft ?? 0), isLow: false);
 }
 
-/// <summary>A basket of the token event.</summary>
+/// <summary>Sells the bundle of the token event.</summary>
 public sealed class PopupGlobalEventPack : PopupBonusPack;
 
-/// <summary>Bread and salt for the season's cafe.</summary>
+/// <summary>Sells the bundle "Bread and salt" for the season's cafe.</summary>
 public sealed class PopupGlobalEventOffer : PopupBonusPack
 {
     private protected override StageId? Cafe => GlobalEventConfig.LATEST_SEASON;
 }
 
-/// <summary>Bread and salt for the cafe on Vellmar's shore, for two days from the first look at it.</summary>
+/// <summary>
+/// Sells the bundle "Bread and salt" for the cafe on Vellmar's shore, until two days after the player first saw it.
+/// </summary>
 public sealed class PopupVellmarOffer : PopupBonusPack
 {
     private protected override StageId? Cafe => StageId.Vellmar;

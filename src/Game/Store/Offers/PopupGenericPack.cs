@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>One basket of several things, which is there until somebody takes it.</summary>
+/// <summary>Sells a bundle that stays available until the player buys it.</summary>
 public sealed class PopupGenericPack : PopupOffer
 {
     PurchaseManager.OfferDTO3? offer;

@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// What all windows that sell something have in common: the purse lies over them, the price stands on a green button, and "no" is quiet. Derive from this
-/// for gems and coins, from <see cref="PopupOffer"/> for what the store sells.
+/// The base class of all popups that sell something. The player's money is visible in front of them, the price is on a
+/// green button, and the button to decline is plain. Derive from this class to sell for gems or coins, and from
+/// <see cref="PopupOffer"/> to sell for real money.
 /// </summary>
 public abstract class PopupSale : UiPopup
 {
-    /// <summary>What is shown of the purse.</summary>
+    /// <summary>The currencies that are visible in front of the popup.</summary>
     private protected virtual HudBalanceOverrider Purse =>
         HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients);
 
@@ -24,7 +25,7 @@ public abstract class PopupSale : UiPopup
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    /// <summary>Lays out what is for sale.</summary>
+    /// <summary>Builds what is for sale.</summary>
     protected abstract void Fill();
 
     public override void OnClick(string id)
@@ -44,6 +45,6 @@ public abstract class PopupSale : UiPopup
         Gone();
     }
 
-    /// <summary>Called when the window has gone, for whoever waited for that.</summary>
+    /// <summary>Called when the popup has closed.</summary>
     private protected virtual void Gone() { }
 }

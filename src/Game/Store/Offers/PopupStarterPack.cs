@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>A small breakfast and a big one, for newcomers. The cook has been up since five.</summary>
+/// <summary>
+/// Sells a small and a big breakfast to new players. Beside them, the cook stretches from time to time.
+/// </summary>
 public sealed class PopupStarterPack : PopupOffer
 {
     const float YawnEvery = 5;

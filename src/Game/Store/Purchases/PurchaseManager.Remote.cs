@@ -2,17 +2,22 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Store;
 
-/// <remarks>What is tuned from afar.</remarks>
+/// <remarks>What remote configuration changes about the products.</remarks>
 public sealed partial class PurchaseManager
 {
     const int Day = 86400;
 
-    /// <summary>How often something was bought that is better the first time. Only gems ever are.</summary>
+    /// <summary>
+    /// How many first-time offers the player has bought in each category. Only the first number, for gems, is in use.
+    /// </summary>
     readonly Saved<List<int>> count_ft = new("_count_ft", [0, 0, 0]);
 
     bool? is_ft_mode;
 
-    /// <summary>The first gems are a better bargain. Decided once an evening.</summary>
+    /// <summary>
+    /// Whether the first purchase of gems is a better bargain ("FT" means first time). Read from remote configuration
+    /// once per session.
+    /// </summary>
     public bool IsFtMode => is_ft_mode ??= GameConfig.IsOn("iap_ft_mode");
 
     public bool IsFtAvailable(ShopCategoryId cat) =>
@@ -30,7 +35,7 @@ public sealed partial class PurchaseManager
         Fukubukuro.ads_preset.Tune(new(Tracking.instance.GetRemoteValue("iap_fukuads_chances")));
         TuneSupplies(GameConfig.PID_ISTARTERPACK_V6);
         TuneSupplies(GameConfig.PID_IMEGAPACK_V6);
-        // Two trays of one breakfast.
+        // These two are offered side by side in one window, so they have the same duration.
         foreach (
             var breakfast in new[] { GameConfig.PID_ISTARTERPACK_V6_OP1, GameConfig.PID_ISTARTERPACK_V6_OP2 }
                 .Select(FindOffer3)
@@ -45,7 +50,9 @@ public sealed partial class PurchaseManager
             };
     }
 
-    /// <summary>Supplies come as a sum, or as some time in which they are free.</summary>
+    /// <summary>
+    /// Switches the supplies in a bundle between a number of baskets and a period in which days cost none.
+    /// </summary>
     void TuneSupplies(string pid)
     {
         var type = Tracking.instance.GetRemoteValue("iap_offer3_type");

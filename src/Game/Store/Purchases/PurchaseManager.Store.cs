@@ -1,20 +1,26 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// A purchase goes to the store, and its answer to whoever asked. Answers may come late, twice, for something else, or when nobody waits any more:
-/// what was paid is handed over once, here or later, and what covered the screen goes with each answer.
+/// Sends purchases to the store and passes its answers on to the callers. Answers may come late, twice, for another
+/// product, or after the caller has given up. Even so, paid goods are handed over exactly once, now or later, and no
+/// purchase leaves its loading screen behind.
 /// </remarks>
 public sealed partial class PurchaseManager
 {
     const float DeferredSeconds = 4.5f;
 
-    /// <summary>A store may keep silent for so long: the player has yet to find his purse.</summary>
+    /// <summary>
+    /// How long to wait for the store's answer. Longer than usual, because the player may still have to find their
+    /// wallet.
+    /// </summary>
     const float SilentSeconds = 2 * Patience.UsualSeconds;
 
-    /// <param name="pid">What is being bought.</param>
-    /// <param name="answer">Told whether it was, and what.</param>
-    /// <param name="internalPid">What exactly, for the books.</param>
-    /// <param name="cover">Uncovers the screen if the store never answers. Null for a till in the game's own window, which covers it itself.</param>
+    /// <param name="pid">The id of the product that is being bought.</param>
+    /// <param name="answer">Called with whether the product was bought, and its id.</param>
+    /// <param name="internalPid">The exact variant of the product, for analytics.</param>
+    /// <param name="cover">
+    /// Removes the loading screen if the store never answers. Null for a store whose own window covers the screen.
+    /// </param>
     sealed record Pending(string pid, Action<bool, string>? answer, string internalPid, DelayedCall? cover);
 
     /// <summary>Purchases that the store has not answered yet, the oldest first.</summary>
@@ -22,27 +28,29 @@ public sealed partial class PurchaseManager
 
     bool is_init;
 
-    /// <summary>Told when the store has opened.</summary>
+    /// <summary>The callback of the latest <see cref="OpenIAP"/>. Null once it has been called.</summary>
     Action<bool>? onOpenIAP;
 
-    /// <summary>The store in use.</summary>
+    /// <summary>The connection to the store in use.</summary>
     public PurchaseModule mod = null!;
 
-    /// <summary>The store has opened or closed.</summary>
+    /// <summary>
+    /// Would report a change of <see cref="CanStore"/>. That never changes, so the event is never raised.
+    /// </summary>
     public static event Action? onCanStoreChanged
     {
         add { }
         remove { }
     }
 
-    /// <summary>Something was paid for: what. Comes before its prizes are shown.</summary>
+    /// <summary>Raised with the id of a product that has been paid for, before its prizes are shown.</summary>
     public static event Action<string>? onPurchaseIAPSuccess;
 
     public bool CanStore => mod.CanStore;
 
     public bool IsInitialized() => mod.IsInitialized();
 
-    /// <summary>The start-up opens the store. Whoever needs it earlier does so himself.</summary>
+    /// <summary>Connects to the store. Called at start-up, or by an earlier <see cref="OpenIAP"/>.</summary>
     public void Init()
     {
         if (is_init)
@@ -55,34 +63,42 @@ public sealed partial class PurchaseManager
         mod.Initialize();
     }
 
-    /// <summary>Before prices are shown. Of several who ask, the latest sees the store; for the others it stays closed.</summary>
+    /// <summary>
+    /// Opens the store. Call this before you show prices. If several callers are waiting, only the latest learns
+    /// whether the store is open; the others are told that it is closed.
+    /// </summary>
     public void OpenIAP(Action<bool> onOpenIAP)
     {
         Init();
         var earlier = this.onOpenIAP;
         this.onOpenIAP = onOpenIAP;
-        // He opens nothing, but takes away what he has covered the screen with.
+        // The earlier caller must be answered as well, to remove its loading screen.
         earlier?.Invoke(false);
         mod.OpenIAP();
     }
 
     void _OnOpenIAP(bool success)
     {
-        // Whoever is told may ask again at once.
+        // Cleared before the call, because the callback may open the store again.
         var answer = onOpenIAP;
         onOpenIAP = null;
         answer?.Invoke(success);
     }
 
-    /// <summary>Offers from afar have changed.</summary>
+    /// <summary>Updates the prices. To be called when the extra offers have changed.</summary>
     public void CheckExtraIAP() => mod.CheckExtraIAP();
 
-    /// <summary>Lets the player buy something. The screen is covered until the store has answered.</summary>
-    /// <param name="productId">What.</param>
-    /// <param name="stacktrace">From where, for the log.</param>
-    /// <param name="onPurchaseIAP">Told whether he has it, and what: at once when he has not, else when he has seen his prizes.</param>
-    /// <param name="internalPid">What exactly, for the books.</param>
-    /// <param name="payload">Which of several things that the store sells by one name. It is remembered until the goods are handed over.</param>
+    /// <summary>Lets the player buy a product. The screen is covered until the store has answered.</summary>
+    /// <param name="productId">The product's id in the store.</param>
+    /// <param name="stacktrace">Where in the game the product was bought, for the log.</param>
+    /// <param name="onPurchaseIAP">
+    /// Called with whether the player has got the goods, and the product's id: at once if not, otherwise after the
+    /// player has seen the prizes.
+    /// </param>
+    /// <param name="internalPid">The exact variant of the product, for analytics.</param>
+    /// <param name="payload">
+    /// Tells apart goods that share one id in the store. Saved until the goods are handed over.
+    /// </param>
     public void BuyProductID(
         string productId,
         string stacktrace,
@@ -91,7 +107,7 @@ public sealed partial class PurchaseManager
         Parameters? payload = null
     )
     {
-        // What he has chosen is not forgotten: if he has paid, his goods follow as those of a slow payment.
+        // A timeout keeps the payload: if the player did pay, the goods follow as for any late payment.
         var cover = OutsideWorld.Now.Store.AsksHere
             ? null
             : AfterReal(SilentSeconds, () => Tell(EndPending(productId), success: false));
@@ -102,7 +118,9 @@ public sealed partial class PurchaseManager
         mod.BuyProductID(productId, stacktrace);
     }
 
-    /// <summary>The store has answered. Null when nobody waits for this.</summary>
+    /// <summary>
+    /// Ends a pending purchase and removes its loading screen. Returns null if no purchase of this product is pending.
+    /// </summary>
     Pending? EndPending(string productId)
     {
         if (pending.Find(purchase => purchase.pid == productId) is not { } purchase)

@@ -1,31 +1,34 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// All that is sold for money. What there is stands in content/store; the store adds its prices when it opens (PurchaseManager.Store.cs), and what
-/// was paid becomes prizes (PurchaseManager.Redeem.cs).
+/// Sells products for real money. The products are listed in content/store, and the store supplies their prices when it
+/// opens (PurchaseManager.Store.cs). PurchaseManager.Redeem.cs hands over the goods after a payment.
 /// </summary>
 public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
 {
-    /// <summary>Single goods, packs, lucky bags, baskets, and what is no prize. Where one name stands in two lists, the earlier counts.</summary>
+    /// <summary>Single goods.</summary>
     public List<ItemDTO> items = Content.Read<List<ItemDTO>>("store/items.json");
 
-    /// <inheritdoc cref="items"/>
+    /// <summary>Packs. Only tests and the picture book have any at present.</summary>
     public List<OfferDTO> offers = [];
 
-    /// <inheritdoc cref="items"/>
+    /// <summary>Lucky bags.</summary>
     public List<OfferDTO2> offers2 = Content.Read<List<OfferDTO2>>("store/bags.json");
 
-    /// <inheritdoc cref="items"/>
+    /// <summary>Bundles.</summary>
     public List<OfferDTO3> offers3 = Content.Read<List<OfferDTO3>>("store/bundles.json");
 
-    /// <inheritdoc cref="items"/>
+    /// <summary>Products that do something other than give prizes.</summary>
     public List<SpecialItemDTO> special_items = Content.Read<List<SpecialItemDTO>>("store/specials.json");
 
+    /// <summary>The products of all lists. If two lists contain the same id, the earlier list wins.</summary>
     IEnumerable<StockDTO> Shelves => [.. items, .. offers, .. offers2, .. offers3, .. special_items];
 
     internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. Parcel?.offer_variants ?? []];
 
-    /// <summary>What has come from afar. Null for nothing.</summary>
+    /// <summary>
+    /// The extra offer that is on sale now, which may come from remote configuration. Null if there is none.
+    /// </summary>
     static ExtraOfferDTO? Parcel => ExtraOfferManager.Exists ? ExtraOfferManager.instance.active_offer : null;
 
     protected override void FirstCreated()
@@ -52,7 +55,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
-    /// <summary>Each is null for what is not in its list.</summary>
+    /// <summary>Null if the list has no product with this id.</summary>
     public ItemDTO? FindItem(string pid) => items.Find(item => item.pid == pid);
 
     /// <inheritdoc cref="FindItem"/>
@@ -67,7 +70,9 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// <inheritdoc cref="FindItem"/>
     public SpecialItemDTO? FindSpecialItem(string pid) => special_items.Find(item => item.pid == pid);
 
-    /// <summary>Whether there is some of it left. What stands in no list never runs out.</summary>
+    /// <summary>
+    /// Whether the product can still be bought. A product that is in none of the lists never sells out.
+    /// </summary>
     internal bool HasStock(string pid)
     {
         if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product)

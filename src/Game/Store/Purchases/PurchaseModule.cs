@@ -1,34 +1,36 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The way to one store. This one has nothing to sell.</summary>
+/// <summary>The connection to a store. This base class stands for a store that sells nothing.</summary>
 public class PurchaseModule : Component
 {
-    /// <summary>The store was asked to open: whether it has.</summary>
+    /// <summary>Raised after <see cref="OpenIAP"/>, with whether the store is open.</summary>
     public event Action<bool>? OnOpenIAP;
 
-    /// <summary>A purchase has failed: of what, and why.</summary>
+    /// <summary>Raised when a purchase has failed, with the product's id and the reason.</summary>
     public event Action<string, string>? OnPurchaseFailedIAP;
 
-    /// <summary>A purchase waits for its payment.</summary>
+    /// <summary>Raised when the player has bought something but the payment will arrive later.</summary>
     public event Action<StoreOrder>? OnPurchaseDeferredIAP;
 
-    /// <summary>Something is paid for.</summary>
+    /// <summary>Raised when a payment has arrived.</summary>
     public event Action<StoreOrder>? OnPurchaseSucceedIAP;
 
     public virtual bool CanStore => false;
 
     public virtual bool IsInitialized() => false;
 
-    /// <summary>Whether it has begun to.</summary>
+    /// <summary>
+    /// Starts to open the store. Returns false if it is open already, is being opened, or can't be reached.
+    /// </summary>
     public virtual bool Initialize() => false;
 
     public virtual void OpenIAP() => OnOpenIAP_Call(false);
 
-    /// <summary>Offers from afar have changed: they have prices, too.</summary>
+    /// <summary>Updates the prices. To be called when the extra offers have changed.</summary>
     public virtual void CheckExtraIAP() { }
 
-    /// <param name="productId">What the player wants to buy.</param>
-    /// <param name="stacktrace">From where, for the log.</param>
+    /// <param name="productId">The id of the product that the player wants to buy.</param>
+    /// <param name="stacktrace">Where in the game the product was bought, for the log.</param>
     public virtual void BuyProductID(string productId, string stacktrace) =>
         OnPurchaseFailedIAP_Call(productId, "IAPNotAavailable");
 
@@ -39,7 +41,7 @@ public class PurchaseModule : Component
 
     protected void OnPurchaseDeferredIAP_Call(StoreOrder order) => OnPurchaseDeferredIAP?.Invoke(order);
 
-    /// <returns>Whether anybody has heard.</returns>
+    /// <returns>Whether the event has any subscribers.</returns>
     protected bool OnPurchaseSucceedIAP_Call(StoreOrder order)
     {
         OnPurchaseSucceedIAP?.Invoke(order);

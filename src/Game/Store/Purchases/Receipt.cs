@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Payment that a store has taken, in real money. The store may tell of it late, even on another evening, and more than once: what it pays for
-/// is handed over the first time.
+/// A payment in real money that a store has received. The store may report it late, even in a later session, and more
+/// than once. The goods are handed over only the first time.
 /// </summary>
-/// <param name="transaction_id">By which the store knows the payment.</param>
+/// <param name="transaction_id">The store's id for the payment.</param>
 public sealed class Receipt(string transaction_id) : Payment
 {
     internal override bool CanPay(string item, string sink) =>
@@ -12,6 +12,6 @@ public sealed class Receipt(string transaction_id) : Payment
 
     internal override void Take() => PurchaseDemandManager.instance.KeepReceipt(transaction_id);
 
-    /// <summary>The store module keeps books of its own.</summary>
+    /// <summary>Only plays a sound, because <see cref="PurchaseManager"/> reports the payment to analytics.</summary>
     internal override void Celebrate(string item, string sink) => SoundManager.instance.PlayFx("ui-buy");
 }

@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Sells things for what the player has won, in place of money. It answers like the real store, so that a shop need not know which of the two
-/// it asks. What there is stands in content/soft_shop.json.
+/// Sells products for in-game currency instead of real money. It works like <see cref="PurchaseManager"/>, so that a
+/// shop can use either in the same way. The products are listed in content/soft_shop.json.
 /// </summary>
 public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 {
     const string Tag = TrackingAnalManager.SOURCE_SOFT_IAP;
 
-    /// <param name="pid">Fixed, for shops know it.</param>
-    /// <param name="icon_id">Its picture.</param>
-    /// <param name="loc_title">The text id of its name.</param>
-    /// <param name="loc_description">What is in it, line by line.</param>
-    /// <param name="reward">What it brings; no amount for nothing but spices.</param>
-    /// <param name="price">What it costs.</param>
-    /// <param name="offer">A share of the reward that comes on top: .2 is a fifth more.</param>
-    /// <param name="species">Numbers of spices, of whatever kinds.</param>
+    /// <param name="pid">The product's id. Fixed, because shops refer to it.</param>
+    /// <param name="icon_id">The product's picture.</param>
+    /// <param name="loc_title">The text id of the product's name.</param>
+    /// <param name="loc_description">The description of the contents, one entry per line.</param>
+    /// <param name="reward">
+    /// The currency that the player gets. Its amount is 0 if the product contains only spices.
+    /// </param>
+    /// <param name="price">The price in in-game currency.</param>
+    /// <param name="offer">The bonus, as a fraction of the reward: .2 means 20 % more.</param>
+    /// <param name="species">Numbers of spices, which are added up. The kinds are random.</param>
     public sealed record ItemDTO(
         string pid,
         string icon_id,
@@ -27,14 +29,14 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         int[]? species = null
     )
     {
-        // There are always more of it, at once.
+        // Never sells out, so there is nothing to wait for.
         public int stock => -1;
         public int cooldown => -1;
         public int CurrentStock => -1;
 
         public int GetETA() => 0;
 
-        /// <summary>How much there is with what comes on top.</summary>
+        /// <summary>The amount of the reward, including the bonus.</summary>
         internal float Amount => reward.value + MathF.Round(reward.value * offer);
 
         internal IEnumerable<Prize> Prizes =>
@@ -47,7 +49,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 
     public ItemDTO[] items = Content.Table<ItemDTO[]>("soft_shop.json");
 
-    /// <summary>Something was bought.</summary>
+    /// <summary>Raised with the product's id when a product has been bought.</summary>
     public event Action<string>? onPurchaseIAPSuccess;
 
     protected override void FirstCreated()
@@ -56,12 +58,14 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
             dict_items.Add(item.pid, item);
     }
 
-    /// <summary>Null for what is not sold here.</summary>
+    /// <summary>Null if no product has this id.</summary>
     public ItemDTO? FindItem(string pid) => dict_items.GetValueOrDefault(pid);
 
-    /// <param name="pid">What.</param>
-    /// <param name="onPurchaseIAP">Hears false at once when it cannot be bought, and true when the player has taken what he has bought.</param>
-    /// <param name="bundle">How it is shown. Null: as any other prize.</param>
+    /// <param name="pid">The id of the product to buy.</param>
+    /// <param name="onPurchaseIAP">
+    /// Called with false at once if the product can't be bought, or with true after the player has claimed the goods.
+    /// </param>
+    /// <param name="bundle">How to show the goods. Null shows them like any other prize.</param>
     public void BuyProductID(string pid, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? bundle = null)
     {
         if (FindItem(pid) is not { } item)

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>How well somebody plays. All that tells a beginner from an excellent cook stands here.</summary>
-/// <param name="Name">For tables.</param>
-/// <param name="SecondsPerTap">From one decision to the next.</param>
-/// <param name="ErrandsAhead">How many errands he gives the cook at once.</param>
-/// <param name="StepsPlanned">How many errands he thinks of when he chooses one.</param>
-/// <param name="Slips">How often he taps another machine than he meant, from 0 to 1.</param>
-/// <param name="CooksAhead">Lets machines make what nobody has ordered yet.</param>
+/// <summary>How well a simulated player plays. Beginners and experts differ only in these values.</summary>
+/// <param name="Name">The name that is shown in tables.</param>
+/// <param name="SecondsPerTap">Seconds from one decision to the next.</param>
+/// <param name="ErrandsAhead">How many errands the player gives the cook at once.</param>
+/// <param name="StepsPlanned">How many errands the player thinks ahead when choosing the next one.</param>
+/// <param name="Slips">The probability of tapping a wrong machine.</param>
+/// <param name="CooksAhead">If true, the player starts idle machines before anybody has ordered.</param>
 public sealed record CookSkill(
     string Name,
     float SecondsPerTap,
@@ -16,7 +16,7 @@ public sealed record CookSkill(
     bool CooksAhead
 )
 {
-    /// <summary>Takes the day's lesson, and then only looks on.</summary>
+    /// <summary>Completes the lesson at the start of the day, then does nothing.</summary>
     public static readonly CookSkill Idle = new(
         "idle",
         SecondsPerTap: 1,

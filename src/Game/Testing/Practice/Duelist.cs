@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// Somebody who duels all evening in one cafe, without a window: against cooks whom the game plays, and against days that were recorded before.
+/// A simulated player who plays one duel after another in the same cafe, against bots and against recorded duels.
 /// </summary>
 public sealed class Duelist : IDisposable
 {
-    /// <summary>Seconds from one look at his power-ups to the next.</summary>
+    /// <summary>The interval at which the player uses a power-up.</summary>
     const float PowerSeconds = 17;
 
     const int FirstDay = 30;
@@ -16,18 +16,20 @@ public sealed class Duelist : IDisposable
     readonly StageId cafe;
     readonly int luck;
 
-    /// <summary>A recorded duel that was played again.</summary>
-    /// <param name="Skill">Of whoever was recorded.</param>
-    /// <param name="Recorded">Coins that he had earned.</param>
-    /// <param name="Replayed">Coins that the recording earned.</param>
-    /// <param name="Faults">Deeds that went otherwise.</param>
+    /// <summary>The result of a duel against a recording.</summary>
+    /// <param name="Skill">The skill of the player who was recorded.</param>
+    /// <param name="Recorded">The coins that the player earned when the duel was recorded.</param>
+    /// <param name="Replayed">The coins that the recording earned when it was played back.</param>
+    /// <param name="Faults">The number of actions that went differently from the recording.</param>
     public sealed record Replay(string Skill, int Recorded, int Replayed, int Faults)
     {
         public bool IsExact => Recorded == Replayed && Faults == 0;
     }
 
-    /// <param name="cafe">Where.</param>
-    /// <param name="luck">How far he has come there, what he owns, and all chance.</param>
+    /// <param name="cafe">The cafe in which all duels take place.</param>
+    /// <param name="luck">
+    /// The seed for everything random, including how far the player has come and what they own.
+    /// </param>
     public Duelist(StageId cafe, int luck)
     {
         this.cafe = cafe;
@@ -48,7 +50,7 @@ public sealed class Duelist : IDisposable
 
     public TestGame Game { get; }
 
-    /// <summary>The duel that he has just played, for others to play against.</summary>
+    /// <summary>The last duel as a recording, so that others can play against it.</summary>
     public VS_SaveSystem.MatchDTO Record =>
         new(
             $"{cafe}",
@@ -65,7 +67,7 @@ public sealed class Duelist : IDisposable
     public int Own => OmniPlayer.Human.MoneyGame;
     public int Rivals => OmniPlayerVS.Usual.MoneyGame;
 
-    /// <summary>Somewhere between nothing and everything.</summary>
+    /// <summary>Gives the player some upgrades and power-ups, somewhere between none and all.</summary>
     void Equip(Random luck)
     {
         var share = luck.NextSingle();
@@ -87,11 +89,12 @@ public sealed class Duelist : IDisposable
             power.AddStock(99, "practice");
     }
 
-    /// <summary>Meets a cook whom the game plays, and then again and again himself, as he was in the duel before.</summary>
+    /// <summary>
+    /// Plays one duel against a bot, then the given number of duels, each against the recording of the one before.
+    /// </summary>
     public IEnumerable<Replay> PlayAgain(int duels)
     {
-        var rival = VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count);
-        var before = "";
+        var (rival, before) = (VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count), "");
         for (var duel = 0; duel <= duels; duel++)
         {
             var skill = skills[(luck + duel) % skills.Length];
@@ -105,20 +108,20 @@ public sealed class Duelist : IDisposable
         }
     }
 
-    /// <summary>Plays one duel to its end, or until there is nothing left of its rival.</summary>
-    /// <param name="rival">Whom he meets.</param>
-    /// <param name="skill">How well he plays today. Null when he only looks on.</param>
-    /// <param name="seed">Of his slips.</param>
-    /// <param name="look">Called again and again while both work.</param>
+    /// <summary>
+    /// Plays one duel until it's over, or until the game reports that the recording can't be played back any more.
+    /// </summary>
+    /// <param name="rival">The recorded duel or the bot to play against.</param>
+    /// <param name="skill">The skill of the player, or null if the player does nothing.</param>
+    /// <param name="seed">The seed that decides when the player taps a wrong machine.</param>
+    /// <param name="look">Called at every step of the duel.</param>
     public void Meet(VS_SaveSystem.MatchDTO rival, CookSkill? skill, int seed = 1, Action? look = null)
     {
         ScreenGameLoader.destination =
             RivalSeat.Take(rival, "Matteo") ?? throw new InvalidOperationException("The rival's day cannot be read.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var waiter = new Waiter(Game, skill ?? CookSkill.Idle, seed);
-        var begin = Time.Now;
-        var nextPower = PowerSeconds;
+        var (waiter, begin, nextPower) = (new Waiter(Game, skill ?? CookSkill.Idle, seed), Time.Now, PowerSeconds);
         waiter.WorkUntil(() =>
         {
             look?.Invoke();

@@ -1,26 +1,26 @@
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// The floor as it will be when the cook has done some errands more: what he holds, what machines have ready, what guests still miss. It
-/// follows the rules of the game, but knows nothing that the player does not see.
+/// Predicts the state of the cafe after the cook's next errands: what the cook holds, what the machines have ready, and
+/// which dishes are still missing. It follows the rules of the game, but uses only what a player can see.
 /// </summary>
 sealed class Foresight
 {
-    /// <summary>Whoever comes to a machine this shortly before it is done waits for it.</summary>
+    /// <summary>If a machine needs at most this long to finish, the cook waits there for it.</summary>
     const float WorthWaitingSeconds = 1;
 
     const float UseSeconds = .1f;
 
-    /// <summary>What a machine makes or has made.</summary>
-    /// <param name="Dish">"None" for an empty machine.</param>
-    /// <param name="Portions">That are there, or will be.</param>
-    /// <param name="ReadyAt">In seconds from now.</param>
+    /// <summary>What a machine is making or has made.</summary>
+    /// <param name="Dish">The product, or "None" if the machine is empty.</param>
+    /// <param name="Portions">How many portions there are or will be.</param>
+    /// <param name="ReadyAt">When it will be ready, in seconds from now.</param>
     internal readonly record struct Batch(string Dish, int Portions, float ReadyAt)
     {
         internal bool IsNone => Portions == 0;
     }
 
-    /// <summary>What somebody with patience still waits for.</summary>
+    /// <summary>The dishes that a guest still waits for.</summary>
     internal readonly record struct Order(SlotDesk Desk, string[] Missing);
 
     readonly Player cook;
@@ -30,27 +30,29 @@ sealed class Foresight
     internal Machine[] Machines { get; }
     internal Order[] Orders { get; }
 
-    /// <summary>Guests who want to be asked.</summary>
+    /// <summary>The order bubbles of guests who are ready to order.</summary>
     internal TakeOrder[] Hands { get; private set; }
 
-    /// <summary>What the cook holds, the latest last.</summary>
+    /// <summary>What the cook holds, in the order in which it was picked up.</summary>
     internal string[] Held { get; private set; }
 
-    /// <summary>How far it looks ahead, in seconds from now.</summary>
+    /// <summary>The time of the predicted state, in seconds from now.</summary>
     internal float Time { get; private set; }
 
     internal bool HasFreeHand => Held.Length < cook.Carry.Inventory.Length;
 
-    /// <summary>The latest dish goes into the bin first.</summary>
+    /// <summary>
+    /// True if the last thing that the cook picked up is burnt. Only the last one can be thrown away.
+    /// </summary>
     internal bool HoldsCoal => Held is [.., var latest] && latest.StartsWith("Burned_", StringComparison.Ordinal);
 
-    /// <summary>Whether nothing may wait in its machine for long, as on some days.</summary>
+    /// <summary>True if today dishes burn when they are left in a machine.</summary>
     internal bool BurnsWhatWaits => cook.omniPlayer.HasModifier(DayRules.BurnedDishes);
 
-    /// <summary>Whether the bin may be used: on some days whoever does has lost.</summary>
+    /// <summary>True if the bin may be used. On some days using it loses the day.</summary>
     internal bool MayUseBin => !cook.omniPlayer.HasModifier(DayRules.Trashless);
 
-    /// <summary>Looks ahead to when the cook has done all that he was sent to.</summary>
+    /// <summary>Predicts the state after everything that the cook has already been sent to do.</summary>
     internal Foresight(Player cook)
     {
         this.cook = cook;
@@ -81,7 +83,7 @@ sealed class Foresight
                 .OfType<TakeOrder>()
                 .Where(static hand => hand is { IsGone: false, CanTakeOrder: true }),
         ];
-        // He stands there until it is done.
+        // The cook is already waiting there for the machine to finish.
         if (cook.Move.Using is Machine { State: "production", SecondsLeft: < WorthWaitingSeconds } awaited)
             Visit(awaited);
         foreach (var thing in cook.Move.Ahead)
@@ -104,7 +106,7 @@ sealed class Foresight
         machine switch
         {
             Dispenser when machine.FindProduction("None") is { } pours => new(pours.Output, int.MaxValue, 0),
-            // Nobody can say when a pot that is out comes home.
+            // There is no way to tell when a teapot that has been taken away will be back.
             MacTeapotJap { Level: > 0 } pot => new(
                 pot.Production[0].Output,
                 Math.Max(1, pot.GetRemainingStock()),
@@ -135,11 +137,11 @@ sealed class Foresight
 
     internal Batch At(Machine machine) => batches[Array.IndexOf(Machines, machine)];
 
-    /// <summary>Something can be taken from the machine when he is there.</summary>
+    /// <summary>Returns true if the machine will have something ready when the cook gets there.</summary>
     internal bool IsReady(Machine machine) =>
         At(machine) is { IsNone: false } batch && batch.ReadyAt <= Time + Walk(machine).Seconds + WorthWaitingSeconds;
 
-    /// <summary>What he foresees once he has done one errand more.</summary>
+    /// <summary>Returns the predicted state after one more errand.</summary>
     internal Foresight After(ObjectPoke thing)
     {
         var then = new Foresight(this);
@@ -165,8 +167,7 @@ sealed class Foresight
     (float Seconds, Vector2 Cell) Walk(ObjectPoke thing)
     {
         var docks = thing is TakeOrder hand ? hand.Customer?.Slot?.docks ?? [] : thing.docks;
-        var nearest = cell;
-        var way = float.MaxValue;
+        var (nearest, way) = (cell, float.MaxValue);
         foreach (var dock in docks)
             if (Vector2.Distance(dock.dock, cell) is var distance && distance < way)
             {
@@ -230,7 +231,7 @@ sealed class Foresight
             Held = [.. Held[..at], .. Held[(at + 1)..]];
     }
 
-    /// <summary>What the machine adds to a dish that he brings.</summary>
+    /// <summary>Finds what the machine can add to a dish that the cook holds, or returns null.</summary>
     MachineSpotData.MachineProductionDTO? FindAddition(Machine machine, string ready)
     {
         foreach (var made in machine.Production)

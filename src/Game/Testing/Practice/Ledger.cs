@@ -3,23 +3,29 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// Proves that money neither vanishes nor comes from nowhere: what a new player starts with, what days, goals, lessons and daily prizes have paid, less what
-/// everything he owns has cost, is what he has. Only chests keep no record, so what is left over came from them. Good for players who win each
-/// day once, up to the first day with a bonus.
+/// Checks that money is neither lost nor created by mistake. What a new player starts with, plus all income from days,
+/// goals, lessons and daily prizes, minus the price of everything that the player owns, must be what they have. Only
+/// the chests' payments aren't saved, so whatever remains must come from them. This only works for players who win each
+/// day once, and only until the first day with a bonus.
 /// </summary>
-/// <param name="FromChests">Coins that nothing else explains.</param>
-/// <param name="ChestEmptied">When the first cafe's chest was emptied last.</param>
-/// <param name="GemsLeftOver">Nothing else brings gems, so this is always 0.</param>
+/// <param name="FromChests">The coins that no other income explains.</param>
+/// <param name="ChestEmptied">When the first cafe's chest was last emptied.</param>
+/// <param name="GemsLeftOver">
+/// The gems that no other income explains. There's no other source, so this must be 0.
+/// </param>
 public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
 {
-    /// <summary>What a chest of the first kind holds when it is full.</summary>
+    /// <summary>The coins in a full chest of the first level.</summary>
     const int FullChest = 100;
 
-    /// <summary>When the second cafe's chest was emptied last, always along with the first. 0 before it has one.</summary>
+    /// <summary>
+    /// When the second cafe's chest was last emptied. The player always empties both together. 0 until the second cafe
+    /// has a chest.
+    /// </summary>
     public int BeachChestEmptied { get; init; }
 
-    /// <summary>Reads all that the running game has loaded.</summary>
-    /// <param name="coins">That the player began with.</param>
+    /// <summary>Calculates the balance from the game that is running.</summary>
+    /// <param name="coins">The coins that the player started with.</param>
     public static Ledger Read(int coins)
     {
         var gems = (int)BalanceManager.instance.FindCurrency(CurrencyId.Gems)!.start_value;
@@ -40,11 +46,13 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
         };
     }
 
-    /// <summary>What is wrong with the books, after what they were earlier. Null when they add up.</summary>
+    /// <summary>
+    /// Compares this balance with an earlier one. Returns a description of the error, or null if there is none.
+    /// </summary>
     public string? FaultSince(Ledger earlier)
     {
         var due = ChestEmptied == earlier.ChestEmptied ? 0 : FullChest;
-        // When a cafe opens, its chest begins anew and pays nothing.
+        // The time alone doesn't prove a payment: it also changes when the cafe opens and its chest starts to fill.
         if (BeachChestEmptied != earlier.BeachChestEmptied && FromChests - earlier.FromChests == due + FullChest)
             due += FullChest;
         return GemsLeftOver != 0 ? $"{GemsLeftOver} gems too many"
@@ -60,7 +68,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
             yield return (CurrencyId.Coins, cafe.GetScoreAtLevel(day));
             var goals = cafe.GetLevel(day)!.GetTargets();
             for (var star = 0; star < cafe.GetStarsAtLevel(day); star++)
-                // The very first day costs no supplies, and pays coins instead of bringing them back.
+                // The very first day costs no baskets, so instead of returning them, it pays coins.
                 yield return (day, star) == (1, 1)
                     ? (CurrencyId.Coins, 2)
                     : (goals[star].reward_id, goals[star].reward_value);
@@ -77,7 +85,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
                 yield return (currency, (int)prize.value);
     }
 
-    /// <summary>What lessons pay: as much as they make the player spend.</summary>
+    /// <summary>What the lessons pay, which is always as much as they make the player spend.</summary>
     static IEnumerable<(CurrencyId, int)> Lessons()
     {
         if (HasPaid(GuideManager.GuideId.ShopUpgrade))
@@ -94,7 +102,10 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
         yield return (CurrencyId.Gems, (int)first.cost_gems_ori);
     }
 
-    /// <summary>It may have done so and still be to come: the power went before anybody could read it.</summary>
+    /// <summary>
+    /// Returns true if the lesson has paid. It may come again after that, if the game was closed before the player
+    /// could read it.
+    /// </summary>
     static bool HasPaid(GuideManager.GuideId lesson) =>
         SaveManager.instance.GetDataInt(GuideManager.instance.SaveId(lesson)) != GuideManager.ToCome;
 

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>Finds the errand that is worth most, together with those that can follow it.</summary>
-/// <param name="cooksAhead">Idle machines make what somebody may order next.</param>
+/// <summary>Finds the errand that is worth most, including the errands that can follow it.</summary>
+/// <param name="cooksAhead">If true, idle machines are started before anybody has ordered.</param>
 sealed class Plan(bool cooksAhead)
 {
-    /// <summary>What an errand is worth, in about coins.</summary>
+    /// <summary>The value of taking an order. Like the values below, it's roughly in coins.</summary>
     const float AskGuest = 5;
     const float ServeDish = 4;
     const float CompleteOrder = 6;
@@ -12,12 +12,12 @@ sealed class Plan(bool cooksAhead)
     const float CookAhead = .5f;
     const float EmptyHand = .1f;
 
-    /// <summary>After so many seconds it is worth half as much.</summary>
+    /// <summary>After this many seconds, an errand is worth half as much.</summary>
     const float HalfLifeSeconds = 6;
 
-    /// <param name="now">What is seen.</param>
-    /// <param name="errands">How many are planned.</param>
-    /// <returns>The first of them. Null while all that can be done is to wait.</returns>
+    /// <param name="now">The state to plan from.</param>
+    /// <param name="errands">How many errands to plan.</param>
+    /// <returns>The first errand of the best plan, or null if there is nothing to do but wait.</returns>
     internal (ObjectPoke? First, float Worth) Best(Foresight now, int errands)
     {
         (ObjectPoke? First, float Worth) best = default;
@@ -55,7 +55,7 @@ sealed class Plan(bool cooksAhead)
             foreach (var machine in now.Machines)
                 if (new Recipes(now).CanCookAhead(machine))
                     errands.Add((machine, CookAhead));
-        // Lessons lock what they are not about.
+        // During a lesson, everything that it isn't about is locked.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
         if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
         {

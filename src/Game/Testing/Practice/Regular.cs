@@ -4,33 +4,41 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// Somebody who comes by every evening. He has no plan, only habits: whatever is on the screen, he knows what to press. So he goes on from
-/// wherever the game was left, lessons and guides included, and from one cafe to the next.
+/// A simulated player who plays session after session. The player has no plan, but knows for every screen what to
+/// press. That's enough to continue any saved game, including its lessons, and to go on from one cafe to the next.
 /// </summary>
-/// <param name="game">Where he taps.</param>
-/// <param name="skill">How well he runs a cafe.</param>
+/// <param name="game">The game to play.</param>
+/// <param name="skill">How well the player runs a cafe.</param>
 public sealed class Regular(TestGame game, CookSkill skill)
 {
     const float LookSeconds = .25f;
 
-    /// <summary>The share of his purse that he spends on a machine that he does not need.</summary>
+    /// <summary>The largest fraction of their coins or gems that the player spends on an upgrade.</summary>
     const float Treat = .3f;
 
     readonly Waiter waiter = new(game, skill);
     readonly Pupil pupil = new(game);
 
-    /// <summary>What he has seen at his last look, and what he has pressed last. Nobody presses a button at the moment at which it appears.</summary>
+    /// <summary>
+    /// The button that the player wanted to press at the last look. They only press it if it's still there at the next
+    /// look, because nobody reacts instantly.
+    /// </summary>
     string? seen;
+
+    /// <summary>The button that was pressed last.</summary>
     string? pressed;
 
-    /// <summary>How often a guide has asked him for something.</summary>
+    /// <summary>How many times a guide was followed.</summary>
     int asked;
 
     static bool CanPay(CurrencySTO price) => BalanceManager.instance.CanAffordCurrency(price);
 
     static bool HasDaysLeft(StageDTO cafe) => cafe.DayBest <= cafe.LastDay;
 
-    /// <summary>Where he cooks, as long as there are days left; then the next that he has opened. After the last day of all he comes for the company.</summary>
+    /// <summary>
+    /// The cafe to play in: the last one, until all its days are won, then any other open cafe with days left. If there
+    /// is none, the last one again.
+    /// </summary>
     static StageDTO Cafe
     {
         get
@@ -82,12 +90,15 @@ public sealed class Regular(TestGame game, CookSkill skill)
         game.Play(LookSeconds);
     }
 
-    /// <summary>A guide lets him press nothing but what it lights. Where a press does nothing, he tries beside it.</summary>
+    /// <summary>
+    /// Presses what the guide points at, which is the only thing that can be pressed. The spot changes each time, in
+    /// case a press in the middle has no effect.
+    /// </summary>
     void Follow()
     {
         ReadOnlySpan<float> beside = [.5f, .25f, .75f];
         var hole = Scenes.FindAll<LessonHole>().FirstOrDefault(static hole => hole.Object.ActiveInTree)?.Object;
-        // Without one, something is shown that wants to be touched, or to be over.
+        // If nothing is highlighted, a press anywhere continues the guide, or it continues by itself.
         game.Tap(
             hole is null
                 ? default
@@ -95,7 +106,10 @@ public sealed class Regular(TestGame game, CookSkill skill)
         );
     }
 
-    /// <summary>What he would press, the most urgent first. Whatever lies over it comes earlier.</summary>
+    /// <summary>
+    /// The names of the buttons that the player would press, most urgent first. Buttons of popups come before those of
+    /// the screen behind them.
+    /// </summary>
     IEnumerable<string> Wishes()
     {
         foreach (var answer in (string[])["claim", "yes", "retry", "play"])
@@ -123,7 +137,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
         if (WantsMachine)
             yield return "cafe/shop";
         yield return $"level_button [{Math.Min(here.DayBest, here.LastDay)}]/day-done";
-        yield return "previous"; // From the fame road.
+        yield return "previous"; // Leads back from the fame road.
     }
 
     IEnumerable<string> OnMap()
@@ -136,7 +150,10 @@ public sealed class Regular(TestGame game, CookSkill skill)
         yield return $"{cafe}{button}";
     }
 
-    /// <summary>A new cafe comes before work, but not before the very first day.</summary>
+    /// <summary>
+    /// Where to go from the map, and what to press there. Opening a new cafe comes before playing a day, except before
+    /// the very first one.
+    /// </summary>
     static (StageId Cafe, string Button) Errand
     {
         get

@@ -1,23 +1,28 @@
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// Runs a cafe as a player with two eyes and one finger would: looks, taps one thing, and looks again. How well, is a matter of skill.
+/// A simulated player who runs a cafe: it looks, taps one thing, and looks again. <see cref="CookSkill"/> decides how
+/// well.
 /// </summary>
-/// <param name="game">Where he taps.</param>
-/// <param name="skill">How well he plays.</param>
-/// <param name="seed">Of his slips: with the same one he plays the same day again.</param>
+/// <param name="game">The game to play.</param>
+/// <param name="skill">How well the player plays.</param>
+/// <param name="seed">
+/// The seed that decides when the player taps a wrong machine. The same seed always plays a day in the same way.
+/// </param>
 public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
 {
-    /// <summary>How often he bins something: after that he does not trust what is left in his hands.</summary>
+    /// <summary>
+    /// After throwing away this many things in a row, the player throws away everything else that the cook holds, too.
+    /// </summary>
     const int MostBinned = 2;
 
     readonly Random luck = new(seed);
     readonly Plan plan = new(skill.CooksAhead);
 
-    /// <summary>How much he has thrown away since he has served somebody or had both hands free.</summary>
+    /// <summary>How many things were thrown away since the cook last served a guest or had both hands free.</summary>
     int binned;
 
-    /// <summary>How long there was nothing to do so far.</summary>
+    /// <summary>How many seconds there was nothing to do.</summary>
     public float DullSeconds { get; private set; }
 
     static Player Cook =>
@@ -31,7 +36,7 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
             .OfType<Machine>()
             .Where(static machine => machine.omni_player == Cook.omniPlayer);
 
-    /// <summary>Works until something is so.</summary>
+    /// <summary>Plays until the condition is true.</summary>
     public void WorkUntil(Func<bool> condition)
     {
         for (var left = 600f; !condition(); left -= skill.SecondsPerTap)
@@ -44,7 +49,10 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         }
     }
 
-    /// <summary>Whoever only looks on has to do what it asks for, or the day would never begin.</summary>
+    /// <summary>
+    /// True during the lesson at the start of a day. Even a player who does nothing has to complete it, because the day
+    /// wouldn't begin otherwise.
+    /// </summary>
     static bool IsLesson => TutorialManager.Current is { is_active: true };
 
     void Work()
@@ -55,7 +63,9 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
             DullSeconds += skill.SecondsPerTap;
     }
 
-    /// <summary>First what needs no cook: coins and repairs. Then what is worth most.</summary>
+    /// <summary>
+    /// Chooses the next thing to tap. Coins and repairs come first, because they don't need the cook.
+    /// </summary>
     ObjectPoke? Choose()
     {
         if (Desks.FirstOrDefault(static desk => desk.HasCoin) is { } coin)
@@ -68,7 +78,8 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         if (Errands >= skill.ErrandsAhead)
             return null;
         var now = new Foresight(Cook);
-        // What he cannot use would fill one hand for the rest of the day, and everything that needs two would go into the bin again.
+        // Something that can't be used would occupy one hand for the rest of the day. Dishes that need both hands could
+        // then never be finished, and would be thrown away again and again.
         var meant = binned >= MostBinned && now.Held.Length > 0 ? Bin : plan.Best(now, skill.StepsPlanned).First;
         if (meant is TrashCan)
             binned++;

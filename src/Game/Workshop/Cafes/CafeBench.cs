@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>All cafes, and what each still lacks. They are looked at one after the other, for each has some hundred drawings.</summary>
+/// <summary>
+/// Shows all cafes and what each still lacks. Only one cafe is checked per frame, because each has about a hundred
+/// images.
+/// </summary>
 sealed class CafeBench(SceneObject list) : Component
 {
     const float Width = 174;

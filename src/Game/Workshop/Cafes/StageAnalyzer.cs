@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>What a cafe needs before anybody can work there. Null is what it lacks.</summary>
-/// <param name="stageId">Which.</param>
-/// <param name="levelJson">Its days.</param>
-/// <param name="spotManager">What can be built.</param>
-/// <param name="productManager">What is cooked.</param>
-/// <param name="dlc">Its floor and its pictures. The truck's come with its road.</param>
+/// <summary>The content that a cafe needs before it can be played. Whatever is missing is null.</summary>
+/// <param name="levelJson">The table of its days.</param>
+/// <param name="spotManager">The table of its machines and everything else that can be built.</param>
+/// <param name="productManager">The table of its dishes.</param>
+/// <param name="dlc">
+/// Its floor and images. The food truck needs none here, because its kitchens come with the tour.
+/// </param>
 /// <param name="tutoGroup">Its lessons.</param>
 public sealed record StageAnalyzer(
     StageId stageId,
@@ -35,7 +36,7 @@ public sealed record StageAnalyzer(
         }
     }
 
-    /// <summary>Looks at a cafe as it lies in the content now.</summary>
+    /// <summary>Checks the current content files of a cafe.</summary>
     public static StageAnalyzer Of(StageId cafe) =>
         new(
             cafe,

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>The catalogue of suits at the right, and behind it the chosen one in all its motions.</summary>
+/// <summary>Shows a catalogue of suits, and the selected suit on characters that play all animations.</summary>
 static class CharacterBench
 {
     const float Small = .56f;
@@ -67,7 +67,10 @@ static class CharacterBench
                 )
         );
 
-    /// <summary>Five lines: two of dances, the ways to walk, the ways to run, and what is left.</summary>
+    /// <summary>
+    /// Builds five lines of characters: two with dances, one with walking, one with running, and one with everything
+    /// else.
+    /// </summary>
     static void BuildRows(SceneObject root)
     {
         root.Scale = new(Small);
@@ -126,12 +129,11 @@ static class CharacterBench
         Row(root, "greet", 10, 0, new() { greet = true, anis = 1 });
     }
 
-    /// <param name="root">All rows.</param>
-    /// <param name="name">This one.</param>
-    /// <param name="column">Where its first figure stands.</param>
-    /// <param name="line">Counted from below.</param>
-    /// <param name="figures">What they do.</param>
-    /// <param name="wraps">So many stand side by side, the others below them.</param>
+    /// <param name="root">The parent of all rows.</param>
+    /// <param name="column">The column of the row's first character.</param>
+    /// <param name="line">The line of the row, counted from the bottom.</param>
+    /// <param name="figures">What the characters in the row do.</param>
+    /// <param name="wraps">How many characters stand side by side. The others continue in the line below.</param>
     static void Row(SceneObject root, string name, int column, int line, SetaniAdmin figures, int wraps = int.MaxValue)
     {
         const float Line = 188;
@@ -151,7 +153,7 @@ static class CharacterBench
         row.Add(figures);
     }
 
-    /// <summary>Nobody likes an empty room.</summary>
+    /// <summary>Selects the default suit when the tool opens, so that it isn't empty.</summary>
     sealed class FirstSuit : Component
     {
         protected override void Started() =>

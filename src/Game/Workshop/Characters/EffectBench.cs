@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>A dancing cook, and a button for each set of effects that can hang on him.</summary>
+/// <summary>Shows a dancing cook, with a button for each set of effects that the cook can have.</summary>
 sealed class EffectBench : Component
 {
     const float Zoom = 3.4f;
 
-    /// <summary>The points at which effects are shown: parts of the body, and how far away from them.</summary>
+    /// <summary>The points of the body at which effects appear: a body part, and the distance from it.</summary>
     static readonly (string Name, string Part, Vector2 Away)[] points =
     [
         ("particle0", "head", new(-28, 30)),
@@ -78,7 +78,9 @@ sealed class EffectBench : Component
         Undress();
     }
 
-    /// <summary>Each set is hung up once, so he who has enough of them begins anew.</summary>
+    /// <summary>
+    /// Replaces the cook with one without effects, because effects can't be removed once they've been added.
+    /// </summary>
     void Undress()
     {
         cook?.Destroy();
@@ -172,7 +174,7 @@ sealed class EffectBench : Component
             Colours = [Color.Hex("#FFE27A"), Color.Hex("#FF8A3C"), Color.Hex("#E2483C")],
         };
 
-    /// <summary>Stays at a part of a body, whatever that does.</summary>
+    /// <summary>Keeps an object at a body part while the body moves.</summary>
     sealed class OnBody(Puppet body, string part, Vector2 away) : Component
     {
         protected override void LateStep() => Object.WorldPosition = body.PointOf(part) + away * Zoom;

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// All that a figure can be told in the workshop, by plain values. In a cafe the same motions hang on what happens there; here the last
-/// thing that was asked for is what is seen.
+/// The animator controller for characters in the workshop. In a cafe, their animations depend on what happens there.
+/// Here they are controlled directly by parameters, and the one that was set last decides.
 /// </summary>
 public static class FigureMotions
 {
     const int Dances = 23;
 
-    /// <summary>How a dish changes a walk: none, one in a hand, two.</summary>
+    /// <summary>The prefix of the walking animations, by the number of dishes that the character carries.</summary>
     static readonly string[] hands = ["", "carry-one-", "carry-two-"];
 
     static readonly string[] idles = ["fidget-look", "fidget-wipe", "fidget-tap", "fidget-stretch"];
@@ -51,17 +51,20 @@ public static class FigureMotions
         return figure;
     }
 
-    /// <summary>Goes on for as long as the number stays.</summary>
+    /// <summary>Adds an animation that plays for as long as the parameter has this value.</summary>
     static void Keep(Controller figure, string parameter, int value, string motion)
     {
         figure.State(motion, Puppets.Motion(motion)).With(() => new Alone(parameter)).Is(parameter, 0).To("Stop");
-        // What ends begins once more.
+        // An animation that doesn't loop starts again when it ends.
         if (!Puppets.Motion(motion).Loops)
             figure.Then("Stop");
         figure.Anywhere().Is(parameter, value).To(motion);
     }
 
-    /// <summary>Whoever begins to dance has stopped walking, and the other way round.</summary>
+    /// <summary>
+    /// Resets the parameters of all other animations when this one starts. For example, a character that starts to
+    /// dance stops walking.
+    /// </summary>
     sealed class Alone(string parameter) : StateBehaviour
     {
         static readonly string[] all = ["isWalk", "victoryPose", "losePose", "idle"];
@@ -75,7 +78,10 @@ public static class FigureMotions
     }
 }
 
-/// <summary>What a figure's values say beside its motion: which way it looks, and what it holds.</summary>
+/// <summary>
+/// Applies the parameters that don't affect the animation: whether the character is mirrored, and which dishes it
+/// holds.
+/// </summary>
 sealed class FigureLook : Component
 {
     Puppet figure = null!;
@@ -90,7 +96,7 @@ sealed class FigureLook : Component
         figure.Far = told.Number("q") >= 2 ? Pictures.Get("food/taco") : null;
     }
 
-    /// <summary>A copy of a suit's body that does what it is told here.</summary>
+    /// <summary>Builds a character in a suit, controlled by the parameters of <see cref="FigureMotions"/>.</summary>
     internal static Animator Build(SceneObject parent, string name, Template body, Vector2 at = default)
     {
         var figure = parent.Child(

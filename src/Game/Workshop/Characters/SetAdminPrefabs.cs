@@ -1,43 +1,50 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>One suit in everything that it can do, in rows.</summary>
+/// <summary>Shows one suit in all animations, in rows of characters.</summary>
 public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
 {
-    /// <summary>With this dance a second line begins.</summary>
+    /// <summary>How many dances are shown in the first line. The others follow in a second one.</summary>
     const int DancesInLine = 12;
 
     public Template? prefabAdminFront;
     public Template? prefabAdminBack;
 
-    /// <summary>How far the next figure of a row stands from the row's first marker.</summary>
+    /// <summary>
+    /// Where the next dancing character will stand, as a distance from the start of its row. The fields below are the
+    /// same for the other rows.
+    /// </summary>
     public float separate_win;
     public float separate_idle;
     public float separate_run;
     public float separate_walk;
     public float separate_skill;
 
-    /// <summary>The gap between two figures.</summary>
+    /// <summary>
+    /// The distance between two dancing characters. The fields below are the same for the other rows.
+    /// </summary>
     public float distance_win;
     public float distance_skill;
     public float distance_idle;
     public float distance_run;
     public float distance_walk;
 
-    /// <summary>Dances placed so far.</summary>
+    /// <summary>The number of dances that have been placed.</summary>
     public int count;
 
-    /// <summary>False: nobody is placed, and the figures that are there only pass the time.</summary>
+    /// <summary>
+    /// If false, no characters are placed. Instead, those in <see cref="ani_only_character"/> play an idle animation.
+    /// </summary>
     public bool all_ani = true;
 
     public Animator[] ani_only_character = [];
 
-    /// <summary>Places a figure on its marker, and moves the marker of the next.</summary>
-    /// <param name="slot">The marker.</param>
+    /// <summary>Places a character at its marker, and moves the marker for the next one.</summary>
+    /// <param name="slot">The marker for this character.</param>
     /// <param name="type">What the row shows: "walk", "run", "idles", "skill", "victory", "perder" or "greet".</param>
-    /// <param name="back">Seen from behind.</param>
-    /// <param name="i">Which of its row.</param>
-    /// <param name="next">The marker of the next. Null where it stands where it should.</param>
-    /// <returns>Null where nobody is placed.</returns>
+    /// <param name="back">If true, the character is seen from behind.</param>
+    /// <param name="i">The character's index in its row.</param>
+    /// <param name="next">The marker for the next character, or null if there is none to move.</param>
+    /// <returns>Null if no character was placed.</returns>
     public Animator? InstancerAdmin(SceneObject slot, string type, bool back, int i, SceneObject? next)
     {
         if (!all_ani)
@@ -74,22 +81,26 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
     }
 }
 
-/// <summary>One row of figures, each a little different. It is filled when it starts.</summary>
+/// <summary>Places a row of characters, each with a slightly different animation.</summary>
 public sealed class SetaniAdmin : Component
 {
-    /// <summary>Markers: one more than there are figures, for the next is moved while one is placed.</summary>
+    /// <summary>
+    /// The markers at which the characters are placed. There has to be one more than there are characters, because
+    /// placing a character also moves the marker after it.
+    /// </summary>
     public SceneObject[] pos = [];
 
-    /// <summary>The figures.</summary>
     public Animator?[] anim = [];
 
-    /// <summary>Seen from behind.</summary>
+    /// <summary>If true, the characters are seen from behind.</summary>
     public bool back;
 
-    /// <summary>How many figures.</summary>
+    /// <summary>The number of characters.</summary>
     public int anis;
 
-    /// <summary>What they do. Of several, all are placed, one after the other.</summary>
+    /// <summary>
+    /// What the characters do. If several of these fields are true, characters are placed for each of them.
+    /// </summary>
     public bool walk;
     public bool run;
     public bool victory;
@@ -99,7 +110,10 @@ public sealed class SetaniAdmin : Component
     public bool perder;
     public bool skill;
 
-    /// <summary>Places nobody, and tells those of <see cref="group_ani"/> what to do.</summary>
+    /// <summary>
+    /// If true, no characters are placed. Instead, those in <see cref="group_ani"/> play the animations that the fields
+    /// below select.
+    /// </summary>
     public bool _OutfitScene;
 
     public Animator[] group_ani = [];
@@ -110,7 +124,7 @@ public sealed class SetaniAdmin : Component
     public bool group_perder;
     public bool group_greet;
 
-    /// <summary>The dance of the group.</summary>
+    /// <summary>The number of the dance for <see cref="group_win"/>.</summary>
     public float win;
 
     protected override void Started()
@@ -178,7 +192,7 @@ public sealed class SetaniAdmin : Component
         }
     }
 
-    /// <summary>Three ways to walk, then the second again in a mirror.</summary>
+    /// <summary>Makes a character walk: with no, one or two dishes, or mirrored with one.</summary>
     static void Walk(Animator figure, int i)
     {
         figure.Set("isWalk", true);

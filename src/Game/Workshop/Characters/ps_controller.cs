@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Hangs effects on a figure: each set has its points on the body, which are found by their names.</summary>
+/// <summary>
+/// Adds effects to a character. Each set of effects has its own points on the body, which are found by name.
+/// </summary>
 public sealed class ps_controller : Component
 {
-    /// <summary>What the points are called, for which set, and which effect of it they get.</summary>
+    /// <summary>The name of each point, the set that uses it, and the index of the effect that appears there.</summary>
     static readonly (string Name, int Set, int Effect)[] points =
     [
         ("particle0", 0, 0),
@@ -28,10 +30,10 @@ public sealed class ps_controller : Component
 
     public List<SetParticles> _setParticles = [];
 
-    /// <summary>The set that was looked at last.</summary>
+    /// <summary>The index of the set that was last looked at.</summary>
     public int currentID;
 
-    /// <summary>Finds all points. A body that lacks one has none of those that come after it either.</summary>
+    /// <summary>Finds all points on the body. If one is missing, those after it aren't looked for.</summary>
     public void SetParentAndParticles()
     {
         foreach (var (name, set, effect) in points)
@@ -50,7 +52,7 @@ public sealed class ps_controller : Component
         below.Children.FirstOrDefault(child => child.Name == name)
         ?? below.Children.Select(child => Search(child, name)).FirstOrDefault(static found => found is not null);
 
-    /// <summary>Hangs up the effects of a set, once.</summary>
+    /// <summary>Adds the effects of a set to the character, unless it already has them.</summary>
     public void setAniParticles(string id)
     {
         for (currentID = 0; currentID < _setParticles.Count; currentID++)
@@ -66,22 +68,22 @@ public sealed class ps_controller : Component
     }
 }
 
-/// <summary>Effects that come together, and where they hang.</summary>
-/// <param name="name">By which they are asked for.</param>
-/// <param name="points">How many they are.</param>
+/// <summary>A set of effects, with the points at which they appear.</summary>
+/// <param name="name">The name by which the set is selected.</param>
+/// <param name="points">The number of points.</param>
 public sealed class SetParticles(string name, int points)
 {
     public string name { get; } = name;
 
-    /// <summary>Null for a point that the body lacks.</summary>
+    /// <summary>The points on the body. Null for each one that wasn't found.</summary>
     public SceneObject?[] parent { get; } = new SceneObject?[points];
 
-    /// <summary>They hang there already.</summary>
+    /// <summary>True once the character has these effects.</summary>
     public bool use;
 }
 
-/// <summary>The effects of each set.</summary>
+/// <summary>The templates of all effects, by set.</summary>
 public sealed record scriptable_particles(IReadOnlyList<myParticles> ani_particle);
 
-/// <inheritdoc cref="scriptable_particles"/>
+/// <summary>The templates of the effects in one set.</summary>
 public sealed record myParticles(string id, IReadOnlyList<Template> particle);

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Shows the suit that was chosen in the catalogue in everything that it can do.</summary>
+/// <summary>Shows the suit that was selected in the catalogue, on characters that play all animations.</summary>
 public sealed class viewAdmin : OnePerScene<viewAdmin>
 {
     public List<AddressableSuitsManager.ReferenceDTO> sm = AddressableSuitsManager.instance.suits_references;
 
-    /// <summary>The rows, still without a suit.</summary>
+    /// <summary>The template of the rows. The suit is set when they're built.</summary>
     public Template? _setAdmin;
 
     public SceneObject? current;
@@ -38,11 +38,10 @@ public sealed class viewAdmin : OnePerScene<viewAdmin>
     }
 }
 
-/// <summary>A suit in the catalogue, to be pressed.</summary>
+/// <summary>A suit in the catalogue. Pressing it shows the suit.</summary>
 public sealed class btn_admin(OutfitLevelDTO item)
     : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight))
 {
-    /// <summary>The suit's name.</summary>
     public string id = item.name;
 
     private protected override void OnClick() => Instancer();
@@ -54,7 +53,7 @@ public sealed class btn_admin(OutfitLevelDTO item)
     }
 }
 
-/// <summary>The catalogue comes and goes.</summary>
+/// <summary>Shows and hides the catalogue.</summary>
 public sealed class ui_tween : OnePerScene<ui_tween>
 {
     const float Shut = 600;
@@ -64,10 +63,10 @@ public sealed class ui_tween : OnePerScene<ui_tween>
     public SceneObject? thumbs_girl;
     public SceneObject? thumbs_boy;
 
-    /// <summary>Whether it is the girls' turn next.</summary>
+    /// <summary>True if the next switch shows the suits for girls.</summary>
     public bool change;
 
-    /// <param name="fade">How much of it is seen. What is not seen cannot be pressed.</param>
+    /// <param name="fade">The opacity to fade to. At 0, the catalogue doesn't accept input.</param>
     public void OpenShop(float fade)
     {
         if (cg is not { } catalogue)

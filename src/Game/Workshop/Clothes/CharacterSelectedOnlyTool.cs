@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Somebody on the rail of suits: a press on him, and not a drag, asks who he is.</summary>
+/// <summary>
+/// A character in the list of suits. A click shows the details of the suit; a drag scrolls the list instead.
+/// </summary>
 public sealed class CharacterSelectedOnlyTool : Component
 {
-    /// <summary>What the wardrobe knows of a suit.</summary>
+    /// <summary>The details of a suit that are shown.</summary>
     public sealed record InfoCharacter(
         string name,
         bool isBlocked,
@@ -28,11 +30,13 @@ public sealed class CharacterSelectedOnlyTool : Component
 
     public InfoCharacter? characterInfo;
 
-    /// <summary>The suits of the two who share this place.</summary>
+    /// <summary>The name of the girl's suit in this place.</summary>
     public string nameGirl = "";
+
+    /// <summary>The name of the boy's suit in this place.</summary>
     public string nameBoy = "";
 
-    /// <summary>Farther than this, and it is a drag.</summary>
+    /// <summary>How far the pointer may move before a click counts as a drag.</summary>
     public float dragThreshold = 5;
 
     Vector2 mouseDownPosition;
@@ -82,23 +86,23 @@ public sealed class CharacterSelectedOnlyTool : Component
     }
 }
 
-/// <summary>Has the one sheet on which a suit is described.</summary>
+/// <summary>Shows the details of the selected suit. There is only one panel for all of them.</summary>
 public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharacterControllerOnlyTool>
 {
     public CharacterSelectedOnlyTool.InfoCharacter? selectedCharacter;
 
-    /// <summary>Has an <see cref="InfoOutfitCharacterOnlyTool"/>.</summary>
+    /// <summary>The template of the panel. It must have an <see cref="InfoOutfitCharacterOnlyTool"/>.</summary>
     public Template? uiInfoPrefab;
 
-    /// <summary>The buttons of the room.</summary>
+    /// <summary>The parent of the tool's buttons.</summary>
     public SceneObject? canvasRaycaster;
 
-    /// <summary>Null until somebody was first asked.</summary>
+    /// <summary>The panel, or null until details are first shown.</summary>
     public InfoOutfitCharacterOnlyTool? uiInfoInstance;
 
     readonly List<SceneObject> infoCanvasRaycaster = [];
 
-    /// <summary>What lies over the suits: a press there asks nobody.</summary>
+    /// <summary>The objects that cover the suits. A click on one of them doesn't select a suit.</summary>
     public List<SceneObject> GetInfoCanvasRaycaster() => infoCanvasRaycaster;
 
     protected override void Created()
@@ -136,10 +140,10 @@ public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharac
     public void PositionUI(float x, float y) => uiInfoInstance?.Object.Position = new(x, y);
 }
 
-/// <summary>The sheet.</summary>
+/// <summary>The panel with the details of a suit.</summary>
 public sealed class InfoOutfitCharacterOnlyTool : Component
 {
-    /// <summary>One line each.</summary>
+    /// <summary>The line that shows the suit's id. Each label below is another line.</summary>
     public required Label id;
     public required Label type;
     public required Label rarity;

@@ -1,12 +1,17 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>All suits on a rail that can be scrolled, the dances at the left, and the ways to stand and walk below.</summary>
+/// <summary>
+/// Shows all suits in a list that can be scrolled. The dances are on the left, and the idle and walking animations at
+/// the bottom.
+/// </summary>
 static class ClothesBench
 {
     const float ListWidth = 190;
 
-    /// <summary>Where the list of dances lies, and where it ends.</summary>
+    /// <summary>The centre of the list of dances.</summary>
     const float ListX = -432;
+
+    /// <summary>The right edge of the list of dances.</summary>
     const float ListEnd = ListX + ListWidth / 2 + 32;
 
     internal static void Build(SceneObject root)
@@ -109,7 +114,10 @@ static class ClothesBench
         );
     }
 
-    /// <summary>The sheet lies beside the one it speaks of, where there is room for it, and leaves the dances free.</summary>
+    /// <summary>
+    /// Keeps the panel with a suit's details beside the suit, on the side where there's room, and without covering the
+    /// dances.
+    /// </summary>
     sealed class Beside(SceneObject sheet) : Component
     {
         protected override void LateStep()

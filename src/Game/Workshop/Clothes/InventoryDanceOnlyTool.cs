@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Lets all who are seen dance, walk or pass the time.</summary>
+/// <summary>Makes all visible characters dance, walk or play idle animations.</summary>
 public sealed class InventoryDanceOnlyTool : Component
 {
     public DanceControllerOnlyTool? dancePanelController;
@@ -24,17 +24,17 @@ public sealed class InventoryDanceOnlyTool : Component
     }
 }
 
-/// <summary>A list of all dances.</summary>
+/// <summary>The list of all dances.</summary>
 public sealed class DanceControllerOnlyTool : Component
 {
-    /// <summary>Several dances share this one, and are called special together.</summary>
+    /// <summary>A pose that several dances share. The list has a single entry for all of them.</summary>
     const int SpecialPose = 24;
 
-    /// <summary>Has a <see cref="DanceItemOnlyTool"/>.</summary>
+    /// <summary>The template of a list entry. It must have a <see cref="DanceItemOnlyTool"/>.</summary>
     public Template? danceItemPrefab;
     public SceneObject? contentTransform;
 
-    /// <summary>Somebody who shows it, by the dance's name.</summary>
+    /// <summary>The pictures of the dances, by the name of the dance.</summary>
     public PrefabDict? danceIconDict;
 
     Action<int>? onDanceSelected;
@@ -68,7 +68,7 @@ public sealed class DanceControllerOnlyTool : Component
         }
     }
 
-    /// <summary>The one that is danced.</summary>
+    /// <summary>Highlights the dance that is being danced.</summary>
     internal void Mark(int pose)
     {
         foreach (var dance in contentTransform?.All<DanceItemOnlyTool>() ?? [])
@@ -79,7 +79,7 @@ public sealed class DanceControllerOnlyTool : Component
         danceItemPrefab is null ? null : contentTransform?.Child(name, danceItemPrefab).Need<DanceItemOnlyTool>();
 }
 
-/// <summary>One dance in the list.</summary>
+/// <summary>A dance in the list.</summary>
 public sealed class DanceItemOnlyTool : Component
 {
     public required SceneObject iconDanceImage;
@@ -97,7 +97,7 @@ public sealed class DanceItemOnlyTool : Component
         onClick = callback;
     }
 
-    /// <summary>A word takes the picture's place.</summary>
+    /// <summary>Sets up an entry that has only a text, without a picture.</summary>
     public void SetSpecialData(string label, int pose, Action<int>? callback)
     {
         iconDanceImage.Active = false;
@@ -111,7 +111,7 @@ public sealed class DanceItemOnlyTool : Component
     public void OnClickItem() => onClick?.Invoke(victory_pose);
 }
 
-/// <summary>Two ways to stand about, and a walk at any pace.</summary>
+/// <summary>The buttons for two idle animations and for walking, and the field for the walking speed.</summary>
 public sealed class AnimationDanceOnlyTool : Component
 {
     const float Slowest = .1f;
@@ -157,7 +157,7 @@ public sealed class AnimationDanceOnlyTool : Component
         MyLogger.Log("Walk triggered");
     }
 
-    /// <summary>What is written back is no news.</summary>
+    /// <summary>True while the tool corrects the text itself, so that this doesn't count as another input.</summary>
     bool isWriting;
 
     void OnWalkSpeedChanged(string text)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <remarks>What its buttons do.</remarks>
+/// <remarks>The actions of the tool's buttons.</remarks>
 public sealed partial class InventoryOutfitsOnlyTool
 {
     public void ShowOutfits(GenreId genre)
@@ -63,7 +63,7 @@ public sealed partial class InventoryOutfitsOnlyTool
 
     public void DancePos(int pose) => Tell(figure => figure.Set("victoryPose", pose));
 
-    /// <summary>All stand still, and would walk at their usual pace.</summary>
+    /// <summary>Makes all characters stand still, and resets their walking speed.</summary>
     public void SetResetAnimation() => Tell(static figure => figure.Controller = FigureMotions.Controller);
 
     void Tell(Action<Animator> order)
@@ -76,11 +76,13 @@ public sealed partial class InventoryOutfitsOnlyTool
     }
 }
 
-/// <summary>Turns all of them round. The side that is seen cannot be pressed.</summary>
+/// <summary>Shows all characters from the front or from behind. The button for the current side is disabled.</summary>
 public sealed class ViewToggleControllerOnlyTool : Component
 {
-    /// <summary>What belongs to one side alone.</summary>
+    /// <summary>Only shown while the characters are seen from the front. Null if there is nothing to show.</summary>
     public SceneObject? frontPanel;
+
+    /// <summary>Only shown while the characters are seen from behind. Null if there is nothing to show.</summary>
     public SceneObject? backPanel;
 
     public Button? btnFrontIndicator;
@@ -120,7 +122,7 @@ public sealed class ViewToggleControllerOnlyTool : Component
     }
 }
 
-/// <summary>Clears the view, and brings the panels back.</summary>
+/// <summary>Hides the panels to clear the view, and shows them again.</summary>
 public sealed class HideUIOnlyTool : Component
 {
     public SceneObject? danceContainer;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Every suit of the game on somebody, boys or girls, from the front or from behind. What one is told, all do.</summary>
+/// <summary>
+/// Shows every suit of the game on a character: on boys or girls, from the front or from behind. All characters play
+/// the same animation.
+/// </summary>
 public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutfitsOnlyTool>
 {
     public enum GenreId
@@ -15,13 +18,16 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         Back,
     }
 
-    /// <summary>One place on the rail, which a boy and a girl share.</summary>
+    /// <summary>A place in the list that a boy and a girl share. Only one of them is visible.</summary>
     public sealed class OutfitPair(CharacterSelectedOnlyTool selected)
     {
         public CharacterSelectedOnlyTool selected { get; } = selected;
         public SceneObject container { get; } = selected.Object;
 
-        /// <summary>Each null for a suit that has no such side, or is not made yet.</summary>
+        /// <summary>
+        /// The boy seen from the front. Like the three below, null if the suit has no such side, or hasn't been built
+        /// yet.
+        /// </summary>
         public Animator? boyAnimator;
         public Animator? boyAnimatorBack;
         public Animator? girlAnimator;
@@ -35,21 +41,23 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         internal bool Has(GenreId genre) => genre == GenreId.Male ? boyInstantiated : girlInstantiated;
     }
 
-    /// <summary>Has a <see cref="CharacterSelectedOnlyTool"/> and a <see cref="BoxCollider"/>.</summary>
+    /// <summary>
+    /// The template of a place. It must have a <see cref="CharacterSelectedOnlyTool"/> and a <see cref="BoxCollider"/>.
+    /// </summary>
     public Template? outfitContainerPrefab;
 
-    /// <summary>The rail.</summary>
+    /// <summary>The parent of all places.</summary>
     public SceneObject? content;
 
-    /// <summary>Turns the cook all round, where there is such a button.</summary>
+    /// <summary>A button that shows the characters from the other side, or null if there is none.</summary>
     public Button? btnToggleView;
 
-    /// <summary>Shows boys when it is on.</summary>
+    /// <summary>The switch between boys and girls, on for boys. Null if there is none.</summary>
     public ToggleUI? genderSwitchToggle;
 
     public List<AddressableSuitsManager.ReferenceDTO> suitsManager = AddressableSuitsManager.instance.suits_references;
 
-    /// <summary>Those who are seen now.</summary>
+    /// <summary>The animators of the characters that are visible now.</summary>
     public List<Animator> anim = [];
 
     public GenreId currentGenre;
@@ -106,8 +114,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             suits[i].key,
             suit =>
             {
-                var front = Copy(suit?.fab_front, isSeen: true);
-                var back = Copy(suit?.fab_back, isSeen: false);
+                var (front, back) = (Copy(suit?.fab_front, isSeen: true), Copy(suit?.fab_back, isSeen: false));
                 if (genre == GenreId.Male)
                 {
                     pair.boyAnimator = front;
@@ -136,7 +143,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             var figure = FigureLook.Build(pair.container, $"{genre}", body);
             figure.Object.Active = isSeen;
             figure.Object.Scale = new(1.25f);
-            // What the player's own cook has on is no business of these girls.
+            // Otherwise the girls would wear the clothes of the player's cook.
             if (genre == GenreId.Female)
                 figure.Object.Get<PlaceholderSwap>()?.IsOn = false;
             return figure;

@@ -1,17 +1,18 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// A floor to try cells and ways on, with a machine and a crate to walk behind: whoever writes down where the cook has to stand reads it off here.
+/// Shows a floor with two machines and a transparent cook who can be moved from cell to cell. The tool displays the
+/// cell and the direction, which are needed to define where the cook stands to use a machine.
 /// </summary>
 sealed class FloorBench(PlayerDebug ghost, Label words) : Component
 {
     const int Cells = 11;
     const float Zoom = 1.8f;
 
-    /// <summary>A side of a square, seen from its diagonal.</summary>
+    /// <summary>The length of a square's side as a fraction of its diagonal.</summary>
     const float Half = .7071f;
 
-    /// <summary>Each key takes him one cell on, and turns him.</summary>
+    /// <summary>The direction in which each key moves and turns the cook.</summary>
     static readonly (Key Key, Vector2 Way)[] ways =
     [
         (Key.Right, new(1, 0)),
@@ -73,8 +74,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
             new(.5f),
             static canvas =>
             {
-                var wide = GameConfig.TILE_SIZE.X;
-                var high = GameConfig.TILE_SIZE.Y;
+                var (wide, high) = (GameConfig.TILE_SIZE.X, GameConfig.TILE_SIZE.Y);
                 using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
                 canvas.Translate(wide / 2, high / 2);
                 canvas.Scale(1, high / wide);

@@ -1,9 +1,15 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>A ghost of the cook on the floor: shows how he would stand in a cell, which way he would look, and what would cover him.</summary>
+/// <summary>
+/// A transparent cook that shows how the real one would stand in a cell: which way the cook faces, and what would be in
+/// front of the cook.
+/// </summary>
 public sealed class PlayerDebug : Component
 {
-    /// <summary>Cooks are told to stand in finer layers than there are: both seats have one each.</summary>
+    /// <summary>
+    /// The layer in which cooks are actually drawn, by the layer that is requested. Each half of the floor has only one
+    /// layer for cooks.
+    /// </summary>
     static readonly Dictionary<string, string> seats = new()
     {
         ["ObjectIsoBot"] = "ObjectIso",
@@ -18,10 +24,16 @@ public sealed class PlayerDebug : Component
     public required ObjectDepthGroup depth;
     public required SortGroup sortingGroup;
 
-    /// <summary>One for each way: to the upper right, the lower left, the lower right and the upper left.</summary>
+    /// <summary>The cook looking to the upper right.</summary>
     public required Drawn debug_ghost_n;
+
+    /// <summary>The cook looking to the lower left.</summary>
     public required Drawn debug_ghost_s;
+
+    /// <summary>The cook looking to the lower right.</summary>
     public required Drawn debug_ghost_e;
+
+    /// <summary>The cook looking to the upper left.</summary>
     public required Drawn debug_ghost_w;
 
     public void SetPosition(int x, int y)
@@ -31,7 +43,7 @@ public sealed class PlayerDebug : Component
         iso.RefreshIso();
     }
 
-    /// <summary>Nobody is seen while he looks nowhere.</summary>
+    /// <summary>Shows the cook looking in this direction. If the direction is zero, no cook is shown.</summary>
     public void SetDirection(float direction_x, float direction_y, string layer)
     {
         foreach (var other in (Drawn[])[debug_ghost_n, debug_ghost_s, debug_ghost_e, debug_ghost_w])

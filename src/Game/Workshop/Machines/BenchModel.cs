@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>A machine without a cafe around it: drawn and moved as there, and told what to do by hand.</summary>
+/// <summary>
+/// Builds the model of a machine for the workshop. It looks and moves as in a cafe, but is controlled by hand.
+/// </summary>
 static class BenchModel
 {
-    /// <param name="model">As a cafe's table has it.</param>
-    /// <param name="level">The one that is shown.</param>
-    /// <param name="sizes">Of the trays that there are drivers for.</param>
+    /// <param name="model">The model's row in the table of its cafe.</param>
+    /// <param name="level">The level to show.</param>
+    /// <param name="sizes">The tray sizes for which there are drivers, in ascending order.</param>
     internal static MachinesPerLevel.Model Of(CafeTable.Model model, int level, int[] sizes)
     {
         var name = $"{model.Picture[(model.Picture.LastIndexOf('/') + 1)..]} {level}";
@@ -23,7 +25,7 @@ static class BenchModel
 
     internal static bool HasLevels(CafeTable.Model model) => Says(model.Picture, "data-level=\"2\"");
 
-    /// <summary>Whether a drawing has a word in it.</summary>
+    /// <summary>Returns true if the image's SVG file contains this text.</summary>
     internal static bool Says(string picture, string word) =>
         Content.Has($"art/{picture}.svg") && Content.Text($"art/{picture}.svg").Contains(word);
 
@@ -67,7 +69,8 @@ static class BenchModel
                 face
             )
         );
-        // All machines change at once, and none should be gone meanwhile.
+        // All machines change their state at the same time. The images are loaded in advance, so that none disappears
+        // for a moment.
         if (!showsDishes)
             root.Add(
                 new SeenSoon([
@@ -96,7 +99,10 @@ static class BenchModel
         SquaredPaper.AddStand(root, 100);
     }
 
-    /// <summary>Things on the floor are drawn from their far corner; here they stand with their middle on the row.</summary>
+    /// <summary>
+    /// Adds the sprite of a machine. On the floor, machines are drawn relative to their far corner, but here the centre
+    /// has to be on the row.
+    /// </summary>
     static Sprite AddFace(SceneObject on, Vector2 cells, Sprite face)
     {
         var picture = on.Child("face");
@@ -112,7 +118,7 @@ static class BenchModel
         return art[(art.LastIndexOf('/') + 1)..];
     }
 
-    /// <summary>Shows what its machine is doing.</summary>
+    /// <summary>Shows the image that matches the state of the machine's animator.</summary>
     sealed class Face(Func<Look> find, Sprite face) : Component
     {
         protected override void LateStep()

@@ -1,15 +1,18 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Models that do the same at the same moment: each press of the play button brings them one step on.</summary>
+/// <summary>
+/// Controls models that all do the same thing at the same time. Each press of the play button takes them one step
+/// further.
+/// </summary>
 public abstract class MachineDriver : Component
 {
-    /// <summary>Those that it moves. Some may be gone since the last build.</summary>
+    /// <summary>The animators of the models. Some may have been destroyed since the last build.</summary>
     public List<Animator> anim = [];
 
-    /// <summary>One press.</summary>
+    /// <summary>Takes all models one step further.</summary>
     public abstract void click();
 
-    /// <summary>Takes over the models below its object.</summary>
+    /// <summary>Finds the animators of all children.</summary>
     public void FindAnimators()
     {
         anim.Clear();
@@ -29,12 +32,18 @@ public abstract class MachineDriver : Component
     }
 }
 
-/// <summary>Machines that make something, which is then taken piece by piece: two, three or four pieces.</summary>
+/// <summary>Controls machines that make a number of pieces at once, which are then taken one by one.</summary>
 public sealed class SetAniMachines : MachineDriver
 {
-    /// <summary>How many pieces its models show. Of several, the last counts.</summary>
+    /// <summary>
+    /// True for machines of level 1, which make two pieces. If several of these fields are true, the last one counts.
+    /// </summary>
     public bool done_one;
+
+    /// <summary>True for machines of level 2, which make three pieces.</summary>
     public bool done_two;
+
+    /// <summary>True for machines of level 3, which make four pieces.</summary>
     public bool done_three;
 
     public float one_doneQua;
@@ -44,10 +53,13 @@ public sealed class SetAniMachines : MachineDriver
     public float twoMax_doneQua = 3;
     public float threeMax_doneQua = 4;
 
-    /// <summary>Presses since the machine was last idle.</summary>
+    /// <summary>How many times the play button was pressed since the machines were last idle.</summary>
     public int count;
 
-    /// <summary>With this press it is idle again, if by then it would be empty.</summary>
+    /// <summary>
+    /// The value of <see cref="count"/> at which the machines become idle again, provided that all pieces have been
+    /// taken.
+    /// </summary>
     public int syncLevels = 5;
 
     bool HasLevel => done_one || done_two || done_three;
@@ -95,10 +107,14 @@ public sealed class SetAniMachines : MachineDriver
     }
 }
 
-/// <summary>Trays and racks: full at first, then emptied piece by piece, then filled again.</summary>
+/// <summary>
+/// Controls trays and racks. They are full at first, then emptied piece by piece, and then filled again.
+/// </summary>
 public sealed class SetAniMachineTrays : MachineDriver
 {
-    /// <summary>How many pieces lie on it. Of several, the last counts.</summary>
+    /// <summary>
+    /// True for trays with two pieces. If several of these fields are true, the largest number counts.
+    /// </summary>
     public bool two;
     public bool three;
     public bool four;
@@ -109,13 +125,15 @@ public sealed class SetAniMachineTrays : MachineDriver
     public float max_doneQua;
     public int count;
 
-    /// <summary>With this press it is ready to be filled again, if by then it is empty.</summary>
+    /// <summary>
+    /// The value of <see cref="count"/> at which the trays can be filled again, provided that they are empty.
+    /// </summary>
     public int syncLevels;
 
     (bool IsChosen, int Pieces)[] Sizes => [(two, 2), (three, 3), (four, 4), (six, 6), (eight, 8)];
     bool HasSize => Sizes.Any(static size => size.IsChosen);
 
-    /// <summary>Filled, as at the beginning of a day.</summary>
+    /// <summary>Fills the trays, as at the start of a day.</summary>
     public void setValues()
     {
         count = 2;
@@ -166,20 +184,25 @@ public sealed class SetAniMachineTrays : MachineDriver
     }
 }
 
-/// <summary>A machine that makes several dishes, one after the other: each takes three presses.</summary>
+/// <summary>
+/// Controls a machine that makes several dishes in turn. Each dish takes three presses of the play button.
+/// </summary>
 public sealed class SetAniMachineMulti : MachineDriver
 {
-    /// <summary>How many dishes.</summary>
+    /// <summary>The number of dishes.</summary>
     public int myprod = 3;
 
     public int count;
 
-    /// <summary>The dish, counted from 0.</summary>
+    /// <summary>The index of the current dish.</summary>
     public int currentProd;
 
     protected override void Started() => Run(FindThem());
 
-    /// <summary>Finds its models, which are put below it in the frame in which it is built.</summary>
+    /// <summary>
+    /// Finds the animators one frame later, because the models only become children in the frame in which this
+    /// component is created.
+    /// </summary>
     IEnumerator<object?> FindThem()
     {
         anim.Clear();
@@ -218,10 +241,10 @@ public sealed class SetAniMachineMulti : MachineDriver
     }
 }
 
-/// <summary>Attractions, which are switched on and off.</summary>
+/// <summary>Controls attractions, which are switched on and off.</summary>
 public sealed class SetAniArcades : MachineDriver
 {
-    /// <summary>On.</summary>
+    /// <summary>True while the attractions are on.</summary>
     public bool v;
 
     public override void click()

@@ -1,22 +1,25 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// All machines of a cafe at work, level by level, with the knobs around them. Its tables are read with each build, so that a new machine
-/// needs no new start; one that no cafe has yet stands under <see cref="Homeless"/>.
+/// Shows all machines of a cafe at work, in one row for each level. The tables of the cafes are read again for each
+/// build, so a new machine appears without restarting the game. Machines that no cafe has yet are listed under
+/// <see cref="Homeless"/>.
 /// </summary>
 sealed class MachineBench : Component
 {
     const string Homeless = "New drawings";
     const int Levels = 3;
 
-    /// <summary>The way from one machine to the next, and from one row to the next.</summary>
+    /// <summary>The distance between two machines in a row.</summary>
     const float Across = 118;
+
+    /// <summary>The distance between two rows.</summary>
     const float Up = 160;
 
-    /// <summary>The first machine of the lowest row, seen from the corner of the floor.</summary>
+    /// <summary>The position of the first machine in the lowest row, relative to the corner of the floor.</summary>
     static readonly Vector2 first = new(247, 118);
 
-    /// <summary>The sizes of trays: how many pieces lie on them.</summary>
+    /// <summary>The numbers of pieces that a tray can hold.</summary>
     static readonly int[] sizes = [2, 3, 4, 6, 8];
 
     ViewAnimationMac viewer = null!;
@@ -42,7 +45,7 @@ sealed class MachineBench : Component
         chosen = cafes.Contains(nameof(StageId.Usa)) ? nameof(StageId.Usa) : cafes[0];
     }
 
-    /// <summary>When everything here has started.</summary>
+    /// <summary>Builds the machines one frame later, when all components have started.</summary>
     protected override void Started() => AfterReal(0, BuildAnew);
 
     protected override void Step()
@@ -249,7 +252,7 @@ sealed class MachineBench : Component
         expected = levels.Sum(static level => level.machines.Count);
     }
 
-    /// <summary>What somebody has drawn and no cafe has in its table.</summary>
+    /// <summary>Finds the drawings of machines that aren't in the table of any cafe yet.</summary>
     static List<CafeTable.Model> NewDrawings(List<CafeTable> cafes)
     {
         var known = cafes.SelectMany(static cafe => cafe.Models.Select(model => cafe.Art(model.Picture))).ToHashSet();
@@ -261,7 +264,8 @@ sealed class MachineBench : Component
             let name = $"furniture/{Path.GetFileNameWithoutExtension(file)}"
             let isAttraction = name.StartsWith("furniture/arcade-", StringComparison.Ordinal)
             where isAttraction || name.StartsWith("furniture/mac-", StringComparison.Ordinal)
-            // A door or a baker belongs to the machine whose name it begins with.
+            // The drawing of a part, such as a door, starts with the name of its machine. Such parts aren't machines of
+            // their own.
             where
                 !known.Contains(name) && !known.Any(machine => name.StartsWith($"{machine}-", StringComparison.Ordinal))
             select new CafeTable.Model(
@@ -274,7 +278,7 @@ sealed class MachineBench : Component
         ];
     }
 
-    /// <summary>Stands beside its row, and is gone with it.</summary>
+    /// <summary>Keeps the sign with the level beside its row, and hides it if the row is empty.</summary>
     sealed class RowSign(SceneObject row) : Component
     {
         protected override void LateStep()

@@ -1,42 +1,47 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// The eye that wanders over the machines, with keys and by hand. There is no camera that could move: the floor with all that stands on it
-/// moves the other way.
+/// Moves the view over the machines, with keys and by dragging. There's no camera that could move, so the floor with
+/// all machines moves in the opposite direction.
 /// </summary>
 public sealed class MachinesGroup : OnePerScene<MachinesGroup>
 {
-    /// <summary>One page of the floor.</summary>
+    /// <summary>The distance that one press of an arrow key moves the view.</summary>
     static readonly Vector2 page = new(1280, 620);
 
     const float ZoomStep = 10;
 
-    /// <summary>What it looks at.</summary>
+    /// <summary>The object that moves instead of a camera.</summary>
     public SceneObject? floor;
 
-    /// <summary>How fast it wanders, in units a second.</summary>
+    /// <summary>The horizontal speed while a key is held, in units per second.</summary>
     public float x;
+
+    /// <summary>The vertical speed while a key is held, in units per second.</summary>
     public float y;
 
-    /// <summary>The page that it has turned to.</summary>
+    /// <summary>The horizontal position that the arrow keys have reached.</summary>
     public float myposX;
+
+    /// <summary>The vertical position that the arrow keys have reached.</summary>
     public float myposY;
 
-    /// <summary>Half the height that it sees, and the one that it goes back to.</summary>
+    /// <summary>Half the height of the visible area. The smaller, the closer the view.</summary>
     public float camerasize = View.Height / 2;
+
+    /// <summary>The value to which the 3 key resets <see cref="camerasize"/>.</summary>
     public float setSize;
 
-    /// <summary>The options are open, and the floor cannot be dragged.</summary>
+    /// <summary>True while the options are open. The view can't be dragged then.</summary>
     public bool inMenu;
 
     public float dragSpeed = .5f;
     public Vector2 lastPosition;
     public bool dragging;
 
-    /// <summary>The buttons over the floor. What is pressed there does not move it.</summary>
+    /// <summary>The parent of the buttons over the floor. A press on one of them doesn't drag the view.</summary>
     public SceneObject? raycaster;
 
-    /// <summary>Back to where it begins.</summary>
     public void ResetPosition() => Object.WorldPosition = new(640, 320);
 
     protected override void Step()

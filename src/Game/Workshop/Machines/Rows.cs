@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Puts the children of its object side by side.</summary>
+/// <summary>Arranges the object's children side by side.</summary>
 public sealed class SepararHijosEnX : Component
 {
-    /// <summary>The gap between two of them.</summary>
+    /// <summary>The distance between two children.</summary>
     public float separacion = 2;
 
     public void Separar()
@@ -13,13 +13,15 @@ public sealed class SepararHijosEnX : Component
     }
 }
 
-/// <summary>Puts rows over each other. A row with nothing in it takes no room.</summary>
+/// <summary>Arranges rows above one another. Empty rows take no space.</summary>
 public sealed class SeparateObjectsWithChildrenY : Component
 {
     public List<SceneObject> objectsToCheck = [];
     public float separationY = 100;
 
-    /// <summary>So many were there from the start. Those behind them come and go with each build.</summary>
+    /// <summary>
+    /// The number of rows that exist from the start. All rows after these are removed and added again with each build.
+    /// </summary>
     public int yCount { get; private set; }
 
     protected override void Started() => yCount = objectsToCheck.Count;
@@ -50,15 +52,17 @@ public sealed class SeparateObjectsWithChildrenY : Component
     }
 }
 
-/// <summary>Builds all models of one level, where there are none yet.</summary>
+/// <summary>Builds all models of one level that don't exist yet.</summary>
 public sealed class MachinesPerLevel : Component
 {
-    /// <param name="name">The only one on the bench.</param>
+    /// <param name="name">
+    /// The name of the object. It must be unique, because a model whose name already exists isn't built.
+    /// </param>
     public sealed record Model(string name, Template build);
 
     public List<Model> machines = [];
 
-    /// <summary>The object below which they are built. All levels share it.</summary>
+    /// <summary>The parent of the new models. All levels share it.</summary>
     public SceneObject? toAnimate;
 
     public void InstantiateMachines()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <remarks>Which model goes where.</remarks>
+/// <remarks>Assigns the models to their drivers and rows.</remarks>
 public sealed partial class ViewAnimationMac
 {
     void CheckChildrenForAniImporter()
@@ -20,7 +20,7 @@ public sealed partial class ViewAnimationMac
             .Select(static child => child.Get<ani_Importer>())
             .OfType<ani_Importer>()
             .ToList();
-        // All are found before any is moved.
+        // Find all matches before moving any model, because moving one changes the list of children.
         var matches = (
             from importer in importers
             where importer.aniID.Length > 0

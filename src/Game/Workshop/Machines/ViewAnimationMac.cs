@@ -1,28 +1,37 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// Takes in the models of machines, hands each to the driver that moves it, and lines them up: a row for each level. What it does on the
-/// way stands in the log, for whoever misses a machine.
+/// Assigns each model of a machine to the driver that controls it, and arranges the models in one row for each level.
+/// Each step is logged, which helps to find out why a machine is missing.
 /// </summary>
 public sealed partial class ViewAnimationMac : Component
 {
-    /// <summary>Between two steps of a build, so that what came in one is there in the next.</summary>
+    /// <summary>
+    /// Seconds between two steps of a build, so that everything that was created in one step is ready in the next.
+    /// </summary>
     const float StepSeconds = .15f;
 
-    /// <summary>The options.</summary>
+    /// <summary>The panel with the options.</summary>
     public SceneObject? panel;
 
-    /// <summary>The models come in here.</summary>
+    /// <summary>The parent of the new models.</summary>
     public SceneObject? toAnim;
 
-    /// <summary>One for each driver below, on the same object. What each takes in, its driver moves.</summary>
+    /// <summary>
+    /// Decide which driver controls which models. There is one for each driver below, on the same object.
+    /// </summary>
     public List<idAnimation> id = [];
 
-    /// <summary>For a machine that makes several dishes: each gets a <see cref="SetAniMachineMulti"/> of its own.</summary>
+    /// <summary>
+    /// The template for a machine that makes several dishes. Each of these machines gets its own
+    /// <see cref="SetAniMachineMulti"/>.
+    /// </summary>
     public Template? pfbMulti;
+
+    /// <summary>The ids of the machines that make several dishes.</summary>
     public idAnimation? idMulti;
 
-    /// <summary>The rows.</summary>
+    /// <summary>The rows, each with the level of its machines as its id.</summary>
     public List<idAnimation> idLevels = [];
 
     public List<SepararHijosEnX> padX = [];
@@ -33,7 +42,7 @@ public sealed partial class ViewAnimationMac : Component
     public List<SetAniArcades> aniArcade = [];
     public List<SetAniMachineMulti> aniMulti = [];
 
-    /// <summary>The models that the last build has put somewhere.</summary>
+    /// <summary>The models that the last build has placed.</summary>
     public List<SceneObject> temporalObjs = [];
 
     public void btnPlayMachines()
@@ -52,7 +61,7 @@ public sealed partial class ViewAnimationMac : Component
         MachinesGroup.instance.inMenu = isOpen;
     }
 
-    /// <summary>Clears the bench, and builds it anew from the models that come in next.</summary>
+    /// <summary>Removes all models, then arranges those that are created next.</summary>
     public void btnMachinesRestaurant()
     {
         aniMulti.Clear();

@@ -1,18 +1,20 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>A machine's model on its way to the bench: what moves it, and in which row it will stand.</summary>
+/// <summary>Describes a new model of a machine: which driver controls it, and which row it belongs to.</summary>
 public sealed class ani_Importer : Component
 {
-    /// <summary>Show its dish. All have the picture of the first.</summary>
+    /// <summary>
+    /// The sprites that show the machine's dish. <see cref="CopyFood"/> gives all of them the image of the first.
+    /// </summary>
     public List<SceneObject> food = [];
 
-    /// <summary>One of those that an <see cref="idAnimation"/> takes in.</summary>
+    /// <summary>The id of the driver. An <see cref="idAnimation"/> with this id takes the model.</summary>
     public string aniID = "";
 
-    /// <summary>How many dishes it makes in turn.</summary>
+    /// <summary>The number of dishes that the machine makes in turn.</summary>
     public int multiCount;
 
-    /// <summary>The row.</summary>
+    /// <summary>The machine's level, which is the id of its row.</summary>
     public string level = "";
 
     public void CopyFood()
@@ -38,7 +40,7 @@ public sealed class ani_Importer : Component
     }
 }
 
-/// <summary>Takes in models by their ids: those that it moves, or those of a row.</summary>
+/// <summary>Marks a driver or a row with the ids of the models that it takes.</summary>
 public sealed class idAnimation : Component
 {
     public List<string> ids = [];

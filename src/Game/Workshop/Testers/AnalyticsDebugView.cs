@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Here whoever wants to watch what the game reports about itself would listen. Nobody does now.</summary>
+/// <summary>
+/// Receives everything that the game reports to analytics. It ignores that at the moment, but a debug view could be
+/// added here.
+/// </summary>
 public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>
 {
     public static void Log(string name, params IReadOnlyList<(string Key, string Value)> parameters)
@@ -12,7 +15,7 @@ public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>
     public void log(string name, IReadOnlyList<(string Key, string Value)> parameters) { }
 }
 
-/// <summary>A text under a name, for whoever tries something out: it is still there in the next scene.</summary>
+/// <summary>Keeps a text across scenes, for experiments.</summary>
 public sealed class RDAManagerData : OnePerGame<RDAManagerData>
 {
     public string Id { get; set; } = "";

@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>On the map, M over a cafe asks how to open it. There only when the game was begun from the workshop.</summary>
+/// <summary>
+/// Lets testers choose how to open a cafe, by pressing M over it on the stage map. Only exists if the game was started
+/// from the workshop.
+/// </summary>
 public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
 {
     public bool StageSelectorMode_enable;
     public bool StageModeSelected;
     public bool ForceLocalMode;
 
-    /// <summary>The cafe that was asked for.</summary>
+    /// <summary>The cafe that the player has selected.</summary>
     public StageButton? stage_button;
 
     SceneObject? window;

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Workshop;
 
-// Marks for the objects of the workshop, by which its makers find them again. They do nothing themselves.
+// Components without any code that mark objects of the workshop, so that developers can search for them.
 
-/// <summary>Who goes along into a game that is tried out.</summary>
+/// <summary>Marks an object that also exists in the game that is started from the workshop.</summary>
 public sealed class AssembleTesterMode : Component;
 
-/// <summary>Has texts that are not in content/texts.</summary>
+/// <summary>Marks a scene with texts that aren't in content/texts.</summary>
 public sealed class TextHunter : Component;
 
-/// <summary>Has pictures that are drawn by code, and not in content/art.</summary>
+/// <summary>Marks a scene with images that are drawn by code instead of being in content/art.</summary>
 public sealed class TextureDeprecator : Component;

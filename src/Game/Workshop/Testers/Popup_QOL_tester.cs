@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// Windows for whoever tries out the game, over whatever it shows. F2 brings one after the other, then none. They are there only when the game
-/// was begun from the workshop, and its saves are loaded.
+/// Windows for testers, shown over the game. Each press of F2 shows the next one, and after the last one none. They
+/// only exist if the game was started from the workshop, and only work once its saves are loaded.
 /// </summary>
 public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
 {
     const string RewardTag = "RewardAdsDoubleChest";
 
-    /// <summary>A window that can be dragged about.</summary>
-    /// <param name="title">Written over it.</param>
-    /// <param name="width">In units.</param>
+    /// <summary>A window that can be dragged.</summary>
+    /// <param name="title">The title at the top of the window.</param>
+    /// <param name="width">The width of the window, in units.</param>
     public abstract class GUI_Windows(string title, float width)
     {
-        /// <summary>Where it was dragged to.</summary>
+        /// <summary>The position to which the window was dragged.</summary>
         Vector2 place;
 
         protected abstract void WindowsFuntion(Box window);
@@ -30,7 +30,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
         }
     }
 
-    /// <summary>Money from nowhere, or back there.</summary>
+    /// <summary>Adds or removes any amount of a currency.</summary>
     public sealed class GUI_Windows_Currencys() : GUI_Windows("CURRENCY WINDOWS", 560)
     {
         static readonly List<string> currencies =
@@ -80,7 +80,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
         }
     }
 
-    /// <summary>What a report of a fault needs, to be pasted into it.</summary>
+    /// <summary>Copies the save or the log to the clipboard, to be pasted into a bug report.</summary>
     public sealed class GUI_Windows_Data() : GUI_Windows("DATA WINDOWS", 460)
     {
         protected override void WindowsFuntion(Box window) =>

@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Decides whom one meets in duels that are fought for practice. It stays out of sight until somebody asks for it.</summary>
+/// <summary>
+/// Selects whether duels are against recordings or against bots. The switch is hidden until it's needed.
+/// </summary>
 public sealed class TypeBattleSwitcher : Component
 {
     public required Toggle toogle;
 
-    /// <summary>The switch, with its words.</summary>
+    /// <summary>The parent of the switch and its text.</summary>
     public required SceneObject o_switch;
 
     protected override void Started()

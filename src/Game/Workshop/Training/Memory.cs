@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Keeps a text in the player's save. It is there before the saves are loaded, as all must be who remember something.</summary>
+/// <summary>
+/// Keeps a text in the player's save. Like everything that has saved values, it must be created before the saves are
+/// loaded.
+/// </summary>
 sealed class NewRecruitDemo_SaveLoadManager : OnePerGame<NewRecruitDemo_SaveLoadManager>
 {
     readonly Saved<string> text_test = new("_for_test_purposes", "Este es un texto de prueba");
@@ -45,19 +48,22 @@ sealed class NewRecruitDemo_SaveLoad(Box sheet) : Component
     }
 }
 
-/// <summary>The first wins, and outlives its scene.</summary>
+/// <summary>
+/// A singleton for the whole game. The first instance survives when the scene changes, and any later ones are
+/// destroyed.
+/// </summary>
 sealed class NewRecruitDemo_SingletonHard : OnePerGame<NewRecruitDemo_SingletonHard>
 {
     internal string MyValue { get; set; } = "nada";
 }
 
-/// <summary>Found when it is first asked for, and gone with its scene.</summary>
+/// <summary>A singleton for one scene. It's found when it's first accessed, and destroyed with its scene.</summary>
 sealed class NewRecruitDemo_SingletonSoft : OnePerScene<NewRecruitDemo_SingletonSoft>
 {
     internal string MyValue { get; set; } = "nada";
 }
 
-/// <summary>Made when it is first asked for.</summary>
+/// <summary>A singleton that is created when it's first accessed.</summary>
 sealed class NewRecruitDemo_SingletonOnFly : OnePerGame<NewRecruitDemo_SingletonOnFly>
 {
     internal static new NewRecruitDemo_SingletonOnFly instance => OneOrNew(static () => new());

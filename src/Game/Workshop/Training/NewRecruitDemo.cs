@@ -1,14 +1,17 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// Where somebody who is new to the team tries what every screen uses: the purse, tweens, sounds, popups, saves. "As a newcomer" leads here,
-/// with the whole game started. Each page has its code beside it, to be read.
+/// Shows new developers how to use what every screen needs: currencies, tweens, sounds, popups, saves and more. The
+/// button "As a newcomer" in the workshop starts the whole game and then opens these pages. The code of each page is in
+/// this folder, as an example.
 /// </summary>
 public static class NewRecruitDemo
 {
-    /// <param name="Id">On the menu's button.</param>
-    /// <param name="Path">The scene.</param>
-    /// <param name="Fill">Puts its buttons on the sheet. The object is where things burst out.</param>
+    /// <param name="Id">The id of the page, which is also the text of its button in the menu.</param>
+    /// <param name="Path">The name of the page's scene.</param>
+    /// <param name="Fill">
+    /// Adds the content to the page's panel. The second argument is the object at which effects appear.
+    /// </param>
     sealed record Page(string Id, string Path, Action<Box, SceneObject> Fill);
 
     internal const string Menu = "Demo/NewRecruitDemo";
@@ -113,7 +116,7 @@ public static class NewRecruitDemo
         new("tweens", $"{Menu}-Tweens", static (sheet, star) => star.Add(new NewRecruitDemo_Tweens(sheet))),
     ];
 
-    /// <summary>Empty for a page that there is none of.</summary>
+    /// <summary>Returns the scene of a page, or an empty string if there is no such page.</summary>
     public static string GetPath(string id) =>
         id == "back" ? Menu : Array.Find(pages, page => page.Id == id)?.Path ?? "";
 

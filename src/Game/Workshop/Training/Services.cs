@@ -36,7 +36,7 @@ static class NewRecruitDemo_Effects
         );
 }
 
-/// <summary>One tells, another hears: neither knows the other's name.</summary>
+/// <summary>Shows how to use an event. The component that raises it doesn't know the one that handles it.</summary>
 sealed class NewRecruitDemo_Events : OnePerScene<NewRecruitDemo_Events>
 {
     internal event Action? on_click_button;
@@ -151,7 +151,7 @@ sealed class NewRecruitDemo_Sound : Component
     }
 }
 
-/// <summary>A star that moves in several ways, and the code for each.</summary>
+/// <summary>Shows several animations of a star, with the code for each.</summary>
 sealed class NewRecruitDemo_Tweens(Box sheet) : Component
 {
     static readonly Dictionary<string, string> tweens_code = new()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>A text in every language, with something put in, and two ways to say a time.</summary>
+/// <summary>Shows texts in every language, with and without placeholders, and two formats for a time.</summary>
 sealed class NewRecruitDemo_Localization(Box sheet) : Component
 {
     static SystemLanguage[] languages => ScreenPreBootAdmin.languages;
@@ -72,7 +72,7 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
     }
 }
 
-/// <summary>Leafs through pages.</summary>
+/// <summary>Shows several pages of text, one at a time.</summary>
 sealed class NewRecruitDemo_Tool_ControlPages : Component
 {
     static readonly string[] texts =

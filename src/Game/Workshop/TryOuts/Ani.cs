@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Takes a figure through a list of things to do, each for some turns. With the last it stays.</summary>
+/// <summary>
+/// Plays a list of animations one after another, each for a number of loops. The last one never ends.
+/// </summary>
 public sealed class Ani : Component
 {
     /// <param name="state">"run", "victory", "wait", "walk", "idle", "lose" or "greet".</param>
-    /// <param name="loop">For so many turns of its motion.</param>
-    /// <param name="n_victory">Which dance.</param>
+    /// <param name="loop">How many loops to play before the next animation starts.</param>
+    /// <param name="n_victory">The number of the dance, if the state is "victory".</param>
     public sealed record setAnim(string state, float loop, float n_victory = 0);
 
     public List<setAnim> ani_admin = [];
 
-    /// <summary>The one that it does now, also the one that it begins with.</summary>
+    /// <summary>The index of the current animation. Can be set in advance to skip the first ones.</summary>
     public int currentID;
 
     public string currentState = "";
 
-    /// <summary>How it waits.</summary>
+    /// <summary>The number of the idle animation for the state "wait".</summary>
     public float n_wait;
 
     public float speed_run = 1;
@@ -99,10 +101,10 @@ public sealed class Ani : Component
     }
 }
 
-/// <summary>Each press shows the next mood of a guest. After the last comes the first.</summary>
+/// <summary>Shows the next mood of a guest with each press, and after the last mood the first one again.</summary>
 public sealed class ani_custos : Component
 {
-    /// <summary>The mood, counted from 0.</summary>
+    /// <summary>The index of the current mood.</summary>
     public int xd;
 
     public int max = 5;
@@ -116,7 +118,7 @@ public sealed class ani_custos : Component
     }
 }
 
-/// <summary>Sets the pace of all that moves on its object and below.</summary>
+/// <summary>Sets the speed of all animators on the object and its children.</summary>
 public sealed class AnimationSettings : Component
 {
     public float ini_speed = 1;
@@ -128,7 +130,7 @@ public sealed class AnimationSettings : Component
     }
 }
 
-/// <summary>Each press lets a star flash up, and something else swell.</summary>
+/// <summary>Makes a star flash and another object pulse with each press.</summary>
 public sealed class LOL : Component
 {
     const float TurnSeconds = 3;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Shows one dish after the other in all hands, with the arrow keys.</summary>
+/// <summary>Shows the same dish in several hands. The arrow keys select the next or the previous dish.</summary>
 public sealed class Iterate_Products_Test : Component
 {
     public List<ProductCarry> Products_Carry = [];
@@ -28,7 +28,7 @@ public sealed class Iterate_Products_Test : Component
     }
 }
 
-/// <summary>Space sends three showers of stars to one place.</summary>
+/// <summary>Emits three bursts of stars towards the same target when Space is pressed.</summary>
 public sealed class ParticleTest : Component
 {
     const float Pause = .15f;
@@ -66,7 +66,7 @@ public sealed class ParticleTest : Component
 }
 
 #pragma warning disable CS8981 // The name is fixed.
-/// <summary>Its children spring up one after the other.</summary>
+/// <summary>Makes the object's children pop up one after another when the scene starts.</summary>
 public sealed class test : Component
 #pragma warning restore CS8981
 {

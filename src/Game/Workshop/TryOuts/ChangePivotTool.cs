@@ -1,25 +1,32 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Finds the point by which a dish should be held: it is moved until it lies well in the hand, and the tool says what its file must say.</summary>
+/// <summary>
+/// Finds the pivot of a dish, which is the point at which it's held. The dish is moved until it looks right in the
+/// hand, and the tool then calculates the pivot from that.
+/// </summary>
 public sealed class ChangePivotTool : Component
 {
-    /// <summary>The dish, and something that goes along with it.</summary>
+    /// <summary>The dish in the hand.</summary>
     public required SceneObject spriteRenderObject;
+
+    /// <summary>The same dish on a tray. It moves along with the first.</summary>
     public required SceneObject SecondSpriteRenderObject;
 
-    /// <summary>How far it was moved.</summary>
+    /// <summary>How far the dish has been moved.</summary>
     [ConditionalHide(nameof(isChanging))]
     public Vector2 OffsetPos;
 
     [ConditionalHide(nameof(isChanging))]
     public Vector2 ScaleProduct = Vector2.One;
 
-    /// <summary>The point, as a share of the picture from its lower left corner.</summary>
+    /// <summary>
+    /// The new pivot, as a fraction of the image's size from its lower left corner. Zero until it has been calculated.
+    /// </summary>
     public Vector2 newPivot { get; private set; }
 
     public string id_obj { get; private set; } = "";
 
-    /// <summary>It is being moved.</summary>
+    /// <summary>True while the dish may be moved and resized.</summary>
     public bool isChanging;
 
     Vector2 initPosition;

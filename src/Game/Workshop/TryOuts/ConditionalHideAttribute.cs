@@ -2,10 +2,12 @@ using System.Reflection;
 
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>A value of a tool that can be turned only while another one is on.</summary>
-/// <param name="conditionalSourceField">The other one, by its name.</param>
-/// <param name="hideInInspector">Its knob is gone then, and not only out of use.</param>
-/// <param name="inverse">Only while the other one is off.</param>
+/// <summary>Marks a field of a tool that can only be changed while another field of the tool is true.</summary>
+/// <param name="conditionalSourceField">The name of the other field.</param>
+/// <param name="hideInInspector">
+/// If true, the control for the field is hidden instead of disabled while the field can't be changed.
+/// </param>
+/// <param name="inverse">If true, the field can only be changed while the other one is false.</param>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ConditionalHideAttribute(
     string conditionalSourceField,
@@ -15,13 +17,13 @@ public sealed class ConditionalHideAttribute(
 {
     public string ConditionalSourceField { get; } = conditionalSourceField;
 
-    /// <summary>One more that must be on. Empty for none.</summary>
+    /// <summary>The name of a second field that must also be true. Empty if there is none.</summary>
     public string ConditionalSourceField2 { get; init; } = "";
 
     public bool HideInInspector { get; } = hideInInspector;
     public bool Inverse { get; } = inverse;
 
-    /// <summary>Whether the knob of a field can be turned now.</summary>
+    /// <summary>Returns true if a field can be changed now.</summary>
     internal static bool Allows(Component tool, string field)
     {
         if (FieldOf(tool, field).GetCustomAttribute<ConditionalHideAttribute>() is not { } rule)

@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Fills the outline of a collider with colour: it is cut into triangles, corner by corner.</summary>
+/// <summary>
+/// Fills the outline of a polygon collider with a colour. The polygon is divided into triangles by ear clipping.
+/// </summary>
 public sealed class PolToMesh : Drawn
 {
     PolygonCollider _collider = null!;
     Vector2[] _cachedPoints = [];
     readonly List<int> _triangles = [];
 
-    /// <summary>Three corners of the outline for each triangle, with the clock.</summary>
+    /// <summary>The indexes of the outline's vertices, three for each triangle, in clockwise order.</summary>
     public IReadOnlyList<int> Triangles => _triangles;
 
-    /// <summary>Fills the outline of another object, from where that stands.</summary>
+    /// <summary>Moves to the position of another object's collider, and sets the colour.</summary>
     public void SetUp(SceneObject p, Color m)
     {
         Object.WorldPosition = p.WorldPosition + p.Need<PolygonCollider>().Offset;
@@ -27,7 +29,7 @@ public sealed class PolToMesh : Drawn
         Reshape();
     }
 
-    /// <summary>The outline has changed.</summary>
+    /// <summary>Has to be called whenever the outline has changed.</summary>
     public void Reshape()
     {
         _cachedPoints = [.. _collider.Points];
@@ -40,8 +42,7 @@ public sealed class PolToMesh : Drawn
         if (_cachedPoints.Length < 3)
             return;
         var w = ComputeWinding(_cachedPoints);
-        var ring = _cachedPoints.ToList();
-        var idx = Enumerable.Range(0, _cachedPoints.Length).ToList();
+        var (ring, idx) = (_cachedPoints.ToList(), Enumerable.Range(0, _cachedPoints.Length).ToList());
         while (idx.Count > 3)
         {
             var i = 0;
@@ -59,25 +60,25 @@ public sealed class PolToMesh : Drawn
         _triangles.AddRange(w == 1 ? idx : idx.AsEnumerable().Reverse());
     }
 
-    /// <summary>1 with the clock, -1 against it.</summary>
+    /// <summary>Returns 1 if the vertices are in clockwise order, otherwise -1.</summary>
     public static int ComputeWinding(IReadOnlyList<Vector2> ring)
     {
         var sum = 0f;
         for (var i = 0; i < ring.Count; i++)
         {
-            var before = ring[Turn(i - 1, ring.Count)];
-            var now = ring[i];
+            var (before, now) = (ring[Turn(i - 1, ring.Count)], ring[i]);
             sum += (now.X - before.X) * (before.Y + now.Y);
         }
         return sum > 0 ? 1 : -1;
     }
 
-    /// <summary>Whether a corner can be cut off: it points outwards, and nothing lies in it.</summary>
+    /// <summary>
+    /// Returns true if the triangle at this vertex can be cut off: the vertex points outwards, and no other vertex is
+    /// inside the triangle.
+    /// </summary>
     public static bool IsEar(IReadOnlyList<Vector2> ring, int tip, int winding)
     {
-        var a = ring[Turn(tip + winding, ring.Count)];
-        var b = ring[tip];
-        var c = ring[Turn(tip - winding, ring.Count)];
+        var (a, b, c) = (ring[Turn(tip + winding, ring.Count)], ring[tip], ring[Turn(tip - winding, ring.Count)]);
         if (DotPerp(b - a, c - b) < 0)
             return false;
         foreach (var p in ring)

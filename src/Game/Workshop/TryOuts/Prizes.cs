@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>One way for a prize to come home: into the next free place of a grid.</summary>
+/// <summary>An animation for a new prize: it flies to the next free cell of a grid. Press B to see it.</summary>
 public sealed class Demo : Component
 {
     public required Template prefabUI;
 
-    /// <summary>Holds the prizes, this, and <see cref="targetPosition"/>.</summary>
+    /// <summary>
+    /// The parent of the prizes. This object and <see cref="targetPosition"/> must be children of it, too.
+    /// </summary>
     public required SceneObject canvasParent;
 
     public float moveDuration = 1;
@@ -17,7 +19,7 @@ public sealed class Demo : Component
     public float finalScaleDuration = .3f;
     public Ease finalScaleEase = Ease.InOutSine;
 
-    /// <summary>The first place of the grid.</summary>
+    /// <summary>The first cell of the grid.</summary>
     public required SceneObject targetPosition;
 
     public int maxPerRow = 5;
@@ -25,7 +27,7 @@ public sealed class Demo : Component
     public float offsetY = 100;
     public int spawnCount;
 
-    /// <summary>Where it comes from.</summary>
+    /// <summary>The animator of the pot that the prizes come from.</summary>
     public required Animator anim;
 
     protected override void Step()
@@ -55,7 +57,10 @@ public sealed class Demo : Component
     }
 }
 
-/// <summary>Another: it swings back first, then flies in an arc and grows small.</summary>
+/// <summary>
+/// Another animation for a new prize: it moves back a little, then flies to its target in an arc, while it first grows
+/// and then shrinks. Press B to see it.
+/// </summary>
 public sealed class Demo2 : Component
 {
     public required SceneObject padreInstancia;
@@ -64,8 +69,10 @@ public sealed class Demo2 : Component
 
     public float duracionTween = 2;
 
-    /// <summary>How far it swings back, and how high.</summary>
+    /// <summary>How far the control point of the arc is behind the start.</summary>
     public float fuerzaCurva = 100;
+
+    /// <summary>How far the control point of the arc is above the start.</summary>
     public float alturaCurva = 50;
 
     public float escalaInicial = 1;
@@ -73,10 +80,12 @@ public sealed class Demo2 : Component
     public float escalaFinal = .5f;
     public Ease movement = Ease.OutQuad;
 
-    /// <summary>Until here it grows.</summary>
+    /// <summary>The value of <see cref="curvaEscala"/> at which the prize stops growing and starts to shrink.</summary>
     public float escalaCambioEn = .5f;
 
-    /// <summary>How far its size has changed at each share of the time.</summary>
+    /// <summary>
+    /// The easing of the prize's size. Receives the elapsed fraction of the time, and returns the progress of the size.
+    /// </summary>
     public Func<float, float> curvaEscala = static time => Math.Clamp(time, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
 
     protected override void Step()
@@ -87,8 +96,7 @@ public sealed class Demo2 : Component
 
     public void InstanciarConTween()
     {
-        var start = Object.Position;
-        var end = posicionFinal.Position;
+        var (start, end) = (Object.Position, posicionFinal.Position);
         var prize = padreInstancia.Child("prize", objetoPrefab, start);
         var way = end - start;
         var bend =

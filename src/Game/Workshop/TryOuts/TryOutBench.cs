@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Small things to be tried with a press or a key.</summary>
+/// <summary>Experiments with animations and effects, most of which react to a press or a key.</summary>
 static class TryOutBench
 {
-    /// <summary>A cook who does all he can, a guest in all moods, a star, dishes in hands, and showers of stars.</summary>
+    /// <summary>
+    /// Builds a cook who plays several animations, a guest with all moods, a flashing star, dishes in two hands, and
+    /// bursts of stars.
+    /// </summary>
     internal static void BuildMotions(SceneObject root)
     {
         var home = Place(root, "cook", -430, 60, "One thing after the other");
@@ -103,7 +106,7 @@ static class TryOutBench
         return place;
     }
 
-    /// <summary>Two ways for a prize to come home.</summary>
+    /// <summary>Builds two animations for new prizes.</summary>
     internal static void BuildPrizes(SceneObject root)
     {
         root.Display($"B: a prize from each pot", 20, y: -250);
@@ -150,7 +153,7 @@ static class TryOutBench
         )
         .Then("pot");
 
-    /// <summary>Outlines that can be pulled by their corners.</summary>
+    /// <summary>Builds three filled outlines whose vertices can be dragged.</summary>
     internal static void BuildMeshes(SceneObject root)
     {
         root.Display($"Pull a corner", 20, y: -250);
@@ -183,8 +186,7 @@ static class TryOutBench
         var filling = shape.Add(new PolToMesh { Tint = Color.Hex(colour) });
         for (var i = 0; i < points.Length; i++)
         {
-            var corner = shape.Picture(Pieces.Kit + "knob", 26, points[i].X, points[i].Y);
-            var index = i;
+            var (corner, index) = (shape.Picture(Pieces.Kit + "knob", 26, points[i].X, points[i].Y), i);
             corner.Name = $"corner {i}";
             corner.Add(new Touchable { Cursor = Cursor.Hand }).Dragged += () =>
             {

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Turns over the boards of the coffee game with 1 and 2, for whoever builds one.</summary>
+/// <summary>
+/// Shows the boards of the coffee game, to test a new one. The keys 1 and 2 select the previous and the next board.
+/// </summary>
 public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
 {
-    /// <summary>Has a <see cref="setCoffee"/>.</summary>
+    /// <summary>The template of a chip. It must have a <see cref="setCoffee"/>.</summary>
     public required Template coffee;
 
-    /// <summary>All but one are switched off.</summary>
+    /// <summary>The boards. Only the current one is active.</summary>
     public SceneObject[] levels = [];
 
     public int number;
@@ -28,7 +30,7 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
         levels[number].Active = true;
     }
 
-    /// <summary>The boards as they are in the game, but nothing is paid here.</summary>
+    /// <summary>Builds the boards as they are in the game, except that the mills don't pay anything.</summary>
     internal static void Build(SceneObject root)
     {
         var world = root.Child("world");
@@ -69,15 +71,19 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
     }
 }
 
-/// <summary>A chip that is dragged sideways, falls when it is let go, and is followed by the next.</summary>
+/// <summary>
+/// A chip that can be dragged sideways, and falls when it's released. When it has landed, the next one appears.
+/// </summary>
 public sealed class setCoffee : Component
 {
     const float FallingGravity = 80;
     const float NextSeconds = .8f;
     const float GoneSeconds = 1;
 
-    /// <summary>How far to each side it can hang.</summary>
+    /// <summary>The leftmost position to which the chip can be dragged.</summary>
     public float bound_left;
+
+    /// <summary>The rightmost position to which the chip can be dragged.</summary>
     public float bound_right;
 
     Vector2 pos;

@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Lower on the screen is nearer: puts what it draws before all that stands further up. What stands still is sorted once, what moves in
-/// every frame.
+/// Sorts an object by its position: the lower it is on the screen, the nearer it is to the front. Static objects are
+/// sorted once, all others in every frame.
 /// </summary>
 public abstract class DepthByPosition : Component
 {
     public bool isStatic = true;
 
-    /// <summary>Null for what does not stand on the floor's cells.</summary>
+    /// <summary>The object's place on the floor, or null if it isn't on the cells of the floor.</summary>
     public ObjectIso? iso;
 
-    /// <summary>What is put in its place.</summary>
+    /// <summary>The component whose draw order is set.</summary>
     protected abstract Layered sr { get; }
 
     protected override void Created() => iso ??= Get<ObjectIso>();
@@ -28,10 +28,10 @@ public abstract class DepthByPosition : Component
             UpdateOrder(-(int)Object.Y);
     }
 
-    /// <summary>Finds its place anew.</summary>
+    /// <summary>Sorts a static object again.</summary>
     public void RenderOrder()
     {
-        // A long side along X reaches further down than the object's own place tells.
+        // An object that's long in the X direction reaches further down the screen than its position suggests.
         var aspect = iso is null ? 1 : (float)iso.size_x / iso.size_y;
         var y = Object.Y - (aspect - 1) * GameConfig.TILE_SIZE.Y * .5f;
         UpdateOrder((iso?.p_z ?? 0) - (int)y);

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>Things that are sorted among each other, whenever one of them has moved.</summary>
+/// <summary>Objects that are sorted among each other whenever one of them has moved.</summary>
 public sealed class IsoObjectGroupSorting
 {
-    /// <summary>The depth of what has nothing behind it.</summary>
+    /// <summary>The depth of an object that has nothing behind it.</summary>
     const int FirstDepth = 50;
 
     readonly HashSet<IsoObjectSorting> history = [];
@@ -37,8 +37,7 @@ public sealed class IsoObjectGroupSorting
         for (var i = 0; i < children.Count; i++)
         for (var j = i + 1; j < children.Count; j++)
         {
-            var a = children[i];
-            var b = children[j];
+            var (a, b) = (children[i], children[j]);
             if (!IsoSortingUtils.IsOverlap(a, b))
                 continue;
             if (IsoSortingUtils.IsBelow(a, b))
@@ -60,7 +59,10 @@ public sealed class IsoObjectGroupSorting
         }
     }
 
-    /// <summary>One more than the deepest of those behind. Three things can lie behind each other in a ring: the ring is cut where it closes.</summary>
+    /// <summary>
+    /// Sets the depth to one more than the greatest depth of the objects behind. Three objects can be behind each other
+    /// in a circle. The recursion stops where such a circle closes.
+    /// </summary>
     static int GetDepthRecursive(IsoObjectSorting obj, HashSet<IsoObjectSorting> history)
     {
         if (obj.visited || !history.Add(obj))

@@ -1,12 +1,13 @@
 namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
-/// Puts things before each other that no single number can sort, such as a long counter and a cook at its end. Each is a line on the
-/// screen, from the first to the far corner of the cells that it covers; of two lines that meet, the upper one lies behind.
+/// Sorts objects that can't be sorted by a single number, such as a long counter with a cook at its end. Each object is
+/// a line on the screen, from the first cell that it covers to the far corner. If two lines are one above the other,
+/// the object with the upper line is behind.
 /// </summary>
 public class IsoObjectSorting : Component
 {
-    /// <summary>Moves the line down, and so the object to the front.</summary>
+    /// <summary>Moves the line down, which brings the object to the front.</summary>
     public float depth_nudge;
 
     /// <summary>Makes the line longer at both ends.</summary>
@@ -14,37 +15,39 @@ public class IsoObjectSorting : Component
 
     public Vector2 offset;
 
-    /// <summary>Whether it never moves: then it is sorted once.</summary>
+    /// <summary>True if the object never moves, so that it has to be sorted only once.</summary>
     public bool isStatic = true;
 
-    /// <summary>Sorted among the things that belong to another, in place of all that stands on the floor.</summary>
+    /// <summary>
+    /// If set, this object is sorted among those that belong to the parent, and not among everything on the floor.
+    /// </summary>
     public IsoObjectSorting? parent;
 
     Vector2 init_pos;
     Vector2 last_pos;
     IsoObjectGroupSorting? joined;
 
-    /// <summary>The things that belong to it.</summary>
+    /// <summary>The objects that have this one as their <see cref="parent"/>.</summary>
     internal readonly IsoObjectGroupSorting iso_sorting_group = new();
 
-    /// <summary>Those that must be drawn before it.</summary>
+    /// <summary>The objects behind this one, which have to be drawn first.</summary>
     internal readonly List<IsoObjectSorting> isos_behind = [];
 
-    /// <summary>Has its depth in the present round.</summary>
+    /// <summary>True if the depth was already set in the current round of sorting.</summary>
     internal bool visited;
 
     int virtual_sorting_order;
 
     ObjectIso? element;
 
-    /// <summary>Kept, for a thing that is gone is sorted once more before it leaves.</summary>
+    /// <summary>Cached, because an object that has been removed is sorted once more before it leaves.</summary>
     ObjectIso Element => element ??= Object.Need<ObjectIso>();
 
     internal Vector2 vpos_ini { get; private set; }
     internal Vector2 vpos_opp { get; private set; }
     internal float vpos_mid_height => IsoSortingUtils.LineCenterHeight(vpos_ini, vpos_opp);
 
-    /// <summary>Whether its line is another than in the last round.</summary>
+    /// <summary>True if the line has changed since the last round of sorting.</summary>
     public bool is_dirty { get; internal set; }
 
     protected override void Started()
@@ -68,7 +71,8 @@ public class IsoObjectSorting : Component
 
     protected override void Destroyed() => Leave();
 
-    /// <summary>Draws its line anew: where it stands now, or with false where it stood the last time.</summary>
+    /// <summary>Updates the line.</summary>
+    /// <param name="self">If true, uses the object's current position, otherwise the one of the last update.</param>
     public void OnRefresh(bool self)
     {
         if (self)
@@ -81,10 +85,10 @@ public class IsoObjectSorting : Component
         vpos_opp = Element.OppositePos() + move + new Vector2(thickness, -depth_nudge);
     }
 
-    /// <summary>Takes something in that belongs to it.</summary>
+    /// <summary>Adds an object that should be sorted within this one.</summary>
     public void SubChild(IsoObjectSorting child) => iso_sorting_group.SubChild(child);
 
-    /// <summary>Leaves its place to another way of sorting.</summary>
+    /// <summary>Removes this component, so that the object can be sorted in another way.</summary>
     public void DestroySortingObject()
     {
         Leave();

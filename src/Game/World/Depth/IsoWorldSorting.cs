@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>Sorts all that stands on the floor among each other.</summary>
+/// <summary>Sorts everything on the floor.</summary>
 public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
 {
     internal readonly IsoObjectGroupSorting global_iso_sorting_group = new();
 
-    /// <summary>How many cooks there are among them.</summary>
+    /// <summary>The number of cooks on the floor.</summary>
     public int PlayersHybrideSize { get; private set; }
 
-    /// <summary>It sorts after everything has told where it is.</summary>
+    /// <summary>Runs late, when all objects have updated their lines.</summary>
     public override int Order => 100;
 
     internal int Others => global_iso_sorting_group.children.Count - PlayersHybrideSize;

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>A picture, or a cloud of particles, that lies a little before or behind what it belongs to.</summary>
+/// <summary>
+/// A picture or particle system that's drawn a little in front of or behind the object that it belongs to.
+/// </summary>
 public class ObjectDepthChild : Component
 {
-    /// <summary>How much further to the front.</summary>
+    /// <summary>How much further to the front it's drawn. Negative values put it behind the object.</summary>
     public float depth_offset;
 
-    /// <summary>Stays on the layer that it was put on.</summary>
+    /// <summary>True if it always stays on its own layer.</summary>
     public bool inmutable_layer;
 
     Drawn sr => Object.Need<Drawn>();

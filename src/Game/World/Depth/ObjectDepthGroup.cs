@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Sorts an object and all below it as one.</summary>
+/// <summary>Sorts an object together with all its children.</summary>
 public sealed class ObjectDepthGroup : DepthByPosition
 {
     protected override Layered sr => Object.Need<SortGroup>();

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>A cook: sorted by lines on a floor where other things are, by position on one where nothing else is.</summary>
+/// <summary>
+/// Sorts a cook. If there are other objects on the floor, this uses lines, otherwise only the position.
+/// </summary>
 public sealed class PlayerHybrideSorting : IsoObjectSorting
 {
     protected override void Started()

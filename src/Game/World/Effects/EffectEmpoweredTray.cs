@@ -1,19 +1,23 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Sparkles around a dish that a spice has made better, and goes on for a moment after it was served.</summary>
+/// <summary>
+/// Sparkles around a dish that was improved by a spice. They continue for a moment after the dish was served.
+/// </summary>
 public sealed class EffectEmpoweredTray : Component
 {
-    /// <summary>Seconds that it goes on after its dish has gone.</summary>
+    /// <summary>For how many seconds new sparkles appear after the dish has gone.</summary>
     public float holdAfterTrayExit = .4f;
 
-    /// <summary>One burst at the start, and a shimmer that stays.</summary>
+    /// <summary>A single burst at the start.</summary>
     public required Particles particle_explosion;
+
+    /// <summary>A shimmer for as long as the dish is there.</summary>
     public required Particles particle_sparkle;
 
-    /// <summary>No new sparks come: it ends with the last of them.</summary>
+    /// <summary>True once no new sparkles appear. The effect ends when the last one has faded.</summary>
     bool isExit;
 
-    /// <summary>Whether its dish has gone.</summary>
+    /// <summary>True once the dish has gone.</summary>
     public bool isEnd { get; private set; }
 
     protected override void Enabled()

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The effects of a level, as they are drawn and how they move. They run on game time: a pause holds them.</summary>
+/// <summary>
+/// The effects of a level, with their drawings and animations. They run on game time, so a pause stops them.
+/// </summary>
 static class LevelEffects
 {
     internal static void Build(SceneObject root) =>
@@ -32,10 +34,10 @@ static class LevelEffects
         new(EffectId.HeartsBurst, Hearts),
     ];
 
-    /// <summary>Those that events show over everything.</summary>
+    /// <summary>The effects of events, which are drawn on top of everything.</summary>
     internal static readonly GlobalEffectsManager.GameEffectDTO[] OfEvents = [new(EffectId.GenericValue, Value)];
 
-    /// <summary>Rises from a sale, and is gone.</summary>
+    /// <summary>For something that rises from where it was earned, and fades.</summary>
     static readonly Controller rise = Once(
         "rise",
         new Clip(.9f)
@@ -47,7 +49,7 @@ static class LevelEffects
             .At(.9f, y: 46, opacity: 0)
     );
 
-    /// <summary>Swells and fades.</summary>
+    /// <summary>For something that grows and fades.</summary>
     static readonly Controller puff = Once(
         "puff",
         new Clip(.5f)
@@ -57,7 +59,7 @@ static class LevelEffects
             .At(.5f, scale: 1.3f, opacity: 0)
     );
 
-    /// <summary>Strikes twice, as often as a repair does.</summary>
+    /// <summary>For a tool that strikes twice, in time with the hits of a repair.</summary>
     static readonly Controller hammer = Once(
         "hammer",
         new Clip(.8f)
@@ -72,7 +74,7 @@ static class LevelEffects
     static Controller Once(string name, Clip clip) =>
         new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.GoHome)));
 
-    /// <summary>Gives an effect back when its clip is over.</summary>
+    /// <summary>Returns an effect to its pool when the animation is over.</summary>
     sealed class Ending : Component
     {
         internal void GoHome() => Pool.GiveBack(Object);
@@ -80,7 +82,7 @@ static class LevelEffects
 
     static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
 
-    /// <summary>"+3" of something that needs no picture, for it stands beside one.</summary>
+    /// <summary>An amount such as "+3" without an icon, because it appears beside one.</summary>
     static void Value(SceneObject root)
     {
         root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
@@ -125,7 +127,7 @@ static class LevelEffects
 
     static void MachineFastDone(SceneObject root) => Moving(root, puff).Picture("mark/speed-2", 60);
 
-    /// <summary>Something new is there.</summary>
+    /// <summary>Shown where something new appears.</summary>
     internal static void Entrance(SceneObject root)
     {
         var show = Moving(root, puff);
@@ -133,7 +135,7 @@ static class LevelEffects
         show.Picture("mark/sparkles", 96, y: 12);
     }
 
-    /// <summary>The amount in the middle, and its icon behind it.</summary>
+    /// <summary>Builds an amount, followed by an icon.</summary>
     static (Label Digits, SceneObject Icon) Amount(SceneObject root, string icon)
     {
         var show = Moving(root, rise);
@@ -187,7 +189,7 @@ static class LevelEffects
         root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
     }
 
-    /// <summary>Rise for as long as somebody is in love with the cafe.</summary>
+    /// <summary>Hearts that rise for as long as guests are in love with the cafe.</summary>
     static void Hearts(SceneObject root)
     {
         root.Add(

@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>"+3" where money was earned. It only tells: whoever shows it pays.</summary>
+/// <summary>
+/// An amount such as "+3", shown where money was earned. This is only the effect: the caller has to pay the money.
+/// </summary>
 public class EffectMoney : Component, EffectsManager.IGameEffect
 {
     public required Label ui_digits;
 
     public virtual void Init(Parameters param) => ui_digits.Text = $"+{Numbers.Say(param.GetInt("money"))}";
 
-    /// <summary>Puts an icon at the end of the amount.</summary>
+    /// <summary>Moves an icon to the end of the amount.</summary>
     private protected void Follow(SceneObject icon, Vector2 offset = default) =>
         icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
 }
 
-/// <summary>Money that the cafe itself brings.</summary>
+/// <summary>Money that the cafe itself earns.</summary>
 public sealed class EffectMoneyStage : EffectMoney;
 
-/// <summary>A tip. It says so, whatever it is worth.</summary>
+/// <summary>A tip. It's always shown without an amount.</summary>
 public sealed class EffectMoneyTip : Component, EffectsManager.IGameEffect
 {
     public void Init(Parameters param) { }

@@ -1,37 +1,39 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Where something stands on the floor: a corner cell, and how many cells it covers from there on.</summary>
+/// <summary>An object's place on the floor: a corner cell, and how many cells the object covers from there.</summary>
 public sealed class ObjectIso : Component
 {
     public int size_x = 1;
     public int size_y = 1;
 
-    /// <summary>The first cell that it covers.</summary>
+    /// <summary>The column of the corner cell.</summary>
     public int p_x;
+
+    /// <summary>The row of the corner cell.</summary>
     public int p_y;
 
-    /// <summary>Brings it forward among things that overlap.</summary>
+    /// <summary>Brings the object further to the front if it overlaps with others.</summary>
     public int p_z;
 
-    /// <summary>Nobody walks through it.</summary>
+    /// <summary>True if the object blocks the cells that it covers.</summary>
     public bool isStatic = true;
 
-    /// <summary>The way from the middle of its cell to its place.</summary>
+    /// <summary>The object's position, relative to the middle of its corner cell.</summary>
     public Vector2 offset;
 
-    /// <summary>Takes its place by itself when it comes into a level that stands already.</summary>
+    /// <summary>If true, an object that's added to a finished level takes its place by itself.</summary>
     public bool auto_init = true;
 
-    /// <summary>Can be found by its name, which must be the only one in the level.</summary>
+    /// <summary>If true, the object can be found by its name, which must be unique in the level.</summary>
     public bool register = true;
 
-    /// <summary>Still to take its place.</summary>
+    /// <summary>True until the object has taken its place.</summary>
     public bool flag_init = true;
 
-    /// <summary>Where it was before it was last moved.</summary>
+    /// <summary>Where the object was before it took its place.</summary>
     public Vector2 init_pos;
 
-    // The lines that things are sorted by are told from here, whatever the map's own place.
+    // The lines by which objects are sorted are relative to this point, wherever the map itself is.
     static readonly Vector2 sortingOrigin = new(-1050, -60);
 
     static WorldIso World => WorldIso.instance;
@@ -54,7 +56,7 @@ public sealed class ObjectIso : Component
             World.AddObject(Object.Name, Object);
     }
 
-    /// <summary>Blocks the cells that it covers, as far as the floor goes.</summary>
+    /// <summary>Blocks the cells that the object covers, except for those outside the floor.</summary>
     public void RefreshWalls()
     {
         if (!isStatic)
@@ -67,10 +69,10 @@ public sealed class ObjectIso : Component
 
     public void RefreshIso() => Object.Position = World.grid[p_x, p_y].Position + offset;
 
-    /// <summary>Where its sorting line begins.</summary>
+    /// <summary>Where the object's sorting line begins.</summary>
     public Vector2 Pos() => World.grid[p_x, p_y].Position + sortingOrigin + offset;
 
-    /// <summary>Where its sorting line ends: one cell beyond the far corner.</summary>
+    /// <summary>Where the object's sorting line ends, which is one cell beyond the far corner.</summary>
     public Vector2 OppositePos() => World.GetPosExternalNode(p_x + size_x, p_y + size_y) + sortingOrigin + offset;
 
     public void SetObjectSpotValues(int _p_x, int _p_y, int _p_z, Vector2 _offset)
@@ -82,7 +84,7 @@ public sealed class ObjectIso : Component
         ClampToFloor();
     }
 
-    /// <summary>Moves the corner so that all of it stands on the floor.</summary>
+    /// <summary>Moves the corner cell so that the whole object is on the floor.</summary>
     public void ClampToFloor()
     {
         p_x = p_x < 0 ? 0 : Math.Min(p_x, World.grid_x - size_x);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Tells who steps onto the cells that its object covers, and who leaves them.</summary>
+/// <summary>Raises an event when somebody steps onto the cells that its object covers, or leaves them.</summary>
 public sealed class ObjectSensor : Component
 {
     public delegate void OnCheckIn(SceneObject o);

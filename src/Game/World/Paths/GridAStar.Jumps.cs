@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.GridSearch;
 
 /// <summary>
-/// Where a way may turn: beside the end of a wall, on the way up or down also wherever a look to the sides finds such a place.
+/// This part finds jump points, which are the cells where a path may turn. One is beside each end of a wall. When the
+/// search runs along Y, a cell is also a jump point if one can be reached from it along X.
 /// </summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {
@@ -12,11 +13,10 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
                 yield return point;
     }
 
-    /// <summary>Straight on first, then to the sides: going back is never shorter.</summary>
+    /// <summary>The neighbours to search next: straight on, then the sides. Going back is never shorter.</summary>
     IEnumerable<PathNode> PruneOrtogonalNeighbors(PathNode node)
     {
-        var x = node.X;
-        var y = node.Y;
+        var (x, y) = (node.X, node.Y);
         PathNode?[] sides;
         if (m_CameFrom[x, y] is not { } from)
             sides = [Walkable(x - 1, y), Walkable(x, y + 1), Walkable(x + 1, y), Walkable(x, y - 1)];
@@ -27,13 +27,12 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         return sides.OfType<PathNode>();
     }
 
-    /// <summary>Goes straight on until a place where the way may turn, or the end; null at a wall.</summary>
+    /// <summary>Goes straight on to the next jump point or to the end. Returns null at a wall.</summary>
     PathNode? Jump(PathNode? node, PathNode parent, PathNode end)
     {
         if (node is null)
             return null;
-        var dx = Math.Sign(node.X - parent.X);
-        var dy = Math.Sign(node.Y - parent.Y);
+        var (dx, dy) = (Math.Sign(node.X - parent.X), Math.Sign(node.Y - parent.Y));
         for (; node is not null && node != end; node = Walkable(node.X + dx, node.Y + dy))
             if (IsJumpPoint(node, dx, dy, end))
                 return node;
@@ -42,8 +41,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
 
     bool IsJumpPoint(PathNode node, int dx, int dy, PathNode end)
     {
-        var x = node.X;
-        var y = node.Y;
+        var (x, y) = (node.X, node.Y);
         if (dx != 0)
             return OpensUp(x, y + 1, x - dx, y + 1) || OpensUp(x, y - 1, x - dx, y - 1);
         return OpensUp(x + 1, y, x + 1, y - dy)
@@ -52,11 +50,11 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
             || Jump(Walkable(x - 1, y), node, end) is not null;
     }
 
-    /// <summary>A side is free that was walled one step before.</summary>
+    /// <summary>Returns true if the cell beside the path is free, and the one before it was blocked.</summary>
     bool OpensUp(int x, int y, int beforeX, int beforeY) =>
         Walkable(x, y) is not null && Walkable(beforeX, beforeY) is null;
 
-    /// <summary>Null for a wall and beyond the grid.</summary>
+    /// <summary>The node of a cell, or null if the cell is blocked or outside the grid.</summary>
     PathNode? Walkable(int x, int y) =>
         x >= 0 && x < Width && y >= 0 && y < Height && m_SearchSpace[x, y] is var node && node.IsWalkable()
             ? node

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>What a search notes of each cell.</summary>
+/// <summary>This part stores what a search has found out about each cell.</summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {
     protected sealed class PathNode(int x, int y, TPathNode cell) : IPathNode, IIndexedObject
@@ -9,10 +9,10 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         public int X => x;
         public int Y => y;
 
-        /// <summary>What the way from the start costs.</summary>
+        /// <summary>The cost of the path from the start to this cell.</summary>
         public double G { get; set; }
 
-        /// <summary>The least that the way to the end will cost.</summary>
+        /// <summary>The lowest possible cost of the path from this cell to the end.</summary>
         public double H { get; set; }
 
         public double F => G + H;
@@ -22,7 +22,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         public bool IsWalkable() => cell.IsWalkable();
     }
 
-    /// <summary>Some of the cells.</summary>
+    /// <summary>A set of cells.</summary>
     sealed class OpenCloseMap(int width, int height)
     {
         readonly PathNode?[,] m_Map = new PathNode?[width, height];

@@ -1,17 +1,18 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>A cell that can be walked on, or not.</summary>
+/// <summary>A cell of a grid on which <see cref="GridAStar{TPathNode, TUserContext}"/> finds paths.</summary>
 public interface IPathNode
 {
     bool IsWalkable();
 }
 
 /// <summary>
-/// Finds a way over a grid in steps to the four sides. It looks along straight lines and only weighs the cells where a way may turn; these
-/// are joined up again at the end. Walls are taken as they stand at the moment of the search.
+/// Finds a path over a grid in horizontal and vertical steps, by A* with jump point search: it follows straight lines,
+/// and only evaluates cells where the path may turn. At the end it adds the cells in between. Walls count as they are
+/// at the time of the search.
 /// </summary>
-/// <typeparam name="TPathNode">The caller's cells.</typeparam>
-/// <typeparam name="TUserContext">Handed through by callers and not looked at.</typeparam>
+/// <typeparam name="TPathNode">The type of the caller's cells.</typeparam>
+/// <typeparam name="TUserContext">The type of a value that callers can pass, but that isn't used.</typeparam>
 public abstract partial class GridAStar<TPathNode, TUserContext>
     where TPathNode : class, IPathNode
 {
@@ -44,10 +45,13 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>What a straight way between two cells costs, and the least that any way does.</summary>
+    /// <summary>The cost of a straight path between two cells. No other path between them may cost less.</summary>
     protected abstract double Heuristic(PathNode inStart, PathNode inEnd);
 
-    /// <summary>All cells from the start to the end, both included; null when there is no way. Both must lie on the grid.</summary>
+    /// <summary>
+    /// Returns all cells from the start to the end, including these two, or null if there is no path. Both must be on
+    /// the grid.
+    /// </summary>
     public LinkedList<TPathNode>? Search(Vector2 inStartNode, Vector2 inEndNode, TUserContext? inUserContext = default)
     {
         var start = m_SearchSpace[(int)inStartNode.X, (int)inStartNode.Y];
@@ -86,7 +90,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         Array.Clear(m_CameFrom);
     }
 
-    /// <summary>Takes a node up, or again at a lower cost.</summary>
+    /// <summary>Adds a node to the open set. If it's already there, its cost is updated.</summary>
     void Open(PathNode node, double cost, PathNode end)
     {
         (node.G, node.H) = (cost, Heuristic(node, end));
@@ -108,7 +112,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         return points;
     }
 
-    /// <summary>Joins the points where a way turns by the cells between them.</summary>
+    /// <summary>Adds the cells between the points where the path turns.</summary>
     LinkedList<TPathNode> FillPath(List<PathNode> points)
     {
         LinkedList<TPathNode> path = new();
@@ -120,8 +124,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
 
     void OrtogonalPath(PathNode a, PathNode b, LinkedList<TPathNode> path)
     {
-        var dx = Math.Sign(b.X - a.X);
-        var dy = Math.Sign(b.Y - a.Y);
+        var (dx, dy) = (Math.Sign(b.X - a.X), Math.Sign(b.Y - a.Y));
         for (var (x, y) = (a.X, a.Y); (x, y) != (b.X, b.Y); (x, y) = (x + dx, y + dy))
             path.AddLast(SearchSpace[x, y]);
     }

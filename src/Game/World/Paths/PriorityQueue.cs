@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>Knows where it stands in a <see cref="PriorityQueue{T}"/>.</summary>
+/// <summary>An item that knows its own index in a <see cref="PriorityQueue{T}"/>.</summary>
 public interface IIndexedObject
 {
     int Index { get; set; }
 }
 
-/// <summary>A heap that gives back the smallest first. Which of two equals comes first is part of the way that walkers take.</summary>
+/// <summary>
+/// A heap that returns the smallest item first. Don't change which of two equal items comes first, because the paths of
+/// all walkers depend on it.
+/// </summary>
 public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
     where T : class, IIndexedObject
 {
@@ -19,7 +22,7 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
 
     protected virtual int OnCompare(int i, int j) => comparer.Compare(InnerList[i], InnerList[j]);
 
-    /// <summary>Answers where it came to stand.</summary>
+    /// <summary>Adds an item, and returns its index.</summary>
     public int Push(T item)
     {
         var at = item.Index = InnerList.Count;
@@ -44,8 +47,9 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
     }
 
     /// <summary>
-    /// An item has become smaller. It moves along the list, not up the heap, so the smallest is not always first afterwards: walkers do
-    /// not always take the shortest way, and recorded matches rely on the ways that they take.
+    /// Moves an item that has become smaller. It moves along the list and not up the heap, so the smallest item isn't
+    /// always first afterwards, and walkers don't always take the shortest path. Don't correct this: recorded matches
+    /// rely on these paths.
     /// </summary>
     public void Update(T item)
     {
@@ -56,7 +60,7 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
             SwitchElements(at + 1, at);
     }
 
-    /// <summary>The smallest, or null when there is none.</summary>
+    /// <summary>The smallest item, or null if the queue is empty.</summary>
     public T? Peek() => InnerList.Count > 0 ? InnerList[0] : null;
 
     public void Clear() => InnerList.Clear();

@@ -1,26 +1,26 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Turns its object. A hinge would do it, too, but wake all of physics for a fan.</summary>
+/// <summary>Turns its object. A hinge could do that too, but then a fan would need the whole physics engine.</summary>
 public sealed class Motor : Component
 {
-    /// <summary>Degrees a second, against the clock.</summary>
+    /// <summary>The speed in degrees per second, anticlockwise.</summary>
     public float motorSpeed;
 
     protected override void Step() => Object.Turn += motorSpeed * Time.Delta;
 }
 
-/// <summary>Turns one way for a while, then the other.</summary>
-/// <param name="first">Its speed at the start, when that is the moment of change.</param>
+/// <summary>Turns one way for a while, then the other way.</summary>
+/// <param name="first">The speed at the start, if <see cref="change"/> isn't set by then.</param>
 public abstract class TurningPlatform(float first) : Component
 {
     const float Seconds = 10;
 
     public float speed;
 
-    /// <summary>Set at every other change.</summary>
+    /// <summary>Toggled whenever the speed is set.</summary>
     public bool change;
 
-    /// <summary>Turns it.</summary>
+    /// <summary>The motor that turns the object.</summary>
     Motor hj = new();
 
     protected override void Started()
@@ -46,5 +46,5 @@ public abstract class TurningPlatform(float first) : Component
 /// <summary>A large fan.</summary>
 public sealed class rot_platform() : TurningPlatform(-140);
 
-/// <summary>A slower one, which begins the other way.</summary>
+/// <summary>A slower fan, which starts in the other direction.</summary>
 public sealed class rot_platform_2() : TurningPlatform(100);

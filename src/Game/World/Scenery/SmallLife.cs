@@ -2,19 +2,24 @@
 
 namespace Kettlorum.Game.World;
 
-/// <summary>Gives an animator a mood of its own whenever it is seen again. The name is Peruvian chicken.</summary>
+/// <summary>
+/// Gives an animator a random state whenever the object is shown again. "Pollo Peru" is Peruvian chicken.
+/// </summary>
 public sealed class pollo_peru : Component
 {
     protected override void Enabled() => Object.Need<Animator>().Set("state", Chance.Shared.NextSingle());
 }
 
-/// <summary>Chooses one of two ways to move whenever it is seen again.</summary>
+/// <summary>Chooses one of two animations whenever the object is shown again.</summary>
 public sealed class random_loop : Component
 {
     protected override void Enabled() => Object.Need<Animator>().Set("state", Chance.Shared.Next(0, 2));
 }
 
-/// <summary>Begins somewhere in the middle, so that neighbours do not move as one. The key A makes all of them lively.</summary>
+/// <summary>
+/// Starts an animation at a random point, so that neighbouring objects don't move in sync. The A key switches all of
+/// them to a livelier animation.
+/// </summary>
 public sealed class random_init : Component
 {
     Animator anim => Object.Need<Animator>();
@@ -28,12 +33,12 @@ public sealed class random_init : Component
     }
 }
 
-/// <summary>Popcorn that comes slowly, whenever it is seen again.</summary>
+/// <summary>Popcorn that appears slowly whenever the object is shown again.</summary>
 public sealed class canchita : Component
 {
     const float Seconds = 5;
 
-    // Its own group, for whoever reveals the decoration fades the picture itself.
+    // This needs a group of its own, because the picture itself is faded when the player gets the decoration.
     protected override void Enabled()
     {
         var whole = Get<Group>() ?? Object.Add<Group>();
@@ -43,7 +48,9 @@ public sealed class canchita : Component
     }
 }
 
-/// <summary>Blinks now and then. "Parpado" is the eyelid, and the first to have one was an ice cream.</summary>
+/// <summary>
+/// Blinks now and then. "Parpado" means eyelid, and "helado" means ice cream, which was the first to have one.
+/// </summary>
 public sealed class helado_parpado : Component
 {
     Animator anim => Object.Need<Animator>();
@@ -61,19 +68,19 @@ public sealed class helado_parpado : Component
         After(Between(2, 6), parpadeo);
     }
 
-    /// <summary>Called when the eyes have been shut for a moment.</summary>
+    /// <summary>Called by the animation when the eyes have been shut for a moment.</summary>
     public void restart() => anim.Set("parpado", false);
 
     static float Between(float least, float most) => least + Chance.Shared.NextSingle() * (most - least);
 }
 
-/// <summary>Looks another way when its animation asks for it. Mostly it goes on as it was.</summary>
+/// <summary>May change the animation when the current one asks for it. Most of the time it stays the same.</summary>
 public sealed class Random_Anim : Component
 {
-    /// <summary>The last draw.</summary>
+    /// <summary>The last random number.</summary>
     public int number;
 
-    /// <summary>Whether it knows a third way.</summary>
+    /// <summary>True if the object has a third animation to change to.</summary>
     public bool deco;
 
     public void Random_ani()
@@ -84,7 +91,7 @@ public sealed class Random_Anim : Component
     }
 }
 
-/// <summary>A crate out of which comes something else each time.</summary>
+/// <summary>A crate that contains something else each time.</summary>
 public sealed class random_organic : Component
 {
     const int Kinds = 5;

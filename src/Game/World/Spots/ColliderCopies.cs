@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Lets the map say where a thing can be tapped that is built later.</summary>
+/// <summary>
+/// Copies colliders from the map to things that are built later. This way, the map decides where they can be tapped.
+/// </summary>
 static class ColliderCopies
 {
-    /// <summary>One of the same shape, for another object.</summary>
+    /// <summary>Creates a collider of the same shape, for another object.</summary>
     internal static Collider Copied(this Collider one, Vector2 offset) =>
         one switch
         {

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The small pictures of a cafe's dishes.</summary>
+/// <summary>The icons of a cafe's dishes.</summary>
 public sealed class ProductIcoSpawner : Component
 {
-    /// <param name="product_string_id">Counts in place of the enumeration when it is not empty.</param>
+    /// <param name="product_string_id">If this isn't empty, it replaces <paramref name="product_id"/>.</param>
     public sealed record ProductIcoDTO(ProductId product_id, string product_string_id, Picture ico_gift)
     {
         public string Id => product_string_id.Length > 0 ? product_string_id : $"{product_id}";
@@ -12,16 +12,19 @@ public sealed class ProductIcoSpawner : Component
     public List<ProductIcoDTO> arr_product_ico = [];
     Dictionary<string, ProductIcoDTO> dict_product_ico = [];
 
-    /// <summary>Learns the ids. Two of the same are a mistake in the content.</summary>
+    /// <summary>
+    /// Prepares the icons to be found by their IDs. If two have the same ID, there's a mistake in the content, and this
+    /// throws an exception.
+    /// </summary>
     public void Init() => dict_product_ico = arr_product_ico.ToDictionary(ico => ico.Id);
 
     public ProductIcoDTO? GetIco(string product_id) => dict_product_ico.GetValueOrDefault(product_id);
 }
 
-/// <summary>The small pictures of a cafe's machines.</summary>
+/// <summary>The icons of a cafe's machines.</summary>
 public sealed class SpotIcoSpawner : Component
 {
-    /// <inheritdoc cref="ProductIcoSpawner.ProductIcoDTO"/>
+    /// <param name="spot_string_id">If this isn't empty, it replaces <paramref name="spot_id"/>.</param>
     public sealed record SpotIcoDTO(SpotId spot_id, string spot_string_id, Picture ico_gift, Picture ico_recipe)
     {
         public string Id => spot_string_id.Length > 0 ? spot_string_id : $"{spot_id}";

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// A place on the map for something that the player can build and improve. When the level starts, those places that fit the level he has
-/// built show it, and the others go.
+/// A place on the map for something that the player can build and upgrade. When the level starts, the places for the
+/// player's upgrade level show it, and all others are removed.
 /// </summary>
 public class ObjectSpot : Component
 {
-    /// <summary>Leads from what stands at a spot back to the spot.</summary>
+    /// <summary>Links the model at a spot to that spot.</summary>
     public sealed class ObjectSpotChild(ObjectSpot spot) : Component
     {
         public ObjectSpot spot { get; } = spot;
@@ -14,51 +14,59 @@ public class ObjectSpot : Component
 
     public SpotId id;
 
-    /// <summary>Counts in place of the enumeration, which does not have every spot.</summary>
+    /// <summary>
+    /// If this isn't empty, it replaces <see cref="id"/>, because the enumeration doesn't contain every spot.
+    /// </summary>
     public string string_id = "";
 
-    /// <summary>The cell on which its model will stand.</summary>
+    /// <summary>The column of the cell where the model will be.</summary>
     public int p_x;
+
+    /// <summary>The row of the cell where the model will be.</summary>
     public int p_y;
     public int p_z;
 
     public Vector2 offset;
 
-    /// <summary>The level that this place is for; -1 for every one that is built.</summary>
+    /// <summary>The upgrade level that this place is for, or -1 for every level that's built.</summary>
     public int level = -1;
 
-    /// <summary>The levels that it is for, in place of <see cref="level"/>.</summary>
+    /// <summary>
+    /// The upgrade levels that this place is for. If there are any, they replace <see cref="level"/>.
+    /// </summary>
     public int[] levels = [];
 
-    /// <summary>-1 for the thing itself; from 0 on for those that come with it.</summary>
+    /// <summary>The index of an extra model that comes with the spot, or -1 for the spot's main model.</summary>
     public int index = -1;
 
-    /// <summary>The second player's cook stands on the other side of it.</summary>
+    /// <summary>True if the second player's cook uses the object from the other side.</summary>
     public bool p2_flip_docks = true;
 
-    /// <summary>What shows while nothing stands there, and what lies below that which does.</summary>
+    /// <summary>Visible while nothing is built here.</summary>
     public SceneObject? empty_spot;
+
+    /// <summary>Visible below the model once something is built here.</summary>
     public SceneObject? base_spot;
 
-    /// <summary>What the thing does, level by level.</summary>
+    /// <summary>Defines what the object does at each upgrade level.</summary>
     public SceneObject? fab_data { get; private set; }
 
-    /// <summary>The player's own; null before the level starts.</summary>
+    /// <summary>The player's data for this spot. Null until the level starts.</summary>
     public SpotDTO? spot { get; private set; }
 
-    /// <summary>Whether its thing is built.</summary>
+    /// <summary>True if this place shows something that the player has built.</summary>
     public bool is_active { get; private set; }
 
     public bool marked_for_dead { get; private set; }
 
     public OmniPlayer? omni_player { get; set; }
 
-    /// <summary>Told when its model is there, and does not stand on the floor yet.</summary>
+    /// <summary>Raised when the model has been created, but isn't on the floor yet.</summary>
     internal event Action<SceneObject>? Built;
 
     public string Id => string_id.Length > 0 ? string_id : $"{id}";
 
-    /// <summary>Puts there what the player has built.</summary>
+    /// <summary>Shows what the player has built here.</summary>
     public void Init()
     {
         SetSpot(Id);
@@ -66,7 +74,9 @@ public class ObjectSpot : Component
             CreateSpot(spot);
     }
 
-    /// <summary>Decides whether there is anything to show. A place that has nothing goes, with all that could be tapped of it.</summary>
+    /// <summary>
+    /// Decides whether there is anything to show. If not, this place is removed together with its colliders.
+    /// </summary>
     public virtual void SetSpot(string id_spot)
     {
         spot = Owner.GetSpot(id_spot);
@@ -85,16 +95,16 @@ public class ObjectSpot : Component
 
     bool IsFor(int built)
     {
-        // Her colleague bakes nothing before the first recipe is known.
+        // This baker comes together with another one, but has nothing to bake before the player knows her first recipe.
         if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0)
             return false;
         if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0)
             return true;
-        // The second place of an attraction serves all higher levels too.
+        // The second place of an attraction is also for all higher levels.
         return GameConfig.OverrideArcade(Id) && level == 2 && built > 2;
     }
 
-    /// <summary>Builds the model for its level, in this place and by this place's name.</summary>
+    /// <summary>Builds the model for the upgrade level, and gives it the name of this place.</summary>
     public void CreateSpot(SpotDTO spot)
     {
         fab_data = spot.fab_data;
@@ -120,11 +130,10 @@ public class ObjectSpot : Component
     Template? FindModel(int built) =>
         index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
 
-    /// <summary>The map says where it can be tapped. From now on that belongs to the model.</summary>
+    /// <summary>Moves the map's colliders to the model. They decide where it can be tapped.</summary>
     void GiveColliders(SceneObject model)
     {
-        var bySpot = Get<ObjectSpotCollisionChooserBySpot>();
-        var byLevel = Get<ObjectSpotCollisionChooser>();
+        var (bySpot, byLevel) = (Get<ObjectSpotCollisionChooserBySpot>(), Get<ObjectSpotCollisionChooser>());
         bySpot?.Init();
         byLevel?.Init();
         foreach (var collider in Colliders)
@@ -140,6 +149,6 @@ public class ObjectSpot : Component
 
     OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
 
-    /// <summary>What a kind of place does to its machine before anything else knows of it.</summary>
+    /// <summary>Override this to configure the machine before anything else uses it.</summary>
     protected virtual void ExtraConfigSpot(Machine? machine) { }
 }

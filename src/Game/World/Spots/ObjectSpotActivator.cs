@@ -1,14 +1,18 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Part of the map that comes and goes with the level of a spot.</summary>
+/// <summary>A part of the map that's only visible at some upgrade levels of a spot.</summary>
 public class ObjectSpotActivator : Component
 {
     public SpotId id;
 
-    /// <summary>Counts in place of the enumeration, which does not have every spot.</summary>
+    /// <summary>
+    /// If this isn't empty, it replaces <see cref="id"/>, because the enumeration doesn't contain every spot.
+    /// </summary>
     public string string_id = "";
 
-    /// <summary>The levels at which what is below this shows. Null for one that decides nothing.</summary>
+    /// <summary>
+    /// The upgrade levels at which the children of this object are visible. If null, they stay as they are.
+    /// </summary>
     public int[]? levels;
 
     public OmniPlayer? omniPlayer { get; set; }
@@ -24,13 +28,13 @@ public class ObjectSpotActivator : Component
             child.Active = isShown;
     }
 
-    /// <summary>True: it leaves all as it is.</summary>
+    /// <summary>Returns true if the children should stay as they are.</summary>
     protected virtual bool Restrictions() => levels is null;
 
     protected SpotDTO? Spot => omniPlayer?.GetSpot(Id);
 }
 
-/// <summary>Shows one thing of several, by the level of a spot.</summary>
+/// <summary>Shows one of several objects, depending on the upgrade level of a spot.</summary>
 public sealed class ObjectSpotActivatorMulti : ObjectSpotActivator
 {
     public sealed record ActivatorDTO(int level, SceneObject gameObject);

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Lets a thing be tapped elsewhere as it grows.</summary>
+/// <summary>Changes where an object can be tapped, depending on its upgrade level.</summary>
 public sealed class ObjectSpotCollisionChooser : Component
 {
-    /// <param name="level">-1 for every level.</param>
-    /// <param name="col">Where it can be tapped then.</param>
+    /// <param name="level">The upgrade level, or -1 for every level.</param>
+    /// <param name="col">The collider for this level.</param>
     public sealed record CollisionDTO(int level, Collider col);
 
     public string string_id = "";
@@ -12,18 +12,18 @@ public sealed class ObjectSpotCollisionChooser : Component
 
     public void Init()
     {
-        // The owner's, also in the rival's half: both play in the same cafe.
+        // Always the player's own level, even in the rival's half, because both play in the same cafe.
         var level = SpotManager.instance.GetItem(string_id)?.GetLevel() ?? 0;
         foreach (var choice in collisions)
             choice.col.IsOn = choice.level == -1 || choice.level == level;
     }
 }
 
-/// <summary>Lets a thing be tapped on more of itself while its neighbours are not built.</summary>
+/// <summary>Enlarges the area where an object can be tapped while nothing is built beside it.</summary>
 public sealed class ObjectSpotCollisionChooserBySpot : Component
 {
-    /// <param name="spots">Places that must be empty.</param>
-    /// <param name="col">Where it can be tapped then. Null in a choice that was never filled.</param>
+    /// <param name="spots">The places that have to be empty.</param>
+    /// <param name="col">The collider to use then. Null if this entry was never completed.</param>
     public sealed record CollisionDTO(SceneObject[] spots, Collider? col);
 
     public List<CollisionDTO> collisions = [];
@@ -40,11 +40,14 @@ public sealed class ObjectSpotCollisionChooserBySpot : Component
     static bool IsBuilt(SceneObject place) => place.Get<ObjectSpot>() is { marked_for_dead: false };
 }
 
-/// <summary>On a model that stands in several places: each has its own part that can be tapped.</summary>
+/// <summary>
+/// Chooses the collider of a model that's used in several places, because it can't be tapped in the same area
+/// everywhere.
+/// </summary>
 public sealed class MachineCollisionChooser : Component
 {
-    /// <param name="name">Of the place.</param>
-    /// <param name="col">Switched on there.</param>
+    /// <param name="name">The name of the place.</param>
+    /// <param name="col">The collider to switch on there.</param>
     public sealed record CollisionDTO(string name, Collider col);
 
     public List<CollisionDTO> collisions = [];

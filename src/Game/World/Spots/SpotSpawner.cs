@@ -1,20 +1,24 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>What the spots of a cafe look like and do on the floor, by id and level. Dishes have their models here too.</summary>
+/// <summary>The models of a cafe's spots by ID and upgrade level, and those of its dishes.</summary>
 public sealed class SpotSpawner : Component
 {
-    /// <param name="fabs">One a level, from level 0 on. What is level 0 is not built, and may have none.</param>
+    /// <param name="fabs">
+    /// The models by upgrade level, from 0 on. Level 0 means that nothing is built, so it may have no model.
+    /// </param>
     public sealed record SpotSpawnerDTO2(string Id, IReadOnlyList<Template?> fabs)
     {
-        /// <summary>Beyond the last level, the last; an attraction has no lower limit either.</summary>
+        /// <summary>
+        /// The model for an upgrade level. Above the last level it's the last model, and for attractions also below 0.
+        /// </summary>
         public Template? GetFab(int level) =>
             fabs.Count == 0 || level < 0 && !GameConfig.OverrideArcade(Id) ? null
             : level < 0 || level >= fabs.Count ? fabs[^1]
             : fabs[level];
     }
 
-    /// <summary>Things that stand elsewhere and come with a spot.</summary>
-    /// <param name="levels">What comes with each level.</param>
+    /// <summary>Models that come with a spot, but are in other places.</summary>
+    /// <param name="levels">The extra models for each upgrade level.</param>
     public sealed record ExtraSpotSpawnerDTO2(string Id, IReadOnlyList<Resources> levels);
 
     public sealed record Resources(params IReadOnlyList<Template> resources);
@@ -25,7 +29,10 @@ public sealed class SpotSpawner : Component
     Dictionary<string, SpotSpawnerDTO2> dict_spots = [];
     Dictionary<string, ExtraSpotSpawnerDTO2> dict_extra_spots = [];
 
-    /// <summary>Learns the ids. Two of the same are a mistake in the content.</summary>
+    /// <summary>
+    /// Prepares the models to be found by their IDs. If two have the same ID, there's a mistake in the content, and
+    /// this throws an exception.
+    /// </summary>
     public void Init() =>
         (dict_spots, dict_extra_spots) = (
             spots2.ToDictionary(spot => spot.Id),

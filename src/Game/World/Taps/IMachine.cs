@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Makes dishes. What lessons, bots, order cards and rules know of a machine.</summary>
+/// <summary>A machine that makes dishes, as seen by lessons, bots, order cards and rules.</summary>
 public partial interface IMachine
 {
     string GetSpotId();
@@ -8,34 +8,37 @@ public partial interface IMachine
     Vector2 GetCenter();
     ObjectIso GetIso();
 
-    /// <summary>Shows a lesson's help at the machine until it is used.</summary>
+    /// <summary>Shows a lesson's hint at the machine until it's used.</summary>
     void ShowSingleHelp(string code);
 
-    /// <summary>Shows what this cook would get from it.</summary>
+    /// <summary>Shows what this cook would get from the machine.</summary>
     void ProductTipThis(Player? player);
 
     void SetAutoTriggerProd(bool val);
 
-    /// <summary>Starts what it makes out of nothing, if it does so by itself, or is forced to.</summary>
+    /// <summary>
+    /// Starts to make something that needs no ingredients. Does nothing if the machine doesn't do this by itself,
+    /// unless <paramref name="force"/> is true.
+    /// </summary>
     void AutoTriggerProd(bool force);
 
-    /// <summary>"normal", "idle", "production" or "done"; empty before its first frame.</summary>
+    /// <summary>"normal", "idle", "production" or "done". Empty before the first frame.</summary>
     string State { get; }
 
     string Last_State { get; }
 
-    /// <summary>The cook goes on while it works.</summary>
+    /// <summary>True if the cook can leave while the machine is working.</summary>
     bool Automatic_prod { get; }
 
     bool RestockOnStart { get; }
 
-    /// <summary>What it makes or has made; null before the first.</summary>
+    /// <summary>What the machine is making or has made last. Null until it has made something.</summary>
     MachineSpotData.MachineProductionDTO? Product { get; }
 
     List<MachineSpotData.MachineProductionDTO> Production { get; }
     MachineSpotData Data { get; }
 
-    /// <summary>The share of its time that it saves.</summary>
+    /// <summary>The fraction by which the machine's working time is reduced.</summary>
     float CDR { get; set; }
 
     MachineTimer Timer { get; }
@@ -45,20 +48,20 @@ public partial interface IMachine
     Vector2 GetOffset();
     float GetRotation();
 
-    /// <summary>The id of a dish taken from it now.</summary>
+    /// <summary>The ID of the dish that a cook would take from the machine now.</summary>
     string GetCurrentProduct();
 
     int GetRemainingStock();
 
-    /// <summary>What it makes of something; null when it does not, or not today.</summary>
+    /// <summary>What the machine makes from an ingredient, or null if it makes nothing from it today.</summary>
     MachineSpotData.MachineProductionDTO? FindProduction(string input);
 
-    /// <summary>What it would make for this cook.</summary>
+    /// <summary>What the machine would make for this cook.</summary>
     MachineSpotData.MachineProductionDTO? MatchProduction(Player player);
 
-    /// <summary>What it would add to a dish in this cook's hands.</summary>
+    /// <summary>What the machine would add to a dish that this cook is carrying.</summary>
     MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player);
 
-    /// <summary>Takes on the day's rules for machines.</summary>
+    /// <summary>Applies the day's rules for machines.</summary>
     void CheckModifiers();
 }

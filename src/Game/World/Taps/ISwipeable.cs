@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Can be used by drawing the pointer across it, one after the other in a single stroke.</summary>
+/// <summary>Something that can be used by swiping across it. One swipe can use several of these.</summary>
 public interface ISwipeable
 {
     void OnSwipe();
 
-    /// <summary>False: the stroke goes on to what is behind.</summary>
+    /// <summary>If false, a swipe is passed on to what's behind.</summary>
     bool IsSwipeable => true;
 }

@@ -1,37 +1,46 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Finds what the player taps on the floor, and tells the topmost of it.</summary>
+/// <summary>Finds out what the player taps on the floor, and calls the topmost object.</summary>
 public sealed class InputRayCaster : Component
 {
-    /// <summary>Wants to know when it is tapped.</summary>
+    /// <summary>Something on the floor that can be tapped.</summary>
     public interface IReceiver
     {
         void OnMouseDown_IRC();
 
-        /// <summary>False: now a tap on it is meant for what stands behind it.</summary>
+        /// <summary>If false, a tap is passed on to what's behind.</summary>
         bool IsInUse => true;
     }
 
-    /// <summary>Which planes of colliders it sees; 0 for all.</summary>
+    /// <summary>
+    /// The physics planes whose colliders can be tapped, as in <see cref="Sought"/>. 0 means all planes.
+    /// </summary>
     public uint mask;
 
-    /// <summary>Nobody aims at the edge of a small plate to the unit.</summary>
+    /// <summary>
+    /// How far beside an object a tap still counts, because nobody hits the edge of a small plate exactly.
+    /// </summary>
     const float Missed = 5;
 
     readonly List<Collider> hits = [];
 
-    /// <summary>Before the cook hears of a tap on the floor: what was tapped keeps him from walking there as well.</summary>
+    /// <summary>
+    /// Runs before the cook reacts to taps on the floor. If the player has tapped an object, the cook mustn't also walk
+    /// to the point behind it.
+    /// </summary>
     public override int Order => -50;
 
     protected override void Step()
     {
-        // A button of the game's frame lies before the floor, and a tap on it is not meant for what is behind.
+        // The HUD's buttons are in front of the floor, and a tap on them isn't meant for what's behind.
         if (!Pointer.WasPressed || Pointer.IsOverInterface)
             return;
         FindAt(Pointer.PressedAt)?.OnMouseDown_IRC();
     }
 
-    /// <summary>The topmost thing there that can be tapped; where there is none, one that was just missed.</summary>
+    /// <summary>
+    /// The topmost object at a point that can be tapped. If there is none, one that the player has only just missed.
+    /// </summary>
     public IReceiver? FindAt(Vector2 point)
     {
         Physics.At(point, hits, new(Planes: mask));

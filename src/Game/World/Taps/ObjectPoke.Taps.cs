@@ -1,28 +1,31 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>How somebody is sent to the object, and what he does there.</summary>
+/// <summary>This part sends the cook or a guest to the object, and defines what they do there.</summary>
 public partial class ObjectPoke
 {
-    /// <summary>A walker's owner: the cook, a guest.</summary>
+    /// <summary>The owner of an <see cref="ObjectMove"/>, which is the cook or a guest.</summary>
     public interface IPokeCaster
     {
-        /// <summary>Whether the walker turns to the object.</summary>
+        /// <summary>Returns true if the walker should turn towards the object.</summary>
         bool EvalPokeObject(ObjectMove.ActionDTO action);
 
-        /// <summary>Uses the object, which lets the walker go on by <see cref="ObjectMove.OnCompleteAction"/>.</summary>
+        /// <summary>
+        /// Uses the object. When that's done, <see cref="ObjectMove.OnCompleteAction"/> has to be called, so that the
+        /// walker can go on.
+        /// </summary>
         void PokeObject(ObjectMove.ActionDTO action);
     }
 
-    /// <summary>The player taps it.</summary>
+    /// <summary>Called when the player taps the object.</summary>
     public virtual void OnMouseDown_IRC() => OnPokeClicked();
 
-    /// <summary>A bot or a recorded match taps it.</summary>
+    /// <summary>Called when a bot or a recorded match taps the object.</summary>
     public virtual void OnExternalMouseDown(Parameters? papapa) => OnPokeClicked();
 
     public virtual void OnPokeClicked() => SendCook(told: null);
 
-    /// <summary>Sends the cook to use it, if he can come.</summary>
-    /// <param name="told">What a recording has to know of the tap besides.</param>
+    /// <summary>Sends the cook to use the object, if that's possible.</summary>
+    /// <param name="told">What a recording must contain about the tap, besides the object's name.</param>
     private protected void SendCook(Parameters? told)
     {
         if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks))
@@ -31,7 +34,9 @@ public partial class ObjectPoke
         Owner.OnPokeClick(Object.Name, told);
     }
 
-    /// <summary>Sends the cook to the nearest of some docks, seen from where he will be by then. False when he cannot come.</summary>
+    /// <summary>
+    /// Sends the cook to the dock that's nearest to where the cook's errands end. Returns false if the cook can't come.
+    /// </summary>
     public bool CallPlayer(ObjectDock[] docks)
     {
         var walker = Player.Move;
@@ -40,15 +45,21 @@ public partial class ObjectPoke
             && walker.ClickACell(nearest.dock, nearest.direction, this);
     }
 
-    /// <summary>Whether the cook turns to it when he comes.</summary>
+    /// <summary>Returns true if the cook should turn towards the object on arrival.</summary>
     public virtual bool EvalPoke(Player player, ObjectMove.ActionDTO action) => true;
 
-    /// <summary>Whether a guest turns to it when he comes.</summary>
+    /// <summary>Returns true if the guest should turn towards the object on arrival.</summary>
     public virtual bool EvalPoke(Customer customer, ObjectMove.ActionDTO action) => true;
 
-    /// <summary>The cook is there and uses it. Each use must let him go in the end, or he stands there for ever.</summary>
+    /// <summary>
+    /// Called when the cook has arrived. Every override must let the cook go in the end, otherwise they stay there
+    /// forever.
+    /// </summary>
     public virtual void Poke(Player player, ObjectMove.ActionDTO action) => player.CompleteAction(UseSeconds);
 
-    /// <summary>A guest is there and uses it. Each use must let him go in the end.</summary>
+    /// <summary>
+    /// Called when a guest has arrived. Every override must let the guest go in the end, otherwise they stay there
+    /// forever.
+    /// </summary>
     public virtual void Poke(Customer customer, ObjectMove.ActionDTO action) => customer.CompleteAction(UseSeconds);
 }

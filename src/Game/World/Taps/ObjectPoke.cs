@@ -1,50 +1,54 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Something on the floor that a cook or a guest can be sent to, to use it: a machine, a desk, a bin, an attraction. A tap on it sends the
-/// cook to the nearest of its docks; what happens when he arrives is <see cref="Poke(Player, ObjectMove.ActionDTO)"/>.
+/// Something on the floor that a cook or a guest can use, such as a machine, a desk, a bin or an attraction. Tapping it
+/// sends the cook to the nearest of its docks. On arrival, <see cref="Poke(Player, ObjectMove.ActionDTO)"/> is called.
 /// </summary>
 public partial class ObjectPoke : Component, InputRayCaster.IReceiver
 {
-    /// <summary>Seconds that a use takes unless the object says otherwise.</summary>
+    /// <summary>How many seconds it takes to use an object, unless that object defines another time.</summary>
     protected const float UseSeconds = .1f;
 
-    /// <summary>Where one can stand to use it. What only guests use may have none.</summary>
+    /// <summary>The cells from which the object can be used. If only guests use it, there may be none.</summary>
     public ObjectDock[] docks = [];
 
-    /// <summary>Can be found by its name, which must be the only one in the level.</summary>
+    /// <summary>If true, the object can be found by its name, which must be unique in the level.</summary>
     public bool register = true;
 
-    /// <summary>Lessons lock and unlock it by this.</summary>
+    /// <summary>False while a lesson has locked the object.</summary>
     public bool is_pokeable = true;
 
-    /// <summary>Whether it is there to be seen.</summary>
+    /// <summary>True if the object is visible.</summary>
     public bool is_pokeable_show = true;
 
-    /// <summary>Whether its middle is <see cref="center_offset"/>, and not that of its collider.</summary>
+    /// <summary>
+    /// True if the object's middle is <see cref="center_offset"/>. Otherwise it's the middle of the collider.
+    /// </summary>
     public bool manualCenter;
 
     public Vector2 center_offset;
 
     Player? player;
 
-    /// <summary>Null for what does not stand on cells.</summary>
+    /// <summary>The object's place on the floor, or null if it isn't on the cells of the floor.</summary>
     public ObjectIso? iso { get; private set; }
 
-    /// <summary>The player whom it belongs to.</summary>
+    /// <summary>The player who owns the object.</summary>
     public OmniPlayer? omni_player
     {
         get;
         set => (field, player) = (value, null);
     }
 
-    /// <summary>The cook of whose it is.</summary>
+    /// <summary>The cook of the player who owns the object.</summary>
     protected Player Player => player ??= Owner.GetPlayer();
 
-    /// <summary>Nobody can use what belongs to no one.</summary>
+    /// <summary>
+    /// The player who owns the object. Throws an exception if there is none, because nobody can use the object then.
+    /// </summary>
     protected OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
 
-    /// <summary>Set: whether it takes taps.</summary>
+    /// <summary>True if the object can be used. The setter locks or unlocks it, but can't make it visible.</summary>
     public bool IsPokeable
     {
         get => is_pokeable && is_pokeable_show;
@@ -59,7 +63,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     protected override void Created()
     {
         iso = Get<ObjectIso>();
-        // What a spot builds gets its cell first, and is then called by the spot.
+        // If the object is built by a spot, the spot first assigns a cell and then calls Init.
         if (iso is null or { auto_init: true })
             Init();
     }
@@ -79,7 +83,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
             center_offset.X -= BeyondRightEdge(center_offset.X);
     }
 
-    /// <summary>Finds its docks anew. To be called when it has been moved.</summary>
+    /// <summary>Updates the cells of the docks. Call this when the object has been moved.</summary>
     public void UpdateDocks()
     {
         if (iso is null)
@@ -88,13 +92,17 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
             dock.dock = new(dock.dock_ini_x + iso.p_x, dock.dock_ini_y + iso.p_y);
     }
 
-    /// <summary>Its visual middle, seen from its place: where its number, its signs and its effects go.</summary>
+    /// <summary>
+    /// The object's visual middle, relative to its position. That's where its number, its signs and its effects go.
+    /// </summary>
     public virtual Vector2 GetCenter() => Turned(manualCenter ? center_offset : Get<Collider>()?.Offset ?? default);
 
-    /// <summary>A place on the object, where the object itself may be turned round.</summary>
+    /// <summary>Mirrors a position on the object if the object itself is mirrored.</summary>
     protected Vector2 Turned(Vector2 place) => Object.Scale.X < 0 ? place with { X = -place.X } : place;
 
-    /// <summary>How far something beside it would hang out of the picture at the right, where the window's buttons are.</summary>
+    /// <summary>
+    /// How far something beside the object would stick out of the screen on the right, where the buttons are.
+    /// </summary>
     protected float BeyondRightEdge(float offset)
     {
         const float signHalf = 18;

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>How a thing on the floor answers the pointer: it comes a little nearer when it is pointed at, and gives way at once when it is pressed.</summary>
-/// <param name="touch">What moves.</param>
+/// <summary>
+/// Makes an object on the floor react to the pointer. It grows slightly when the pointer is over it, and jumps in size
+/// when it's pressed.
+/// </summary>
+/// <param name="touch">The part of the object that moves.</param>
 sealed class PokeAnswer(SceneObject touch) : Component
 {
     bool isPressed;
 
-    /// <summary>What cannot be used does not answer.</summary>
+    /// <summary>False if the object can't be used at the moment. Then it doesn't react.</summary>
     bool IsUsable => Object.Get<ObjectPoke>() is not { IsPokeable: false };
 
     protected override void Created()
@@ -15,7 +18,7 @@ sealed class PokeAnswer(SceneObject touch) : Component
             Follow(area);
     }
 
-    /// <summary>Lets it answer here, too.</summary>
+    /// <summary>Makes the object react when the pointer is over another collider, too.</summary>
     internal void Follow(Collider area)
     {
         area.Entered += Notice;
@@ -23,7 +26,9 @@ sealed class PokeAnswer(SceneObject touch) : Component
         area.Pressed += GiveWay;
     }
 
-    /// <summary>What means the same for a while, as a guest does below his bubble.</summary>
+    /// <summary>
+    /// Another collider that stands for the same object for a while, such as the guest below an order bubble.
+    /// </summary>
     internal Collider? Also
     {
         get;
@@ -60,7 +65,10 @@ sealed class PokeAnswer(SceneObject touch) : Component
         isPressed = true;
     }
 
-    /// <summary>After <see cref="InputRayCaster"/> has looked: else the edge is gone from under the finger, and the tap goes to what stands behind.</summary>
+    /// <summary>
+    /// Moves a pressed object only after <see cref="InputRayCaster"/> has looked. Otherwise its edge might move away
+    /// from under the pointer, and the tap would go to what's behind.
+    /// </summary>
     protected override void Step()
     {
         if (!isPressed)

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Finds what the player draws the held pointer across. Each stretch of the way finds one thing at most.</summary>
+/// <summary>
+/// Finds what the player swipes across. A swipe is divided into sections, and each section finds one object at most.
+/// </summary>
 public sealed class SwipeManager : Component
 {
-    /// <summary>A stretch lasts as long as a quick frame. A slow one brings several.</summary>
+    /// <summary>The duration of a section, which is one frame at 60 Hz. A slow frame has several sections.</summary>
     const float StretchSeconds = 1 / 60f;
 
-    /// <summary>Where the pointer was a frame ago; null while it is not held.</summary>
+    /// <summary>The pointer's position in the previous frame, or null if it wasn't pressed.</summary>
     Vector2? last_p;
 
     readonly List<Collider> hits = [];

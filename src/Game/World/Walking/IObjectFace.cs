@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>What is seen of a walker.</summary>
+/// <summary>The visible part of a cook or guest who can walk.</summary>
 public interface IObjectFace
 {
-    /// <param name="pool_id">What he wears, where that is chosen.</param>
+    /// <param name="pool_id">The pool with the chosen clothes, for characters whose clothes can be chosen.</param>
     void Init(string pool_id);
 
     float Speed { get; set; }
@@ -12,10 +12,10 @@ public interface IObjectFace
 
     void Stop();
 
-    /// <summary>Stands still and faces something.</summary>
+    /// <summary>Stops walking and looks in a direction.</summary>
     void Stop(Vector2 dir);
 
-    /// <summary>Something has happened to him, by name.</summary>
+    /// <summary>Sets a named property, such as "is_angry", that changes the animation.</summary>
     void SetProp(string name, bool value);
 
     /// <inheritdoc cref="SetProp(string, bool)"/>

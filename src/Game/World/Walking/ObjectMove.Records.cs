@@ -2,19 +2,19 @@ using Kettlorum.Game.GridSearch;
 
 namespace Kettlorum.Game.World;
 
-/// <summary>What a walker keeps in mind.</summary>
+/// <summary>This part defines what a walker remembers.</summary>
 public partial class ObjectMove
 {
-    /// <summary>A way from one cell to another, and what is to be done there.</summary>
+    /// <summary>A path from one cell to another, and what to do at its end.</summary>
     public sealed record MoveDTO(Vector2 cell0, Vector2 cell1, LinkedList<MyPathNode> path)
     {
         public Queue<ActionDTO> queueAction { get; init; } = new();
     }
 
-    /// <summary>An object to use, and where to look meanwhile.</summary>
+    /// <summary>An object to use, and the direction in which to look meanwhile.</summary>
     public sealed record ActionDTO(ObjectPoke obj, Vector2 direction);
 
-    /// <summary>Finds the ways that walkers take.</summary>
+    /// <summary>Finds the paths of walkers.</summary>
     public sealed class MySolver(MyPathNode[,] inGrid) : GridAStar<MyPathNode, object>(inGrid)
     {
         protected override double Heuristic(PathNode inStart, PathNode inEnd) =>

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>One way, step by step.</summary>
+/// <summary>This part walks along a single path.</summary>
 public partial class ObjectMove
 {
     MyPathNode[] waynodes = [];
     Tween? moveTween;
 
-    /// <summary>How fast it walks, also on the way that it is on.</summary>
+    /// <summary>The walking speed. A change also affects the current path.</summary>
     public float Speed
     {
         get;
         set
         {
-            // It may change several times on one way, there and back again.
+            // The speed may change several times on one path, so this scales the tween's current speed.
             moveTween?.Speed *= value / field;
             field = value;
             face.Speed = value;
@@ -23,7 +23,8 @@ public partial class ObjectMove
     {
         waynodes = [.. move.path];
         var seconds = tile_speed * waynodes.Length / Speed;
-        // Its own, not the object's: whoever ends an effect on a guest must not leave him standing for ever.
+        // The tween belongs to this component and not to the object. Otherwise, code that ends an effect on a guest
+        // would also end the guest's walk, and they'd stand there forever.
         moveTween = Object
             .MoveAlong([.. waynodes.Select(node => node.Position)], seconds, OnWaypointChange)
             .OwnedBy(this)
@@ -31,14 +32,14 @@ public partial class ObjectMove
     }
 
     /// <summary>
-    /// In the middle of a cell it sets out for the next, and counts as being there from now on: nobody else should want to step onto it.
+    /// Called in the middle of each cell, where the walker sets out for the next one. From now on it counts as being on
+    /// that next cell, so that nobody else steps onto it.
     /// </summary>
     void OnWaypointChange(int i)
     {
         if (i + 1 >= waynodes.Length)
             return;
-        var here = waynodes[i];
-        var next = waynodes[i + 1];
+        var (here, next) = (waynodes[i], waynodes[i + 1]);
         face.Walk(new(next.X - here.X, next.Y - here.Y));
         if (!can_walk_over_me)
         {

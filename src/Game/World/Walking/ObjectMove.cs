@@ -1,23 +1,26 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Walks somebody about the floor. Up to 20 ways are kept in mind and walked one after the other, each planned from the end of the one
-/// before; at the end of each, the walker's owner does what it came for, and says when that is done.
+/// Moves a cook or a guest around the floor. It remembers up to 20 paths and walks along one after the other. Each is
+/// planned from the end of the one before. At the end of a path, the walker's owner does something there, and reports
+/// when that's done.
 /// </summary>
 public partial class ObjectMove : Component
 {
     public delegate void OnNextMove(int x, int y);
 
-    /// <summary>A way begins, from this cell.</summary>
+    /// <summary>Raised when the walker sets out on a path, with the cell where it starts.</summary>
     public event OnNextMove? onNextMove;
 
     /// <summary>Seconds from one cell to the next at speed 1.</summary>
     public float tile_speed = .1f;
 
-    /// <summary>False: others walk around the cell that it stands on.</summary>
+    /// <summary>If false, others walk around the cell that this walker is on.</summary>
     public bool can_walk_over_me = true;
 
-    /// <summary>All that it still has to do. It is on the first of these ways, or busy at its end.</summary>
+    /// <summary>
+    /// All paths that are still to be walked. The walker is on the first of them, or busy at its end.
+    /// </summary>
     protected readonly Queue<MoveDTO> queueMove = new(GameConfig.MAX_QUEUE);
 
     Vector2 cell_position;
@@ -27,18 +30,18 @@ public partial class ObjectMove : Component
     IObjectFace face => Object.Need<IObjectFace>();
     ObjectPoke.IPokeCaster owner => Object.Need<ObjectPoke.IPokeCaster>();
 
-    /// <summary>The cell that it stands on or is stepping onto.</summary>
+    /// <summary>The cell that the walker is on, or is stepping onto.</summary>
     public Vector2 CellPosition => cell_position;
 
-    /// <summary>The cell that it will stand on when it has walked all its ways.</summary>
+    /// <summary>The cell that the walker will be on after all its paths.</summary>
     public Vector2 CellPositionPredicted => IsQueued ? queueMove.Last().cell1 : World.CellFromPosition(Object.Position);
 
     public bool IsQueued => queueMove.Count > 0;
 
-    /// <summary>What it uses at this moment. Null on the way.</summary>
+    /// <summary>The object that the walker is using, or null while it's walking.</summary>
     public ObjectPoke? Using { get; private set; }
 
-    /// <summary>What it is sent to use after that, the next first.</summary>
+    /// <summary>The objects that the walker is going to use after that, in order.</summary>
     public IEnumerable<ObjectPoke> Ahead =>
         queueMove
             .SelectMany(static move => move.queueAction)
@@ -51,7 +54,7 @@ public partial class ObjectMove : Component
         cell_position = new(iso.p_x, iso.p_y);
     }
 
-    /// <summary>Walks to a point of the screen, if that is on the floor.</summary>
+    /// <summary>Walks to a position on the screen, if that's on the floor.</summary>
     public void ClickAPoint(Vector2 mp)
     {
         var point = World.map_tile.ToLocal(mp);
@@ -61,7 +64,10 @@ public partial class ObjectMove : Component
         ClickACell(World.FixClick(cell, point.X, point.Y), default, null);
     }
 
-    /// <summary>Walks to a cell, and uses an object there. False when it has too much to do already, or there is no way.</summary>
+    /// <summary>
+    /// Walks to a cell, and uses an object there. Returns false if the walker has too many errands already, or if
+    /// there's no path.
+    /// </summary>
     public bool ClickACell(Vector2 cell, Vector2 direction, ObjectPoke? obj)
     {
         if (queueMove.Count >= GameConfig.MAX_QUEUE)
@@ -83,7 +89,7 @@ public partial class ObjectMove : Component
         return true;
     }
 
-    /// <summary>Stands on a cell at once, and uses an object there.</summary>
+    /// <summary>Jumps to a cell without walking, and uses an object there.</summary>
     public void BlinkACell(Vector2 cell, Vector2 direction, ObjectPoke? obj)
     {
         face.Stop(direction);
@@ -93,7 +99,7 @@ public partial class ObjectMove : Component
             PokeObject(new(obj, direction));
     }
 
-    /// <summary>Stays where it is, and forgets where it wanted to go.</summary>
+    /// <summary>Stops the walker, and removes all its errands.</summary>
     public void CancelMove()
     {
         moveTween?.Kill();
@@ -102,7 +108,8 @@ public partial class ObjectMove : Component
         UpdateQueue();
     }
 
-    /// <summary>Some errands have lost their sense. That which it is busy with stays.</summary>
+    /// <summary>Removes errands that have become pointless, except for the current one.</summary>
+    /// <param name="isInVain">Returns true if there's no point in going to the object any more.</param>
     internal void Forget(Predicate<ObjectPoke> isInVain)
     {
         var ways = queueMove.ToArray();
@@ -121,14 +128,14 @@ public partial class ObjectMove : Component
             UpdateQueue();
     }
 
-    /// <summary>What the walker came for is done: on to the next.</summary>
+    /// <summary>Called when the walker has done what it came for. It then continues with the next errand.</summary>
     public void OnCompleteAction()
     {
         if (queueMove.TryPeek(out var move) && move.queueAction.TryDequeue(out _))
             OnCompleteQueue();
     }
 
-    /// <summary>The ways that it has in mind have changed.</summary>
+    /// <summary>Called when the walker's errands have changed.</summary>
     protected virtual void UpdateQueue() { }
 
     void NextMove()
@@ -141,7 +148,7 @@ public partial class ObjectMove : Component
         UpdateQueue();
     }
 
-    /// <summary>A way is walked, or something is done at its end.</summary>
+    /// <summary>Called at the end of a path, and again when the walker has done something there.</summary>
     void OnCompleteQueue()
     {
         Using = null;

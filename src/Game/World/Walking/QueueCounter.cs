@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>A number on something that the cook will go to.</summary>
+/// <summary>The number on something that the cook is going to visit.</summary>
 public sealed class QueueCounter : Component
 {
     const float AboveSteps = 20;
 
     public required Label txt;
 
-    /// <summary>The number, and footprints below it where nothing but the floor was tapped.</summary>
+    /// <summary>Holds the number.</summary>
     public required SceneObject badge;
+
+    /// <summary>Footprints below the number, visible if the player has tapped only the floor.</summary>
     public required SceneObject steps;
 
     public static void Build(SceneObject root)
@@ -16,7 +18,7 @@ public sealed class QueueCounter : Component
         var steps = root.Child("steps");
         steps.Add(new Sprite("mark/walk") { Layer = "ObjectIsoBot" });
         var badge = root.Child("badge");
-        // Before the guests' bubbles.
+        // In front of the guests' bubbles.
         badge.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 40 });
         badge.Picture("interface/kit/badge", 26);
         root.Add(
@@ -29,7 +31,7 @@ public sealed class QueueCounter : Component
         );
     }
 
-    /// <param name="isFloor">There is nothing to use, he only goes there.</param>
+    /// <param name="isFloor">If true, the cook only walks there, without using anything.</param>
     public void Show(int number, Vector2 at, bool isFloor)
     {
         txt.Words = $"{number}";

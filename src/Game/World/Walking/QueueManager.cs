@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Numbers the things that the player's cook will go to, in their order: 1 on the next, 2 on the one after.</summary>
+/// <summary>
+/// Numbers the things that the player's cook is going to visit: 1 for the next, 2 for the one after that.
+/// </summary>
 public sealed class QueueManager : OnePerScene<QueueManager>
 {
     public Template fab_queue_counter = QueueCounter.Build;
 
     readonly QueueCounter[] counters = new QueueCounter[GameConfig.MAX_QUEUE];
 
-    /// <summary>The numbers over the cook's errands, in their order.</summary>
+    /// <summary>The visible numbers, in the order of the cook's errands.</summary>
     readonly List<QueueCounter> queue = [];
 
-    /// <summary>How many of the counters are in use, and so the latest number.</summary>
+    /// <summary>How many of the counters are in use. This is also the latest number.</summary>
     int n;
 
-    /// <summary>The counters lie below this. It shares the map's space.</summary>
+    /// <summary>The parent of the counters. It uses the map's coordinates.</summary>
     public required SceneObject canvas;
 
     protected override void Started()
@@ -25,8 +27,8 @@ public sealed class QueueManager : OnePerScene<QueueManager>
         }
     }
 
-    /// <param name="grid">The floor's cells.</param>
-    /// <param name="queueAction">All that the cook still has to do, the oldest first.</param>
+    /// <param name="grid">The cells of the floor.</param>
+    /// <param name="queueAction">All errands that the cook still has, the oldest first.</param>
     public void UpdateQueue(MyPathNode[,] grid, ObjectMove.MoveDTO[] queueAction)
     {
         if (queueAction.Length > queue.Count)
@@ -39,7 +41,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
             CreateCounter(grid, move);
     }
 
-    /// <summary>The day is over, whatever the cook still had to do.</summary>
+    /// <summary>Removes all numbers because the day is over.</summary>
     public void CancelQueue() => ClearQueue();
 
     public void ClearQueue()
@@ -50,7 +52,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
         n = 0;
     }
 
-    /// <summary>Null when all are in use.</summary>
+    /// <summary>Returns a free counter, or null if all are in use.</summary>
     public QueueCounter? GetCounter() => n < counters.Length ? counters[n++] : null;
 
     public void CreateCounter(MyPathNode[,] grid, ObjectMove.MoveDTO move)

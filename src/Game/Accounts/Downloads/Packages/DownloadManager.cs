@@ -1,19 +1,22 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Fetches packages one after the other, and opens one that is here. Of several ways the first is tried first.</summary>
+/// <summary>
+/// Downloads packages one after another, each by the first worker that succeeds. Also opens packages that have been
+/// downloaded.
+/// </summary>
 public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> workers) : OnePerGame<T>
     where T : DownloadQueue<T>
 {
     readonly Queue<DownloadDTO> download_queue = [];
 
-    /// <summary>Told when a package is here, whole and safe.</summary>
+    /// <summary>Raised when a package has been downloaded, verified and stored.</summary>
     public event Action<string, Package>? onDownloadSucceed;
 
-    /// <summary>Told when a package could not be fetched: which, and why.</summary>
+    /// <summary>Raised when a package couldn't be downloaded, with its id and the error.</summary>
     public event Action<string, string>? onDownloadFailed;
     public event Action<string, float>? onDownloadProgress;
 
-    /// <summary>The package whose drawings can be seen. Null while none is open.</summary>
+    /// <summary>The open package, whose pictures can be drawn. Null while none is open.</summary>
     public Package? loaded_bundle { get; private set; }
 
     public static bool IsDownloaded(string id, string hash) => OutsideWorld.Now.Shelf.Has(id, hash);
@@ -44,11 +47,13 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
                 onDownloadSucceed.TellEach(follower => follower(d.id, package));
             else
                 onDownloadFailed.TellEach(follower => follower(d.id, d.Error));
-            download_queue.Dequeue(); // Not before: a follower may have ordered the next one, and one round is enough.
+            download_queue.Dequeue(); // Only now, so that a request made by a handler doesn't start a second loop.
         }
     }
 
-    /// <summary>Opens a package that is here already. Null when it is not.</summary>
+    /// <summary>
+    /// Opens a downloaded package and closes the previous one. Returns null if the package isn't here.
+    /// </summary>
     public Package? Load(string id, string hash)
     {
         Unload();
@@ -64,16 +69,16 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     }
 }
 
-/// <summary>Fetches the packages of cafes.</summary>
+/// <summary>Downloads the packages of cafes.</summary>
 public sealed class DownloadManager()
     : DownloadQueue<DownloadManager>(new DownloadWorkerGAD(), new DownloadWorkerStorage());
 
-/// <summary>Offers, and the list of what our host has.</summary>
+/// <summary>Downloads the packages of offers, and the list of all packages on our server.</summary>
 public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(new DownloadWorkerStorage())
 {
     const float ListSeconds = 5;
 
-    /// <summary>The version of each package by its name.</summary>
+    /// <summary>Downloads the list of packages, with the checksum of each by its name.</summary>
     public void GetHashes(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes) =>
         Run(ReadList(url, onGetHashes));
 

@@ -1,23 +1,23 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>A package that somebody wants.</summary>
-/// <param name="id">Its name.</param>
-/// <param name="old_ids">What it was called before.</param>
-/// <param name="url">Where it lies.</param>
-/// <param name="hash">The version.</param>
+/// <summary>A request for a package.</summary>
+/// <param name="id">The package's name.</param>
+/// <param name="old_ids">Its earlier names.</param>
+/// <param name="url">Its address on our server.</param>
+/// <param name="hash">The checksum of the requested version.</param>
 public sealed record DownloadDTO(string id, IReadOnlyList<string> old_ids, string url, string hash)
 {
-    /// <summary>How much has come, from 0 to 1.</summary>
+    /// <summary>The fraction that has been downloaded, from 0 to 1.</summary>
     public float Progress { get; internal set; }
 
-    /// <summary>Empty while nothing went wrong.</summary>
+    /// <summary>Why the download failed, or empty.</summary>
     public string Error { get; internal set; } = "";
 
-    /// <summary>Null until it is here.</summary>
+    /// <summary>The package, or null until it has been downloaded.</summary>
     public Package? Package { get; internal set; }
 }
 
-/// <summary>One way by which packages come to this machine.</summary>
+/// <summary>One way to download packages.</summary>
 public abstract class DownloadWorker
 {
     const float PatientSeconds = 10;
@@ -26,15 +26,15 @@ public abstract class DownloadWorker
 
     static PackageShelf Shelf => OutsideWorld.Now.Shelf;
 
-    /// <summary>Null when nothing comes this way.</summary>
+    /// <summary>Where the packages come from, or null if nothing can be downloaded this way.</summary>
     private protected abstract IPackageSource? Source { get; }
 
     private protected abstract string AddressOf(DownloadDTO d);
 
-    /// <summary>Whether another way may be tried after this error.</summary>
+    /// <summary>Returns true if the next worker may try after this error.</summary>
     public abstract bool CanFallback(string error);
 
-    /// <summary>Leaves the package in the request, or what went wrong.</summary>
+    /// <summary>Downloads a package, and leaves either the package or the error in the request.</summary>
     public IEnumerator<object?> Download(DownloadDTO d)
     {
         d.Error = "";
@@ -43,7 +43,7 @@ public abstract class DownloadWorker
         {
             if ((d.Package = Shelf.Read(d.id, d.hash)) is not null)
                 yield break;
-            // It was damaged where it lay.
+            // The stored file is damaged.
             Shelf.Clear(d.id);
         }
         if (Source is not { } source)
@@ -51,7 +51,7 @@ public abstract class DownloadWorker
             d.Error = "InternalError";
             yield break;
         }
-        // Without its checksum nobody could tell whether it is whole.
+        // Without a checksum, the package couldn't be verified.
         if (!Package.IsName(d.id) || d.hash == "")
         {
             d.Error = "BundleUnavailable";
@@ -71,12 +71,12 @@ public abstract class DownloadWorker
             Keep(bytes.ToArray(), d);
     }
 
-    /// <summary>Piece by piece, one a frame. While the way to the outside is gone it rests, and then goes on where it was.</summary>
+    /// <summary>
+    /// Reads one block per frame. Pauses while there's no connection, then continues where it stopped.
+    /// </summary>
     static IEnumerator<object?> Read(Parcel parcel, MemoryStream bytes, DownloadDTO d)
     {
-        var piece = new byte[PieceBytes];
-        var quiet = 0f;
-        var away = 0f;
+        var (piece, quiet, away) = (new byte[PieceBytes], 0f, 0f);
         while (away < Patience.UsualSeconds)
         {
             if (!OutsideWorld.Now.Network.IsReachable)
@@ -143,18 +143,18 @@ public abstract class DownloadWorker
         };
 }
 
-/// <summary>A store may bring packages along with the game.</summary>
+/// <summary>Takes packages from the store, which may deliver some with the game.</summary>
 public sealed class DownloadWorkerGAD : DownloadWorker
 {
     private protected override IPackageSource? Source => OutsideWorld.Now.StorePackages;
 
     private protected override string AddressOf(DownloadDTO d) => d.id;
 
-    /// <summary>Who has no network need not look elsewhere.</summary>
+    /// <summary>Without a connection, the next worker would fail as well.</summary>
     public override bool CanFallback(string error) => error != "NetworkError";
 }
 
-/// <summary>Fetches packages from our own host.</summary>
+/// <summary>Downloads packages from our own server.</summary>
 public sealed class DownloadWorkerStorage : DownloadWorker
 {
     private protected override IPackageSource Source => OutsideWorld.Now.Network;

@@ -6,8 +6,8 @@ using System.Text;
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Tables and drawings that come after the game, in one file. Nothing in it is ever run. While it is open, its drawings are found in a folder of
-/// their own: "packages/NAME/oven" is its "art/oven.svg".
+/// Tables and pictures that are newer than the game, in one file. Nothing in it is ever executed. While it's open, its
+/// pictures have names of their own: "packages/NAME/oven" is the file "art/oven.svg" of package NAME.
 /// </summary>
 public sealed class Package
 {
@@ -20,15 +20,20 @@ public sealed class Package
 
     public string Name { get; }
 
-    /// <summary>Tells one version from another, and a whole package from a damaged one.</summary>
+    /// <summary>Returns the checksum, which identifies the version of a package and reveals damage.</summary>
     public static string HashOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..32];
 
-    /// <summary>Whether a text may be a package's name: it becomes the name of files, and may come from afar.</summary>
+    /// <summary>
+    /// Returns true if a text is allowed as the name of a package. Names are used as file names, and may come from
+    /// remote configuration.
+    /// </summary>
     public static bool IsName(string name) =>
         name.Length is > 0 and < 100
         && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_');
 
-    /// <summary>Null when anything in it has no business there.</summary>
+    /// <summary>
+    /// Reads a package. Returns null if it's damaged, too large, or contains anything but tables and pictures.
+    /// </summary>
     public static Package? Read(string name, byte[] bytes)
     {
         try
@@ -56,7 +61,9 @@ public sealed class Package
         }
     }
 
-    /// <summary>Whether a path inside a package is one that is read, and stays below the package itself.</summary>
+    /// <summary>
+    /// Returns true if a path inside a package is that of a table or a picture, and doesn't lead out of the package.
+    /// </summary>
     static bool IsSafe(string path) =>
         path.Split('/')
             .All(static part =>
@@ -65,12 +72,13 @@ public sealed class Package
                 && part.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.')
             ) && (path.EndsWith(".json", StringComparison.Ordinal) || path.EndsWith(".svg", StringComparison.Ordinal));
 
-    /// <summary>What an archive says of its sizes need not be true.</summary>
+    /// <summary>
+    /// Decompresses a file, and counts the bytes itself, because the size stated in the archive may be wrong.
+    /// </summary>
     static byte[] Unpack(ZipArchiveEntry entry, int room)
     {
         using var packed = entry.Open();
-        var unpacked = new MemoryStream();
-        var piece = new byte[1 << 16];
+        var (unpacked, piece) = (new MemoryStream(), new byte[1 << 16]);
         for (int read; (read = packed.Read(piece)) > 0; )
         {
             if (unpacked.Length + read > room)
@@ -80,7 +88,7 @@ public sealed class Package
         return unpacked.ToArray();
     }
 
-    /// <summary>A table, by its name without the ending.</summary>
+    /// <summary>Finds a table by its file name without the extension. Returns false if there's none.</summary>
     public bool TryGetTable(string name, [NotNullWhen(true)] out string? text)
     {
         text = files.TryGetValue($"{name}.json", out var file) ? Encoding.UTF8.GetString(file) : null;

@@ -1,26 +1,26 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Keeps packages that were fetched, by name and version, so that none is fetched twice.</summary>
+/// <summary>Stores downloaded packages by name and version, so that none has to be downloaded twice.</summary>
 public abstract class PackageShelf
 {
     public abstract bool Has(string name, string hash);
 
-    /// <summary>Null when it is not there, or not as it was.</summary>
+    /// <summary>Returns null if the package is missing or damaged.</summary>
     public Package? Read(string name, string hash) =>
         Has(name, hash) && Load(name, hash) is { } bytes && Package.HashOf(bytes) == hash
             ? Package.Read(name, bytes)
             : null;
 
-    /// <summary>Throws when there is no room for it. Then nothing of it stays.</summary>
+    /// <summary>Stores a package. Throws if there isn't enough space, and then leaves no partial file.</summary>
     public abstract void Put(string name, string hash, byte[] bytes);
 
-    /// <summary>Throws away all versions but one.</summary>
+    /// <summary>Deletes all versions of a package, except for <paramref name="keep"/>.</summary>
     public abstract void Clear(string name, string keep = "");
 
     private protected abstract byte[]? Load(string name, string hash);
 }
 
-/// <summary>Keeps packages until the game ends.</summary>
+/// <summary>Stores packages in memory until the game ends.</summary>
 public class MemoryShelf : PackageShelf
 {
     readonly Dictionary<(string Name, string Hash), byte[]> packages = [];
@@ -38,7 +38,7 @@ public class MemoryShelf : PackageShelf
     }
 }
 
-/// <summary>Keeps packages in a folder of the player's.</summary>
+/// <summary>Stores packages as files in a folder.</summary>
 public sealed class FolderShelf(string folder) : PackageShelf
 {
     string PathOf(string name, string hash) =>
@@ -51,8 +51,7 @@ public sealed class FolderShelf(string folder) : PackageShelf
 
     public override void Put(string name, string hash, byte[] bytes)
     {
-        var path = PathOf(name, hash);
-        var part = PathOf(name, hash) + ".part";
+        var (path, part) = (PathOf(name, hash), PathOf(name, hash) + ".part");
         Directory.CreateDirectory(folder);
         try
         {

@@ -1,15 +1,18 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What is seen of a guest in a level. It tells him when something has been shown that others wait for: when he takes up his tray, and when
-/// he is gone.
+/// The view of a guest who walks and stands in a level. It tells <see cref="Customer"/> when the animations reach a
+/// point that matters to the game, such as the guest lifting the tray or being gone.
 /// </summary>
 public sealed class CustomerFace2 : WalkingFace
 {
     const float AppearSeconds = .3f;
     const float Size = .9f;
 
-    /// <summary>From his last dish to his leaving, and how far into his joy he takes up the tray.</summary>
+    /// <summary>
+    /// Seconds from the last dish until the guest leaves, and from the start of the thank-you animation until the guest
+    /// lifts the tray.
+    /// </summary>
     const float CompleteSeconds = 1;
     const float LiftSeconds = .9f;
 
@@ -61,10 +64,10 @@ public sealed class CustomerFace2 : WalkingFace
             timerSystem.SetupTimer(() => customer.OnAnimationEnd("tray_lift"), LiftSeconds);
     }
 
-    /// <summary>Nothing is seen of him yet.</summary>
+    /// <summary>Hides the guest until <see cref="DoConsumerIntro"/>.</summary>
     public void PrepareConsumerIntro() => Object.Scale = default;
 
-    /// <summary>The guest appears.</summary>
+    /// <summary>Makes the guest appear.</summary>
     public void DoConsumerIntro()
     {
         Object.ScaleTo(Size, AppearSeconds).By(Ease.OutBack);

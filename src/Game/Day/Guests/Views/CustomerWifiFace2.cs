@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What is seen of a guest who comes for the wifi. He sits down from behind the couch, and leaves the same way.</summary>
+/// <summary>
+/// The view of a guest who comes for the wifi. The guest appears from behind the couch, and leaves the same way.
+/// </summary>
 public sealed class CustomerWifiFace2 : SittingFace
 {
     const float MoveSeconds = .3f;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The two bodies of a walker, one seen from the front and one from the back. That which is turned away has no size.</summary>
+/// <summary>
+/// The two bodies of a walking guest, one drawn from the front and one from the back. The one that isn't shown has a
+/// scale of 0.
+/// </summary>
 sealed class GuestBody(Animator front, Animator back)
 {
     internal static GuestBody Build(SceneObject view, SuitsCustomerManager.SuitDTO suit) =>
@@ -16,7 +19,9 @@ sealed class GuestBody(Animator front, Animator back)
 
     internal void Fire(string trigger) => Set(trigger, true);
 
-    /// <summary>Looks along the floor. Any other way than the four changes nothing.</summary>
+    /// <summary>
+    /// Turns the guest towards one of the four directions of the floor. Any other direction is ignored.
+    /// </summary>
     internal void Face(Vector2 direction)
     {
         var (shown, mirrored) = direction switch

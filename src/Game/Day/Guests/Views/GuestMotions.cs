@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>When a guest moves how. While he stands about, his patience shows.</summary>
+/// <summary>Decides which animation a guest plays when. Guests who stand and wait show their moods.</summary>
 static class GuestMotions
 {
-    /// <summary>What a guest does now and then who waits for long and is still content.</summary>
+    /// <summary>Animations that guests play now and then during a long wait, until they are annoyed.</summary>
     static readonly string[] fidgets = ["fidget-look", "fidget-tap", "fidget-stretch", "greet"];
 
-    /// <param name="groundSpeed">Units of floor in a second, for a guest whose speed is 1.</param>
+    /// <param name="groundSpeed">How far a guest with speed 1 walks per second. A tile counts as 24.</param>
     static Controller Walking(float groundSpeed)
     {
-        // A body is told twice its walker's speed.
+        // WalkingFace sets "walkSpeed" to twice the guest's speed.
         const float told = 2;
         var walk = Puppets.Motion("walk");
         var guest = new Controller("guest").Starts("walkSpeed", told).Starts("mood", (int)GuestMood.Happy);
@@ -41,7 +41,9 @@ static class GuestMotions
         return guest.State("fume", Puppets.Motion("wait-furious"));
     }
 
-    /// <summary>One way to stand for each mood, and from there to what he does when he is bored.</summary>
+    /// <summary>
+    /// Adds a standing animation for each mood, and the transitions from there to <see cref="fidgets"/>.
+    /// </summary>
     static void Wait(Controller guest)
     {
         var moods = Enum.GetValues<GuestMood>();
@@ -68,7 +70,7 @@ static class GuestMotions
 
     internal static readonly Controller Guest = Walking(groundSpeed: 24 / CustomerMove.TileSeconds);
 
-    /// <summary>How a guest moves who sits on a couch with a laptop.</summary>
+    /// <summary>The animations of a guest who sits on a couch with a laptop.</summary>
     internal static readonly Controller Sitter = new Controller("sitter")
         .State("normal", Puppets.Motion("couch"))
         .Tells()

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What is seen of somebody on a couch, who is content or angry, and stirs now and then.</summary>
+/// <summary>The view of a guest on a couch, who is either content or angry and moves now and then.</summary>
 public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
 {
     Animator? ani_front;
 
-    /// <summary>What he wears. Null before he is dressed.</summary>
+    /// <summary>The suit that the guest wears. Null before <see cref="Init"/>.</summary>
     SuitsCustomerManager.SuitDTO? suit;
 
     public float Speed { get; set; } = 1;
@@ -20,7 +20,7 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
 
     protected override void Destroyed() => Undress();
 
-    /// <summary>Somebody else may look like him now.</summary>
+    /// <summary>Returns the suit, so that another guest can wear it.</summary>
     void Undress()
     {
         if (suit is not null)
@@ -63,7 +63,7 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
     void LoopAngry() => ani_front?.Fire("isAngryLoop");
 }
 
-/// <summary>One who belongs to the scenery.</summary>
+/// <summary>A guest on a couch who is only part of the scenery.</summary>
 public sealed class CustomerMapWifiFace : SittingFace
 {
     protected override void Created() => Init("");

@@ -1,28 +1,28 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What is seen of a guest who walks, stands, and does something now and then when he has to stand for long.</summary>
+/// <summary>The view of a guest who walks and stands, and who fidgets now and then during a long wait.</summary>
 public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
 {
     const int Variations = 4;
 
     GuestBody? body;
 
-    /// <summary>What he wears. Null before he is dressed.</summary>
+    /// <summary>The suit that the guest wears. Null before <see cref="Dress"/>.</summary>
     SuitsCustomerManager.SuitDTO? suit;
 
-    /// <summary>What was begun and ended last.</summary>
+    /// <summary>The animation states that were entered and left last.</summary>
     string state = "";
     string state_exit = "";
 
     Vector2 direction = new(1, 0);
 
-    /// <summary>How long he has been standing, and when he gets bored.</summary>
+    /// <summary>Seconds that the guest has been standing, and the number of seconds after which they fidget.</summary>
     float t_idle;
     float trigger_idle = 12;
 
     public abstract void Init(string pool_id);
 
-    /// <summary>Puts on a suit, in place of another.</summary>
+    /// <summary>Dresses the guest in a random suit, in place of the current one.</summary>
     protected void Dress(int patience)
     {
         ReturnSuit();
@@ -32,7 +32,7 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
         body.Face(direction);
     }
 
-    /// <summary>Somebody else may look like him now.</summary>
+    /// <summary>Returns the suit, so that another guest can wear it.</summary>
     void ReturnSuit()
     {
         if (suit is not null && SuitsCustomerManager.Exists)
@@ -93,7 +93,9 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
         }
     }
 
-    /// <param name="name">"idle", something to pass the time with, or "mood", a <see cref="GuestMood"/>.</param>
+    /// <param name="name">
+    /// "idle" for the number of a fidget, 0 for none, or "mood" for a <see cref="GuestMood"/>.
+    /// </param>
     public void SetProp(string name, int value)
     {
         if (name is "idle" or "mood")
@@ -121,7 +123,7 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
         if (name == state)
             return;
         state = name;
-        // The body that is turned away plays along, and must not tell everything twice.
+        // The hidden body plays the same animations, but only the visible one may report them.
         if (animator.Object.Scale == default)
             return;
         if (name == "stop")
@@ -129,7 +131,7 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
         Entered(name);
     }
 
-    /// <summary>The body that is seen begins something.</summary>
+    /// <summary>Called when the visible body enters an animation state.</summary>
     protected virtual void Entered(string name) { }
 
     public void OnExitState(string name, Animator animator, StateInfo stateInfo)

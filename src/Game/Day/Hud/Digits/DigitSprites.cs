@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Which picture stands for which character.</summary>
+/// <summary>Finds the picture for a character.</summary>
 sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO> specials)
 {
     readonly Dictionary<char, Picture> special = specials.ToDictionary(
@@ -8,7 +8,7 @@ sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO>
         static one => one.sprite
     );
 
-    /// <summary>A character that there is no picture of leaves its place empty.</summary>
+    /// <summary>Shows a character. If there is no picture for it, its place stays empty.</summary>
     internal void Show(Sprite image, char character)
     {
         var sprite = char.IsAsciiDigit(character)
@@ -21,7 +21,7 @@ sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO>
         image.Object.Size = sprite.Size;
     }
 
-    /// <summary>One more place in a row.</summary>
+    /// <summary>Creates the place for one more character in a row.</summary>
     internal static UiDigits.DigitDTO Make(SceneObject row, Template? template, int number, Vector2 pivot)
     {
         var place = row.Child($"digit{number}", template ?? (static place => place.Add(new Sprite(Pictures.Plain))));

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The numbers of the HUD: letters of the kit, one picture each, with their edges as a shadow behind all of them.</summary>
+/// <summary>
+/// Builds the numbers of the HUD. Each character is a picture of its own. The outlines are a second row,
+/// behind all characters.
+/// </summary>
 static class HudDigits
 {
     const string Digits10 = "0123456789";
     const string Specials = ":/X?∞+,.\u00A0";
 
-    /// <summary>Edge and drop stick out this far, as a share of the letter size.</summary>
+    /// <summary>How far the outline and its shadow stick out, as a fraction of the letter size.</summary>
     const float Margin = .2f;
 
     internal static UiDigits Digits(
@@ -23,9 +26,7 @@ static class HudDigits
         row.Position = new(x, y);
         row.Pivot = new(align, .5f);
         lettering ??= Lettering.Display;
-        var face = tint ?? Color.White;
-        var edge = Palette.Plum;
-        var room = MathF.Ceiling(size * Margin);
+        var (face, edge, room) = (tint ?? Color.White, Palette.Plum, MathF.Ceiling(size * Margin));
         if (lettering == Lettering.Display)
             row.Add(
                 new UiDigitsShadow

@@ -1,31 +1,33 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A short text as a row of pictures, one for each character. It is as large as they are.</summary>
+/// <summary>
+/// Shows a short text as a row of pictures, one for each character. The object gets the size of the row.
+/// </summary>
 public sealed class UiDigits : Component
 {
-    /// <param name="id">A character that is no digit.</param>
+    /// <param name="id">A character that isn't a digit.</param>
     public sealed record SpecialDigitSpriteDTO(string id, Picture sprite);
 
-    /// <param name="id">A character that is no digit.</param>
-    /// <param name="padding">Only its height counts.</param>
+    /// <param name="id">A character that isn't a digit.</param>
+    /// <param name="padding">How much higher the character is placed. Only Y is used.</param>
     public sealed record SpecialDigitPadding(string id, Vector2 padding);
 
-    /// <summary>One place in the row.</summary>
+    /// <summary>The place of one character in the row.</summary>
     public sealed record DigitDTO(Sprite image, SceneObject rt);
 
     /// <summary>The pictures of the digits from 0 to 9.</summary>
     public Picture[] digits_sprite = [];
 
-    /// <summary>How much higher each digit stands, from 0 to 9. Only the heights count.</summary>
+    /// <summary>How much higher each digit is placed, from 0 to 9. Only Y is used.</summary>
     public Vector2[] digits_padding = new Vector2[10];
 
     public List<SpecialDigitSpriteDTO> special_digits_sprite = [];
     public List<SpecialDigitPadding> special_digits_padding = [];
 
-    /// <summary>The gap between two characters. Only the width counts.</summary>
+    /// <summary>The gap between two characters. Only X is used.</summary>
     public Vector2 padding;
 
-    /// <summary>Null: a plain picture.</summary>
+    /// <summary>The template of a character, or null for a plain picture.</summary>
     public Template? uiFabDigit;
 
     readonly List<DigitDTO> digits = [];
@@ -38,7 +40,6 @@ public sealed class UiDigits : Component
         shadow = Get<UiDigitsShadow>();
     }
 
-    /// <summary>What it shows.</summary>
     public string Text { get; private set; } = "";
 
     public void SetText(string text)
@@ -46,8 +47,7 @@ public sealed class UiDigits : Component
         Text = text;
         while (digits.Count < text.Length)
             digits.Add(DigitSprites.Make(Object, uiFabDigit, digits.Count, new(0, .5f)));
-        var width = 0f;
-        var height = 0f;
+        var (width, height) = (0f, 0f);
         for (var i = 0; i < digits.Count; i++)
         {
             var (image, rt) = digits[i];
@@ -62,9 +62,9 @@ public sealed class UiDigits : Component
             height = Math.Max(height, rt.Size.Y);
         }
         if (width == 30)
-            width = 29; // The one width that is not taken as it is.
+            width = 29; // A width of exactly 30 counts as 29.
         Object.Size = new(width, height);
-        // The row begins at the left edge, wherever the label is held.
+        // The row starts at the left edge of the object, wherever its pivot is.
         foreach (var (_, rt) in digits)
             rt.Position += Object.Corner + new Vector2(0, height / 2);
         shadow?.UpdateShadow(text, digits);
@@ -75,6 +75,8 @@ public sealed class UiDigits : Component
             ? digits_padding[character - '0'].Y
             : special_digits_padding.Find(one => one.id[0] == character)?.padding.Y ?? 0;
 
-    /// <summary>Tints all characters that have been needed so far.</summary>
+    /// <summary>
+    /// Tints all characters that exist so far. If a later text is longer, its additional characters aren't tinted.
+    /// </summary>
     public void SetColor(Color c) => digits.ForEach(digit => digit.image.Tint = c);
 }

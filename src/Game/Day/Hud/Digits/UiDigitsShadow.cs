@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A second row of pictures behind a <see cref="UiDigits"/>, each behind the middle of its character: an edge, a glow.</summary>
+/// <summary>
+/// A second row of pictures behind a <see cref="UiDigits"/>, for outlines or a glow. Each picture is
+/// centred on its character.
+/// </summary>
 public sealed class UiDigitsShadow : Component
 {
     /// <inheritdoc cref="UiDigits.digits_sprite"/>

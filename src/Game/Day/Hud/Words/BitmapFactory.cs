@@ -1,22 +1,22 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The short messages of a level ("ready", "go") by their names, each as one picture. They are prepared before the level begins, one at a
-/// time: whoever loads several begins the next when the last one calls back.
+/// The short messages of a level, such as "ready" and "go", each drawn as one picture. They must be loaded before the
+/// level begins, and one at a time: only load the next one when the last one has called back.
 /// </summary>
 public sealed class BitmapFactory : OnePerGame<BitmapFactory>
 {
-    /// <param name="name">Who asks for it.</param>
-    /// <param name="fab_txt">Has a label.</param>
+    /// <param name="name">The name by which the message is requested.</param>
+    /// <param name="fab_txt">The template of the text, which must contain a label.</param>
     public sealed record BitmapDTO(string name, Template fab_txt)
     {
-        /// <summary>Null until it is loaded.</summary>
+        /// <summary>The picture of the message, or null until it is loaded.</summary>
         public Picture? sprite { get; internal set; }
     }
 
     readonly Dictionary<string, BitmapDTO> dict_bitmaps = [];
 
-    /// <summary>The language of the pictures.</summary>
+    /// <summary>The language of the pictures that are loaded.</summary>
     SystemLanguage spoken;
 
     public BitmapDTO[] arr_bitmaps = MessageWords.All();
@@ -27,7 +27,7 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
             dict_bitmaps.Add(bitmap.name, bitmap);
     }
 
-    /// <summary>Answers once, also where there is no such message.</summary>
+    /// <summary>Loads a message and then calls back once, even if there is no such message.</summary>
     public void Load(string name, Action callback)
     {
         if (spoken != LocalizationManager.instance.GetSystemLanguage())
@@ -48,11 +48,11 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
         );
     }
 
-    /// <summary>Null where there is no such message.</summary>
+    /// <summary>Returns null if there is no such message.</summary>
     public BitmapDTO? FindBitmap(string name) => dict_bitmaps.GetValueOrDefault(name);
 
     public Picture? GetSprite(string name) => FindBitmap(name)?.sprite;
 
-    /// <summary>All are painted anew when they are next loaded.</summary>
+    /// <summary>Discards all pictures. Each is drawn again when it is next loaded.</summary>
     public void UnloadAll() => Array.ForEach(arr_bitmaps, static bitmap => bitmap.sprite = null);
 }

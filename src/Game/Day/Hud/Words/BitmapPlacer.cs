@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Shows a message of the <see cref="BitmapFactory"/> on the image beside it.</summary>
+/// <summary>Shows a message of the <see cref="BitmapFactory"/> on the sprite of the same object.</summary>
 public sealed class BitmapPlacer : Component
 {
     const float Margin = 44;
@@ -15,7 +15,7 @@ public sealed class BitmapPlacer : Component
             return;
         img.Picture = words;
         img.SetNativeSize();
-        // Long words keep to their sign.
+        // Shrink long texts so that they fit on their sign.
         if (Object.Parent?.Get<Sprite>() is { } sign)
             Object.Scale = new(Math.Min(1, (sign.Object.Size.X - Margin) / Object.Size.X));
     }

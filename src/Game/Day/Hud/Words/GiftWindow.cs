@@ -1,17 +1,16 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Builds the window that presents the day's gift.</summary>
+/// <summary>Builds the window that presents the gift of the day.</summary>
 static class GiftWindow
 {
     const float Middle = 60;
 
     internal static void Build(SceneObject root)
     {
-        // Over all that the day has at the edges.
+        // In front of everything that the day shows at the edges of the screen.
         root.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         root.Veil(forReward: true);
-        var flash = Rays(root, 900);
-        var flash2 = Rays(root, 620);
+        var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
         var glow = root.Child("glow");
         glow.Y = Middle;
         var glows = new[] { Shine(glow), Shine(glow) };

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>A word that bounces into place before a turning flash, rises and is gone after two seconds.</summary>
+/// <summary>
+/// A message that bounces into place in front of a rotating flash, rises, and disappears after two seconds.
+/// </summary>
 public abstract class WordMessage : Component
 {
     const float FlashTurnSeconds = 2;
@@ -12,10 +14,10 @@ public abstract class WordMessage : Component
 
     public required Sprite img_flash;
 
-    /// <summary>Comes to life with the bounce. Null for none.</summary>
+    /// <summary>Particles that start while the message bounces, or null for none.</summary>
     public SceneObject? particles;
 
-    /// <summary>All of the word, with what it stands on.</summary>
+    /// <summary>The object with the whole message, including its sign.</summary>
     private protected abstract SceneObject Word { get; }
 
     private protected abstract float LastHeight { get; }
@@ -75,7 +77,7 @@ public abstract class WordMessage : Component
 
     public void ByeBye() => Object.Destroy();
 
-    /// <summary>Something else comes, and two words at once cannot be read.</summary>
+    /// <summary>Fades the message out early. Another one is coming, and two at once can't be read.</summary>
     internal void MakeWay()
     {
         s?.Kill();
@@ -89,7 +91,7 @@ public abstract class WordMessage : Component
     }
 }
 
-/// <summary>A word that fades out. It is a picture, or a sign with a picture of words on it.</summary>
+/// <summary>A message that fades out at the end. It is a picture, or a sign with a picture of its text.</summary>
 public sealed class HudMessage : WordMessage
 {
     const float Faint = .15f;
@@ -110,7 +112,7 @@ public sealed class HudMessage : WordMessage
     private protected override Tween FadeWord(float opacity, float seconds) => all.FadeTo(opacity, seconds);
 }
 
-/// <summary>A word in letters, which flies off at the top.</summary>
+/// <summary>A message made of letters, which flies out at the top of the screen.</summary>
 public sealed class HudMessage2 : WordMessage
 {
     public required Label img_word;
@@ -118,6 +120,6 @@ public sealed class HudMessage2 : WordMessage
     private protected override SceneObject Word => img_word.Object;
     private protected override float LastHeight => 450;
 
-    /// <summary>Only waits: this word keeps its colour.</summary>
+    /// <summary>Only waits, because this message keeps its colour.</summary>
     private protected override Tween FadeWord(float opacity, float seconds) => Tweens.Wait(this, seconds);
 }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>How the gift comes: the title drops, the gift springs up in its light, the steps line up, and at last there is a way out. Any press makes it come sooner.</remarks>
+/// <remarks>
+/// The animation of the window: the title drops in, the gift grows in front of its rays, the steps line up, and finally
+/// the close button appears. Any press speeds this up.
+/// </remarks>
 public sealed partial class HudMessageGiftRecipe
 {
     const float RaysTurnSeconds = 6;
@@ -12,10 +15,7 @@ public sealed partial class HudMessageGiftRecipe
     public void Animate()
     {
         var title = rt_title.Object;
-        var titleY = title.Y;
-        var rowY = rt_box_recipe.Y;
-        var rays = rt_flash.Scale;
-        var rays2 = rt_flash2.Scale;
+        var (titleY, rowY, rays, rays2) = (title.Y, rt_box_recipe.Y, rt_flash.Scale, rt_flash2.Scale);
         cg.Opacity = 0;
         cg_name.Opacity = 0;
         title.Y = titleY + 250;
@@ -32,7 +32,7 @@ public sealed partial class HudMessageGiftRecipe
             SailDown(img_item.Object);
         else
             Spring(img_item.Object, Vector2.One, .6f, .9f);
-        // It shines where it lies, not where it will.
+        // The glow marks where the gift ends up, so it waits until the gift has arrived.
         Spring(glow, Vector2.One, .6f, sails ? SailAfter + SailSeconds : .9f);
         Spring(rt_flash, rays, .6f, .9f);
         Spring(rt_flash2, rays2, .6f, .9f);
@@ -47,7 +47,7 @@ public sealed partial class HudMessageGiftRecipe
         After(exitAfter, hurry.Remove);
     }
 
-    /// <summary>On the road a gift comes out of the sky, and sways a little on its way.</summary>
+    /// <summary>On the truck's road, the gift comes down on a parachute and sways a little on the way.</summary>
     void SailDown(SceneObject gift)
     {
         const float place = 0,

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What the day brings: a dish or a machine, its name, and the way that leads to it. The day waits until the player has closed it.
+/// Presents the gift of the day: a dish or a machine, its name, and the steps of the recipe. The day doesn't start
+/// until the player has closed the window.
 /// </summary>
 public sealed partial class HudMessageGiftRecipe : Component
 {
@@ -14,21 +15,30 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>The gap between two steps of the recipe.</summary>
     internal const float StepGap = 14;
 
-    /// <summary>Drawings are as large as they stand in the cafe. Here they are looked at closely.</summary>
+    /// <summary>
+    /// Smaller pictures are enlarged to this height. They are drawn in the size that they have in the cafe,
+    /// which is too small here.
+    /// </summary>
     const float LeastHeight = 230;
+
+    /// <summary>Smaller pictures of steps are enlarged to this height.</summary>
     const float LeastStepHeight = 100;
 
-    /// <summary>The signs between the steps, and before what comes of them.</summary>
+    /// <summary>The sign between two steps.</summary>
     public required Picture sprite_arrow;
+
+    /// <summary>The sign before the finished dish.</summary>
     public required Picture sprite_equals;
 
-    /// <summary>One step. Null: a plain picture.</summary>
+    /// <summary>The template of a step, or null for a plain picture.</summary>
     public Template? fab_recipe_img;
 
     public required BitmapPlacer rt_title;
 
-    /// <summary>Light behind the gift.</summary>
+    /// <summary>The rays behind the gift.</summary>
     public required SceneObject rt_flash;
+
+    /// <summary>More rays behind the gift, which turn the other way.</summary>
     public required SceneObject rt_flash2;
 
     public required Sprite img_item;
@@ -43,13 +53,13 @@ public sealed partial class HudMessageGiftRecipe : Component
     public required SceneObject btn_exit;
     public required Label txt_name;
 
-    /// <summary>Comes to life when the gift is seen. Null for none.</summary>
+    /// <summary>Particles that start when the gift appears, or null for none.</summary>
     public SceneObject? particle_reveal;
 
-    /// <summary>The steps and signs that are shown, in order.</summary>
+    /// <summary>The steps and the signs between them, in order.</summary>
     readonly List<Sprite> repice_icons = [];
 
-    /// <summary>What comes of the steps.</summary>
+    /// <summary>The id of the dish that the steps lead to.</summary>
     public string last_product { get; private set; } = NoProduct;
 
     protected override void Created()
@@ -65,11 +75,11 @@ public sealed partial class HudMessageGiftRecipe : Component
         Animate();
     }
 
-    /// <summary>"None" and "MacNone" where the day brings nothing.</summary>
+    /// <summary>Gets the gift of the day. If there is none, the values are "None" and "MacNone".</summary>
     public static void GetGiftLevel(out string gift_product, out string gift_spot) =>
         (gift_spot, gift_product) = DayGift.OfToday;
 
-    /// <summary>A gift whose way nobody knows shows its picture and its name alone.</summary>
+    /// <summary>Shows a gift. If there is no recipe for it, only its picture and its name are shown.</summary>
     public void Present(string g_product, string g_spot)
     {
         var chart = ProductChartManager.instance;
@@ -101,7 +111,9 @@ public sealed partial class HudMessageGiftRecipe : Component
         return string.IsNullOrEmpty(identifier) ? "" : LocalizationManager.instance.GetText(identifier);
     }
 
-    /// <summary>Where a lesson shows another way to the same dish, that is the way from now on.</summary>
+    /// <summary>
+    /// If a lesson teaches another way to make the dish, changes the recipe to that way for the whole day.
+    /// </summary>
     static void GoAsTaught(ProductChartManager.ProductBranch branch)
     {
         if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught)
@@ -111,7 +123,7 @@ public sealed partial class HudMessageGiftRecipe : Component
         }
     }
 
-    /// <summary>The ways that the lessons of this cafe show, by their dishes.</summary>
+    /// <summary>The recipes that the lessons of this cafe teach, by dish.</summary>
     public static Dictionary<string, ProductChartManager.ProductBranch> GetRecipesTuto()
     {
         var taught = new Dictionary<string, ProductChartManager.ProductBranch>();
@@ -139,7 +151,10 @@ public sealed partial class HudMessageGiftRecipe : Component
         StayClearOfExit();
     }
 
-    /// <summary>Some dishes have seven steps. A long way moves to the left and, when that is not enough, gets smaller.</summary>
+    /// <summary>
+    /// Keeps the steps clear of the close button. Some dishes have seven steps, so a long row moves to the left and, if
+    /// that isn't enough, shrinks.
+    /// </summary>
     void StayClearOfExit()
     {
         const float Edge = 32,
@@ -167,7 +182,7 @@ public sealed partial class HudMessageGiftRecipe : Component
     public Sprite CreateIco(Picture? ico_gift, Picture? ico_recipe)
     {
         var picture = ico_recipe ?? ico_gift;
-        // What is wider than high would push its neighbours away.
+        // Pictures that are wider than high are made a little smaller, because they would push their neighbours away.
         var size = picture is null ? default : Magnified(picture, LeastStepHeight);
         var width = picture is null ? 0 : size.X * Math.Min(StepHeight / size.Y, size.X > size.Y ? .85f : 1);
         return Step(picture, new(width, StepHeight));

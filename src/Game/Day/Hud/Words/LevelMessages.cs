@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The messages of a day, on their signs.</summary>
+/// <summary>The messages of a day, and the sign that each of them is written on.</summary>
 static class LevelMessages
 {
     internal static GenericHudManager.HudMessageDTO[] All { get; } =
@@ -14,7 +14,9 @@ static class LevelMessages
         new("gift-recipe", GiftWindow.Build),
     ];
 
-    /// <summary>On the coffee board, no day is over yet.</summary>
+    /// <summary>
+    /// The messages of the coffee board. Its "complete" has another text, because the day itself isn't over yet.
+    /// </summary>
     internal static GenericHudManager.HudMessageDTO[] OfBonus { get; } =
     [Sign("level-bonus", "plate-bonus"), Sign("go", "plate-go"), Sign("complete", "plate-do-it", "bonus-complete")];
 
@@ -25,7 +27,8 @@ static class LevelMessages
             {
                 var flash = Flash(root);
                 var word = root.Picture($"mark/{plate}").Need<Sprite>();
-                // The artist's own point is where they stand: spoons and feet stick out of a sign.
+                // The text is centred on the origin of the drawing, because spoons and feet stick out of the sign and
+                // would shift its middle.
                 Write(word.Object, words ?? name).Object.Position =
                     (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
                 root.Add(new HudMessage { img_flash = flash, img_word = word });
@@ -46,7 +49,7 @@ static class LevelMessages
         var flash = Flash(root);
         var word = root.Display("hud_fast_level", 54).Fit(370);
         word.Dances = true;
-        // The letters move, and their sign with them.
+        // The sign is a child of the letters, so that it moves with them. The sort group keeps it behind them.
         word.Object.Add<SortGroup>();
         word.Object.Picture("mark/plate-rush").Need<Sprite>().SortOrder = -1;
         root.Add(new HudMessage2 { img_flash = flash, img_word = word });

@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What the level's short messages say, and how large.</summary>
+/// <summary>The texts of the short messages in a level, with their letter sizes.</summary>
 static class MessageWords
 {
-    /// <summary>How wide words may be: as the signs have room for, and as the screen.</summary>
+    /// <summary>The greatest width of a text that is written on a sign.</summary>
     const float Sign = 232;
+
+    /// <summary>The greatest width of a text without a sign.</summary>
     const float Title = 700;
 
     internal static BitmapFactory.BitmapDTO[] All() =>

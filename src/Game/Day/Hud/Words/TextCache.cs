@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Turns one text at a time into a picture.</summary>
+/// <summary>Draws texts into pictures, one text at a time.</summary>
 public sealed class TextCache : OnePerScene<TextCache>
 {
-    /// <summary>Around the letters, for edges and shadows.</summary>
+    /// <summary>The space around the letters, for outlines and shadows.</summary>
     const float Margin = 30;
 
     static readonly Vector2 most = new(800, 400);
@@ -13,12 +13,15 @@ public sealed class TextCache : OnePerScene<TextCache>
     SceneObject? copy;
     OnCache? callback;
 
-    /// <summary>The picture that was made last.</summary>
+    /// <summary>The latest picture, or null if it couldn't be drawn.</summary>
     public Picture? sprite { get; private set; }
 
-    /// <summary>The picture comes in the next frame: by then the text has its words and its measures.</summary>
-    /// <param name="fab_txt">Has a label.</param>
-    /// <param name="callback">Told once, of nothing when it failed.</param>
+    /// <summary>
+    /// Draws a text into a picture. This takes until the next frame, because the text doesn't have its content
+    /// and its size before that.
+    /// </summary>
+    /// <param name="fab_txt">The template of the text, which must contain a label.</param>
+    /// <param name="callback">Called once with the picture, or with null if it couldn't be drawn.</param>
     public void Load(Template fab_txt, OnCache callback)
     {
         copy = Object.Child("text", fab_txt);
@@ -29,8 +32,7 @@ public sealed class TextCache : OnePerScene<TextCache>
 
     void Deliver()
     {
-        var text = copy;
-        var told = callback;
+        var (text, told) = (copy, callback);
         copy = null;
         callback = null;
         sprite = null;

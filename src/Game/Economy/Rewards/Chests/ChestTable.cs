@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>What a designer writes about the chests: content/chests.json, a row for all cafes whose chests are alike.</summary>
+/// <summary>Reads the chests from content/chests.json. Each row is for all cafes that have the same chest.</summary>
 static class ChestTable
 {
-    /// <param name="Value">Coins for every cooldown.</param>
+    /// <param name="Value">The coins that the chest earns in each cooldown.</param>
     sealed record Level(float Value, float Min, float Max, int Cooldown, int Gems = 0);
 
     sealed record Row(StageId[] Cafes, Level[] Levels);

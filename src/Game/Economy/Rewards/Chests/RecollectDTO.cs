@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Economy;
 public sealed partial class RecollectManager
 {
     /// <summary>
-    /// The chest of one cafe. It earns a fixed sum for every whole <see cref="RecollectLevelDTO.cooldown"/> since it was emptied, until it is
-    /// full.
+    /// The chest of a cafe. It earns a fixed amount for each whole <see cref="RecollectLevelDTO.cooldown"/> since it
+    /// was last emptied, until it's full.
     /// </summary>
     public sealed class RecollectDTO(RecollectId recollect_id, params RecollectLevelDTO[] levels)
     {
@@ -14,14 +14,14 @@ public sealed partial class RecollectManager
         readonly Saved<int> level = new($"Chest_Level_{recollect_id}", 0);
         public string chest_save_id => level.Id;
 
-        /// <summary>Whether it fills up, which it does when its cafe is open.</summary>
+        /// <summary>True if the chest fills up, which it does once its cafe is open.</summary>
         public bool enabled;
 
         public RecollectId recollect_id { get; } = recollect_id;
         public CurrencyId recollect_curr_id { get; init; } = CurrencyId.Coins;
         public IReadOnlyList<RecollectLevelDTO> levels { get; } = levels;
 
-        /// <summary>Counted from 0.</summary>
+        /// <summary>The level of the chest, counted from 0.</summary>
         public int Level => Math.Clamp(level.Value, 0, levels.Count - 1);
 
         public RecollectLevelDTO LevelData => levels[Level];
@@ -32,25 +32,31 @@ public sealed partial class RecollectManager
         public float CurrValue => Math.Min(LevelData.recollect_max_value, Earned(ElapsedTime));
         public bool CanCollect => enabled && CurrValue >= LevelData.recollect_min_value;
 
-        /// <summary>Somebody empties it again and again until their time is over, so that it is never full.</summary>
+        /// <summary>
+        /// What the chest has earned if the player has paid a helper to keep emptying it. It never fills up then, but
+        /// only earns something while the helper is working. The amount is at least that of a full chest.
+        /// </summary>
         public float CurrValueUncapped => Math.Max(LevelData.recollect_max_value, Earned(ElapsedTimeUncapped));
         public int ElapsedTimeUncapped => Math.Max(0, ElapsedTime - instance.SinceAutoCollect);
 
         float Earned(int seconds) => LevelData.recollect_value * (seconds / LevelData.cooldown);
 
-        /// <summary>Seconds until it is full.</summary>
+        /// <summary>Returns the seconds until the chest is full.</summary>
         public int GetFullETA() =>
             last_time.Left(
                 LevelData.cooldown * (int)MathF.Ceiling(LevelData.recollect_max_value / LevelData.recollect_value)
             );
 
-        /// <summary>What is in it now.</summary>
+        /// <summary>Returns what is in the chest now.</summary>
         public CurrencySTO GetCollectValue() => new(recollect_curr_id, CurrValue);
 
-        /// <summary>Empties it, along with the part of a sum that it was just earning. Whoever calls pays it out.</summary>
+        /// <summary>
+        /// Empties the chest and returns what was in it. The caller has to pay it out. The current cooldown starts
+        /// again.
+        /// </summary>
         public CurrencySTO Collect() => Empty(CurrValue);
 
-        /// <inheritdoc cref="Collect"/>
+        /// <summary>Does the same as <see cref="Collect"/>, but returns what a helper has earned.</summary>
         internal CurrencySTO AutoCollect() => Empty(CurrValueUncapped);
 
         CurrencySTO Empty(float value)
@@ -59,17 +65,17 @@ public sealed partial class RecollectManager
             return new(recollect_curr_id, value);
         }
 
-        /// <summary>Empties it, without paying anything.</summary>
+        /// <summary>Empties the chest without paying out anything.</summary>
         public void ResetTime() => last_time.Begin();
 
-        /// <summary>Raises the chest by a level, which was paid for.</summary>
+        /// <summary>Raises the chest by one level. The caller takes the payment for it.</summary>
         public void UpgradeLevel()
         {
             level.Value = Math.Clamp(Level + 1, 1, levels.Count - 1);
             Save();
         }
 
-        /// <summary>Makes it as good as it was in an older version of the game.</summary>
+        /// <summary>Raises the chest to the level that it had in an older version of the game.</summary>
         internal void RaiseTo(int old) => level.Value = Math.Clamp(Math.Max(Level, old), 0, levels.Count - 1);
 
         public void Save()
@@ -77,7 +83,7 @@ public sealed partial class RecollectManager
             SaveManager.instance.Save(saveCloud: false, chest_save_id);
         }
 
-        /// <summary>In a new game it has never been emptied, and fills from now on.</summary>
+        /// <summary>In a new game, the chest has never been emptied, and starts to fill up now.</summary>
         internal void OnLoadData()
         {
             if (last_time.Start == Moment.LongAgo)
@@ -85,11 +91,11 @@ public sealed partial class RecollectManager
         }
     }
 
-    /// <param name="recollect_value">What it earns in every cooldown.</param>
-    /// <param name="recollect_min_value">Below this its lid stays shut.</param>
-    /// <param name="recollect_max_value">More does not go in.</param>
-    /// <param name="cooldown">In seconds.</param>
-    /// <param name="cost_to_upgrade">Gems for reaching this level.</param>
+    /// <param name="recollect_value">What the chest earns in each cooldown.</param>
+    /// <param name="recollect_min_value">The chest can't be opened while there is less than this in it.</param>
+    /// <param name="recollect_max_value">How much fits into the chest.</param>
+    /// <param name="cooldown">The length of a cooldown in seconds.</param>
+    /// <param name="cost_to_upgrade">The price of this level in gems.</param>
     public sealed record RecollectLevelDTO(
         float recollect_value,
         float recollect_min_value,

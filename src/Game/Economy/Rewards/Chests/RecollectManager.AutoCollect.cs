@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <remarks>For some hours somebody can be paid to empty the chests. The shop sells such hours.</remarks>
+/// <remarks>The player can pay a helper to empty the chests for some hours. The shop sells these hours.</remarks>
 public sealed partial class RecollectManager
 {
     public enum AutoRecollectId
@@ -10,9 +10,9 @@ public sealed partial class RecollectManager
         AutoRecollect72H,
     }
 
-    /// <param name="id">Which.</param>
-    /// <param name="duration">In seconds.</param>
-    /// <param name="titleUnit">Stands in the title for "[0]".</param>
+    /// <param name="id">The id of the offer.</param>
+    /// <param name="duration">How many seconds the helper works.</param>
+    /// <param name="titleUnit">Replaces "[0]" in the title.</param>
     public sealed record AutoRecollectDTO(AutoRecollectId id, int duration, string titleUnit)
     {
         public string titleLocId => "chest_helper_title";
@@ -26,23 +26,23 @@ public sealed partial class RecollectManager
         new(AutoRecollectId.AutoRecollect72H, 259200, "72 h"),
     ];
 
-    /// <summary>When the hours began that were bought, and how long they last.</summary>
+    /// <summary>When the helper started to work.</summary>
     readonly Moment last_autoc = new("last_autoc");
 
-    /// <inheritdoc cref="last_autoc"/>
+    /// <summary>How many seconds the helper works.</summary>
     readonly Saved<int> time_autoc = new("time_autoc", 3600);
 
-    /// <summary>Bought, and not all of it paid out yet.</summary>
+    /// <summary>True from the moment when the player pays the helper until everything has been paid out.</summary>
     readonly Saved<bool> status_autoc = new("status_autoc", false);
 
-    /// <summary>Seconds since they were over.</summary>
+    /// <summary>Seconds since the helper stopped working.</summary>
     int SinceAutoCollect => Math.Max(0, last_autoc.Elapsed - time_autoc.Value);
 
-    /// <summary>Null for what is not on sale.</summary>
+    /// <summary>Returns null if there is no such offer.</summary>
     public AutoRecollectDTO? GetAutoRecollect(AutoRecollectId id) =>
         autoRecollects.FirstOrDefault(hours => hours.id == id);
 
-    /// <summary>Begins now, in place of what was left of earlier hours.</summary>
+    /// <summary>Makes the helper start now. If there is time left from an earlier purchase, it's lost.</summary>
     public void ApplyAutoRecollect(AutoRecollectId id)
     {
         if (GetAutoRecollect(id) is not { } hours)
@@ -56,7 +56,9 @@ public sealed partial class RecollectManager
 
     public bool CanAutoCollect() => status_autoc.Value && CanCollectAll();
 
-    /// <summary>Empties the chests of all that they have earned meanwhile. Whoever calls pays it out.</summary>
+    /// <summary>
+    /// Empties the chests and returns everything that the helper has earned. The caller has to pay it out.
+    /// </summary>
     public CurrencySTO AutoCollect()
     {
         var total = Total(static chest => chest.AutoCollect());

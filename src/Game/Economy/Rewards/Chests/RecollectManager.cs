@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The chests of the cafes, which fill up while the player is away. What is in them is counted here; whoever empties one pays it out.
+/// The chests of the cafes, which fill up while the player is away. This class only counts what is in them. Whatever
+/// empties a chest has to pay that out.
 /// </summary>
 public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 {
@@ -9,7 +10,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     public IReadOnlyList<RecollectDTO> recollects { get; init; } = ChestTable.Read();
 
-    /// <summary>The chests may have more in them.</summary>
+    /// <summary>Raised when there may be more in the chests.</summary>
     public event Action? onTick;
 
     protected override void FirstCreated()
@@ -36,7 +37,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     void OnRealTick() => onTick.TellEach();
 
-    /// <summary>Null where there is no chest.</summary>
+    /// <summary>Returns null if there is no such chest.</summary>
     public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.GetValueOrDefault(id);
 
     IEnumerable<RecollectDTO> Filling => recollects.Where(static chest => chest.enabled);
@@ -46,17 +47,20 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     public bool CanCollectAll() => Filling.Any() && Filling.All(static chest => chest.CanCollect);
 
-    /// <summary>What is in all chests that can be opened.</summary>
+    /// <summary>Returns the contents of all chests that can be opened.</summary>
     public CurrencySTO CollectAllValue() => Total(static chest => chest.GetCollectValue());
 
-    /// <summary>Empties all chests that can be opened. Whoever calls pays out what was in them.</summary>
+    /// <summary>
+    /// Empties all chests that can be opened, and returns what was in them. The caller has to pay it out.
+    /// </summary>
     public CurrencySTO CollectAll() => Total(static chest => chest.Collect());
 
     CurrencySTO Total(Func<RecollectDTO, CurrencySTO> value) =>
         new(CurrencyId.Coins, Ready.Sum(chest => value(chest).value));
 
-    /// <summary>Seconds until the first chest is full, and until the last. 0 without any.</summary>
+    /// <summary>Returns the seconds until the first chest is full, or 0 if there are no chests.</summary>
     public int GetNearestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Min();
 
+    /// <summary>Returns the seconds until the last chest is full, or 0 if there are no chests.</summary>
     public int GetFarthestRecollectETA() => Filling.Select(static chest => chest.GetFullETA()).DefaultIfEmpty().Max();
 }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Two platforms of which one is solid. Whenever the player lets go they change places, but not twice in six seconds.</summary>
+/// <summary>
+/// Two platforms, of which only one is solid. They swap whenever the player lets go, but at most once every six
+/// seconds.
+/// </summary>
 public sealed class Appear_platform : Component
 {
     const float FirstAfter = .1f;
@@ -8,13 +11,13 @@ public sealed class Appear_platform : Component
 
     public required SceneObject[] platforms;
 
-    /// <summary>Which of them is solid.</summary>
+    /// <summary>The index of the solid platform.</summary>
     public int change { get; private set; }
 
-    /// <summary>They rest.</summary>
+    /// <summary>True while the platforms can't swap again.</summary>
     bool girar;
 
-    /// <summary>For how long they have.</summary>
+    /// <summary>Seconds for which <see cref="girar"/> has been true.</summary>
     float giro;
 
     protected override void Started() => After(FirstAfter, Appearplatforms);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Crumbles under a chip, and comes back after a while.</summary>
+/// <summary>A platform that crumbles under a chip and comes back after a while.</summary>
 public sealed class Col_platform : Component
 {
     internal const string Tag = "col_platform";
@@ -8,7 +8,9 @@ public sealed class Col_platform : Component
     const float CrumbleAfter = .2f;
     const float BackAfter = 5;
 
-    /// <summary>Decides whose turn it is. One that belongs to none never crumbles.</summary>
+    /// <summary>
+    /// The group that decides whether the platform may crumble. A platform without a group never does.
+    /// </summary>
     Appear_platform_col? Apc;
 
     protected override void Started()
@@ -34,15 +36,15 @@ public sealed class Col_platform : Component
     public void Activate() => Object.SetSolid(true);
 }
 
-/// <summary>Platforms of which only one crumbles at a time.</summary>
+/// <summary>A group of platforms, of which only one crumbles at a time.</summary>
 public sealed class Appear_platform_col : Component
 {
     const float LockSeconds = 5.19f;
 
-    /// <summary>One of them is about to crumble, or has.</summary>
+    /// <summary>True while one of the platforms is crumbling or gone.</summary>
     public bool activate;
 
-    /// <summary>For how long.</summary>
+    /// <summary>Seconds for which <see cref="activate"/> has been true.</summary>
     float restart;
 
     protected override void Step()

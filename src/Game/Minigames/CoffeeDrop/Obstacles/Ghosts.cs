@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Things on a board that are there at one time and a mere shade at another. Chips fall through a shade.</summary>
+/// <summary>Makes things on a board solid, or half transparent. Chips fall through transparent things.</summary>
 static class Ghosts
 {
     const float Faint = .5f;

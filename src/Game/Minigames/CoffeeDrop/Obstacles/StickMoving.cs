@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Slides back and forth.</summary>
+/// <summary>A bar that slides back and forth.</summary>
 public sealed class StickMoving : Component
 {
-    /// <summary>Ways in a second.</summary>
+    /// <summary>How many times per second the bar slides from one end to the other.</summary>
     public float move_speed;
 
-    /// <summary>Where the stick's way ends, seen from its start.</summary>
+    /// <summary>The far end of the bar's path, relative to where it starts.</summary>
     public Vector2 pad_end;
 
     Vector2 pos_o;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A paddle that kicks a chip up and aside. It swings out with the kick, creeps back, and rests as a shade for a while.</summary>
+/// <summary>
+/// A paddle that kicks a chip up and aside. It swings out with the kick and returns slowly. For some seconds after a
+/// kick, chips fall through it.
+/// </summary>
 public sealed class bounce_stop : Component
 {
     enum Swing
@@ -13,30 +16,35 @@ public sealed class bounce_stop : Component
     const float StopAfter = .2f;
     const float StopSeconds = 3;
 
-    /// <summary>Degrees a second on the way out and back, and where each way ends. The other way round in a mirror.</summary>
+    /// <summary>How fast the paddle swings out, in degrees per second.</summary>
     const float max = 180;
+
+    /// <summary>How fast the paddle swings back, in degrees per second.</summary>
     const float min = 25;
+
+    /// <summary>The angle at which the paddle starts to swing back.</summary>
     const float reverse = 50;
+
+    /// <summary>The angle at which the paddle stops swinging back.</summary>
     const float resetear = -10;
 
-    /// <summary>The direction in which it kicks: up and aside.</summary>
+    /// <summary>The direction of a kick to the right: up and aside.</summary>
     static readonly Vector2 xd = new(3, 3);
 
-    /// <summary>How hard it kicks.</summary>
     public float force;
 
-    /// <summary>Kicks to the left.</summary>
+    /// <summary>True if the paddle is mirrored and kicks to the left.</summary>
     public bool scale;
 
     Swing state;
 
-    /// <summary>Degrees, as if it kicked to the right.</summary>
+    /// <summary>The paddle's angle in degrees, before it's mirrored.</summary>
     float rot;
 
-    /// <summary>It is a shade, and for how long it has been one.</summary>
+    /// <summary>True while chips fall through the paddle.</summary>
     bool stop;
 
-    /// <inheritdoc cref="stop"/>
+    /// <summary>Seconds for which <see cref="stop"/> has been true.</summary>
     float reset;
 
     int Side => scale ? -1 : 1;

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A wheel whose motor turns the other way every ten seconds.</summary>
+/// <summary>Reverses the motor of a wheel every ten seconds.</summary>
 public sealed class rotate_change : Component
 {
     const float Seconds = 10;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The wheel's speed in degrees per second.</summary>
     public float speed = 100;
 
     Hinge hj = null!;

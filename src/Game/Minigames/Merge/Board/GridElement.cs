@@ -2,36 +2,42 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Anything that stands on the merge board, and the pot beside it. It can be chosen; what can also be dragged is a <see cref="GridInteractableElement"/>.</summary>
+/// <summary>
+/// Anything on the merge board, and also the pot beside it. The player can select it. Elements that can also be dragged
+/// derive from <see cref="GridInteractableElement"/>.
+/// </summary>
 public class GridElement : Component, InputRayCasterMiniGame.IReceiver
 {
     public string set_id = "";
     public string element_id = "";
 
-    /// <summary>The thing's cell, and what it is.</summary>
+    /// <summary>The element's cell, and the IDs of the element.</summary>
     public CellSTO gridSTO { get; private protected set; }
 
-    /// <summary>Holds its picture, which may move by itself.</summary>
+    /// <summary>Holds the element's picture, which may be animated on its own.</summary>
     public required SceneObject pivote;
 
-    /// <summary>Null for what cannot show that it is chosen.</summary>
+    /// <summary>Shows states such as being selected. Null for an element that can't show them.</summary>
     public GridElementStates? stateController;
 
-    /// <summary>Lies over its neighbours while it is on its way.</summary>
+    /// <summary>Draws the element in front of its neighbours while it's moving.</summary>
     public SortGroup? canvas;
 
-    /// <summary>The middle of its cell, on the board.</summary>
+    /// <summary>The middle of the element's cell, in the board's coordinates.</summary>
     public Vector2 InitPosition { get; private protected set; }
 
     public bool isSelected { get; private set; }
 
-    /// <summary>Tied to its cell until its like is merged onto it.</summary>
+    /// <summary>
+    /// True while the element is tied to its cell. It can't move then, but another one of its kind can be merged onto
+    /// it.
+    /// </summary>
     public bool IsLocked { get; private protected set; }
 
-    /// <summary>The thing is on its way, in the player's hand or without it.</summary>
+    /// <summary>True while the element is moving, whether the player drags it or it flies by itself.</summary>
     public bool isMovement { get; private set; }
 
-    /// <summary>A lesson points at it.</summary>
+    /// <summary>True if a lesson points at the element. During a lesson, all others are locked.</summary>
     public bool tutoPermission;
 
     public bool canMove = true;
@@ -54,10 +60,11 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         Object.Position = position;
     }
 
-    /// <summary>The thing was dropped onto another. True when both are something else now.</summary>
+    /// <summary>Called when the element was dropped onto another one. Returns true if they have merged.</summary>
     public virtual bool Merge() => false;
 
-    /// <summary>Ends a drop. The thing goes when it has become something else.</summary>
+    /// <summary>Called at the end of a drop.</summary>
+    /// <param name="action">If true, the element has merged with another one, and is removed.</param>
     public virtual void OnMerged(bool action)
     {
         if (!action)
@@ -68,7 +75,8 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         ByeBye();
     }
 
-    /// <summary>The thing was put there, or has just been made.</summary>
+    /// <summary>Called when the element has been put on the board.</summary>
+    /// <param name="isJustMerge">If true, the element has just been made by a merge.</param>
     public virtual void IsMergeElement(bool isJustMerge) { }
 
     public virtual void OnMouseDown_IRC(Vector2 pos) { }
@@ -100,7 +108,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
     public virtual bool CanMove() =>
         !(MergeGameManager.instance.TutoActionActive && !tutoPermission) && !IsLocked && canMove;
 
-    /// <summary>The thing belongs to another cell now, and goes there.</summary>
+    /// <summary>Assigns the element to another cell, and moves it there.</summary>
     public virtual void SwitchCellData(int new_index_x, int new_index_y, Vector2 newPos) { }
 
     public virtual void ByeBye()
@@ -109,7 +117,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         Object.Destroy();
     }
 
-    /// <summary>Nothing but its picture is seen from now on.</summary>
+    /// <summary>Hides everything but the element's picture.</summary>
     public void DisableStates() => stateController?.DisableStates();
 
     public void InitMovement()
@@ -128,7 +136,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
         stateController?.EndMove();
     }
 
-    /// <summary>Pulls the thing towards its like, which stands somewhere on the board.</summary>
+    /// <summary>Makes the element tug towards another one of its kind, to show that they can be merged.</summary>
     public void InitInactiveState(Vector2 target) => stateController?.SetPullAnimation(target);
 
     public void EndInactiveState() => stateController?.EndInactiveState();

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What a thing on the board shows besides itself: that it is chosen, wanted by a guest, tied, or longing for its like.</summary>
+/// <summary>
+/// Shows the state of an element on the board: selected, wanted by a guest, tied to its cell, or tugging towards
+/// another one of its kind.
+/// </summary>
 public sealed class GridElementStates : Component
 {
     const float Pull = 13;
@@ -9,13 +12,19 @@ public sealed class GridElementStates : Component
 
     public required GridElement element;
 
-    /// <summary>Before and behind its picture.</summary>
+    /// <summary>Holds the effects in front of the element's picture.</summary>
     public required SceneObject front_transform;
+
+    /// <summary>Holds the effects behind the element's picture.</summary>
     public required SceneObject back_transform;
 
-    /// <summary>Null while they are not shown.</summary>
+    /// <summary>The mark of a selected element. Null while it isn't shown.</summary>
     SceneObject? yellowlines_effect;
+
+    /// <summary>The mark of an element that a guest wants. Null while it isn't shown.</summary>
     SceneObject? greend_background_effect;
+
+    /// <summary>The string that ties the element to its cell. Null while it isn't shown.</summary>
     SceneObject? webLock_effect;
 
     protected override void Started()
@@ -35,7 +44,7 @@ public sealed class GridElementStates : Component
 
     public void SetDisSelectedElement() => Hide(ref yellowlines_effect);
 
-    /// <summary>A guest wants one of these.</summary>
+    /// <summary>Shows whether a guest wants an element of this kind.</summary>
     public void SetGiveElement(bool canGive)
     {
         if (canGive)
@@ -44,7 +53,7 @@ public sealed class GridElementStates : Component
             Hide(ref greend_background_effect);
     }
 
-    /// <summary>What belongs to the cell stays out of sight on the way.</summary>
+    /// <summary>Hides the marks that belong to the cell while the element is moving.</summary>
     public void InitMove() => SetSeen(false);
 
     public void EndMove() => SetSeen(true);
@@ -55,11 +64,10 @@ public sealed class GridElementStates : Component
         greend_background_effect?.Active = isSeen;
     }
 
-    /// <param name="target">On the board.</param>
+    /// <param name="target">A position in the board's coordinates.</param>
     public void SetPullAnimation(Vector2 target)
     {
-        var thing = element.pivote;
-        var way = MergeGridManager.Direction(element.InitPosition, target);
+        var (thing, way) = (element.pivote, MergeGridManager.Direction(element.InitPosition, target));
         EndInactiveState();
         Tweens
             .Sequence(this)

@@ -3,14 +3,16 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>What stands where on a merge board: how it is first laid, and how the player has left it.</summary>
+/// <summary>
+/// The contents of a merge board: both the layout of a new board, and what the player has made of it.
+/// </summary>
 public sealed class GridGroupData
 {
-    /// <summary>Something that is no product.</summary>
+    /// <summary>Something on the board that isn't a product, such as a lid or a padlock.</summary>
     /// <param name="typeLocked">What it is.</param>
-    /// <param name="cell">Where it stands.</param>
-    /// <param name="unlock_cell">What is in it.</param>
-    /// <param name="levelUnlock">How many guests a padlock waits for.</param>
+    /// <param name="cell">The cell that it's in.</param>
+    /// <param name="unlock_cell">The product that it contains.</param>
+    /// <param name="levelUnlock">For a padlock: how many guests must have been served before it opens.</param>
     public sealed record LockCellsDTO(
         SpecialLockCellType typeLocked,
         CellSTO cell,
@@ -20,8 +22,10 @@ public sealed class GridGroupData
 
     public sealed class GridContentData
     {
-        /// <summary>Free things, and those that are tied.</summary>
+        /// <summary>Elements that the player can move.</summary>
         public List<CellSTO> cells = [];
+
+        /// <summary>Elements that are tied to their cells.</summary>
         public List<CellSTO> cells_lock = [];
 
         public List<LockCellsDTO> cells_special_lock = [];
@@ -30,12 +34,12 @@ public sealed class GridGroupData
     public int size_x = 7;
     public int size_y = 9;
 
-    /// <summary>The board of a new game.</summary>
+    /// <summary>The contents of a new board.</summary>
     public GridContentData init_data = new();
 
     static MergeGameManager Game => MergeGameManager.instance;
 
-    /// <summary>What lies on the board when it is opened.</summary>
+    /// <summary>Returns what's on the board when the player opens it.</summary>
     internal GridContentData Init()
     {
         var save = Game.save_data;
@@ -45,7 +49,7 @@ public sealed class GridGroupData
             save.table_saveData = init_data;
             Game.SaveData();
         }
-        // Nobody knows how long they have been floating.
+        // The age of a bubble isn't saved, so bubbles don't survive a restart of the game.
         if (Game.FisrtLoad)
             save.table_saveData.cells_special_lock.RemoveAll(static special =>
                 special.typeLocked == SpecialLockCellType.bubble
@@ -75,10 +79,10 @@ public sealed class GridGroupData
     }
 }
 
-/// <summary>Stands on the board and is no product, but may hold one.</summary>
+/// <summary>An element that isn't a product, but may contain one.</summary>
 interface ISpecialElement
 {
-    /// <summary>How it lies in the save.</summary>
+    /// <summary>The form in which the element is saved.</summary>
     GridGroupData.LockCellsDTO Record { get; }
 
     void SetLockData(GridGroupData.LockCellsDTO special);

@@ -3,20 +3,20 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Can be dragged. Dropped onto its like it may become something better; else it goes into a free cell, changes places with what may move, or flies
-/// back.
+/// An element that can be dragged. When it's dropped onto another one of its kind, they may merge. Otherwise it goes
+/// into a free cell, swaps places with an element that can move, or flies back.
 /// </summary>
 public abstract class GridInteractableElement : GridElement
 {
     const float MoveSeconds = .15f;
 
-    /// <summary>No finger holds it.</summary>
+    /// <summary>True while the player isn't dragging the element.</summary>
     bool isMouseUp = true;
 
-    /// <summary>Where on the board the thing is on its way to.</summary>
+    /// <summary>Where the element is moving to, in the board's coordinates.</summary>
     Vector2 target_position;
 
-    /// <summary>The cell that it would go to if it were dropped now. Null: home.</summary>
+    /// <summary>The cell onto which the element is being dropped, or null if it flies back to its own.</summary>
     private protected CellSTO? current_merge;
 
     public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)
@@ -42,13 +42,13 @@ public abstract class GridInteractableElement : GridElement
         if (isMouseUp)
             return;
         isMouseUp = true;
-        // What was done in the meantime keeps it from being dropped, but not from going home.
+        // If the board was blocked during the drag, the element can't be dropped, but still flies back.
         if (!MergeMiniGameWindow.instance.CanMoveToys || !CanMove())
         {
             ResetPosition();
             return;
         }
-        // It follows the hand a little late, and is dropped where the hand is.
+        // The element follows the pointer with a slight delay, but is dropped exactly where the pointer is.
         Tweens.Kill(Object);
         Object.Position = Object.Parent!.ToLocal(pos);
         current_merge = MergeTwoManager.instance.NewMergeOption(this);
@@ -67,11 +67,13 @@ public abstract class GridInteractableElement : GridElement
 
     private protected virtual void _OnMouseClicked() { }
 
-    /// <summary>Ends a drop. A thing that did not merge is at least put down.</summary>
+    /// <summary>
+    /// Called at the end of a drop. An element that hasn't merged is put into the cell or flies back.
+    /// </summary>
     public override void OnMerged(bool action)
     {
         base.OnMerged(action);
-        // In a lesson it must stay where the lesson points at it.
+        // During a lesson, the element must stay where the lesson points.
         var mayRest = !MergeGameManager.instance.TutoActionActive;
         if (!action && !(mayRest && current_merge is { } place && Board.SwitchCellElements(this, place)))
             ResetPosition();
@@ -85,7 +87,7 @@ public abstract class GridInteractableElement : GridElement
         ResetPosition();
     }
 
-    /// <summary>Back to its cell.</summary>
+    /// <summary>Moves the element back to its cell.</summary>
     public void ResetPosition()
     {
         target_position = InitPosition;

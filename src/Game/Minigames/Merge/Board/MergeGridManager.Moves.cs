@@ -1,25 +1,28 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>What the player has chosen, how things fly, and two that pull at each other when he does not know how to go on.</remarks>
+/// <remarks>
+/// This part handles the selected element and flying elements. It also gives a hint when the player does nothing: two
+/// elements that can be merged tug towards each other.
+/// </remarks>
 public sealed partial class MergeGridManager
 {
     const float RestSeconds = 1;
 
     GridElement? currentElement;
 
-    /// <summary>Nobody has done anything since the last look.</summary>
+    /// <summary>True if nothing has happened on the board since the last check.</summary>
     bool isInactive = true;
 
-    /// <summary>Those that pull at each other now.</summary>
+    /// <summary>The two elements that tug towards each other, or empty if there's no hint.</summary>
     GridElement[] elements_inactive = [];
 
-    /// <summary>Told when another thing was chosen.</summary>
+    /// <summary>Raised when the player has selected another element.</summary>
     public event Action<GridElement>? onSelectElement;
 
-    /// <summary>Something is in the player's hand, or in the air.</summary>
+    /// <summary>True while the player drags an element, or one is flying.</summary>
     internal bool isItemMovement { get; private set; }
 
-    /// <summary>Two show that they belong together.</summary>
+    /// <summary>True while two elements tug towards each other as a hint.</summary>
     public bool isActiveAnim => elements_inactive.Length > 0;
 
     public void ElementSelected(GridElement element)
@@ -49,7 +52,7 @@ public sealed partial class MergeGridManager
         isInactive = false;
     }
 
-    /// <summary>The player knows how to go on.</summary>
+    /// <summary>Called when something happens on the board. Ends the hint.</summary>
     void RegisterAction()
     {
         isInactive = false;
@@ -59,10 +62,10 @@ public sealed partial class MergeGridManager
         elements_inactive = [];
     }
 
-    /// <summary>Lets a new thing fly out of the pot and into its cell.</summary>
-    /// <param name="product">What flies.</param>
-    /// <param name="target">On the board.</param>
-    /// <param name="onComplete">It is there.</param>
+    /// <summary>Shows a new product flying out of the pot and into its cell.</summary>
+    /// <param name="product">The new product.</param>
+    /// <param name="target">The middle of the cell, in the board's coordinates.</param>
+    /// <param name="onComplete">Called when the product has arrived.</param>
     internal static void MovementProductSpawn(GridElement product, Vector2 target, Action onComplete)
     {
         var thing = product.Object;
@@ -75,15 +78,16 @@ public sealed partial class MergeGridManager
             .Then(onComplete);
     }
 
-    /// <summary>Lets a thing fly from the board to whom it was served: a little back, and off.</summary>
-    /// <param name="product">What flies.</param>
-    /// <param name="target">On the screen.</param>
-    /// <param name="onComplete">It is there, or nearly.</param>
+    /// <summary>
+    /// Shows a product flying from the board to the guest who ordered it. It moves back a little first.
+    /// </summary>
+    /// <param name="product">The served product.</param>
+    /// <param name="target">A position on the screen.</param>
+    /// <param name="onComplete">Called just before the product arrives.</param>
     internal static void MovementProductOrder(GridElement product, Vector2 target, Action onComplete)
     {
         var thing = product.Object;
-        var from = thing.WorldPosition;
-        var way = Direction(thing.WorldPosition, target);
+        var (from, way) = (thing.WorldPosition, Direction(thing.WorldPosition, target));
         Tweens
             .Sequence(thing)
             .Append(thing.MoveToWorld(from - 30 * way, .2f))
@@ -93,7 +97,7 @@ public sealed partial class MergeGridManager
         product.After(.65f, onComplete);
     }
 
-    /// <summary>One unit long; nothing where both are the same.</summary>
+    /// <summary>The direction between two positions, as a vector of length 1. It's zero if they're the same.</summary>
     internal static Vector2 Direction(Vector2 from, Vector2 to) =>
         (to - from) is var way && way.Length() > 1e-5f ? Vector2.Normalize(way) : default;
 
@@ -124,7 +128,10 @@ public sealed partial class MergeGridManager
         other.InitInactiveState(one.Object.Position);
     }
 
-    /// <summary>Of each kind two that would become something better: free ones, or a free one and one that is tied.</summary>
+    /// <summary>
+    /// For each kind of element, two that can be merged. At least one of them is free; the other may be tied to its
+    /// cell.
+    /// </summary>
     public IEnumerable<(GridElement, GridElement)> Pairs() =>
         from kind in elements_dict
         where kind.Value is [var first, ..] && !MergeProductManager.Products.Is_MaxTier(first.set_id, first.element_id)

@@ -1,18 +1,23 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>What stands on the board, by its id alone: no two lines have an element of the same id. Tied things are counted apart.</remarks>
+/// <remarks>
+/// This part finds elements by their ID alone, because no ID occurs in two lines. Elements that are tied to their cells
+/// are counted separately.
+/// </remarks>
 public sealed partial class MergeGridManager
 {
-    /// <summary>The cells of all things, in the order in which they came.</summary>
+    /// <summary>The cells of all free elements by ID, in the order in which they appeared.</summary>
     readonly Dictionary<string, List<CellSTO>> elements_dict = [];
+
+    /// <summary>The cells of all elements that are tied, by ID.</summary>
     readonly Dictionary<string, List<CellSTO>> elements_blocket_dict = [];
 
-    /// <param name="element_id">Which kind.</param>
-    /// <param name="value">How many there are that are free.</param>
+    /// <param name="element_id">The ID to look for.</param>
+    /// <param name="value">The number of free elements with this ID.</param>
     public bool HasElement(string element_id, out int value) =>
         (value = elements_dict.GetValueOrDefault(element_id)?.Count ?? 0) > 0;
 
-    /// <summary>The first so many, or all that there are.</summary>
+    /// <summary>Returns the first free elements with an ID: as many as asked for, or all if there are fewer.</summary>
     public IReadOnlyList<GridElement> GetElements(string element_id, int ammount) =>
         [.. elements_dict.GetValueOrDefault(element_id)?.Take(ammount).Select(GetElement).OfType<GridElement>() ?? []];
 
@@ -27,7 +32,7 @@ public sealed partial class MergeGridManager
     void Unregister(CellSTO cell, bool wasLocked) =>
         (wasLocked ? elements_blocket_dict : elements_dict).GetValueOrDefault(cell.element_id)?.Remove(cell);
 
-    /// <summary>Notes that a thing stands elsewhere now. It keeps its turn.</summary>
+    /// <summary>Updates the cell of an element that has moved. The element keeps its place in the order.</summary>
     void Reregister(CellSTO cell, CellDTO place)
     {
         if (

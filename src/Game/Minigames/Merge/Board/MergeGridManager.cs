@@ -3,16 +3,17 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The merge board: which thing stands in which cell. All that comes, goes or moves there does so through it. What stands on it can be asked for by
-/// kind (MergeGridManager.Register.cs); what flies, is chosen, or pulls at its like when nobody does anything stands in MergeGridManager.Moves.cs.
+/// The merge board, which knows which element is in which cell. Everything that's added, removed or moved goes through
+/// this class. MergeGridManager.Register.cs finds elements by kind. MergeGridManager.Moves.cs handles the selection,
+/// flying elements and hints.
 /// </summary>
 public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
 {
     /// <summary>A cell, and what is in it.</summary>
-    /// <param name="pos_x">Column, from the left.</param>
-    /// <param name="pos_y">Row, from below.</param>
-    /// <param name="element_id">Which product or piece.</param>
-    /// <param name="set_id">Of which line.</param>
+    /// <param name="pos_x">The column, from the left.</param>
+    /// <param name="pos_y">The row, from the bottom.</param>
+    /// <param name="element_id">The ID of the element in the cell.</param>
+    /// <param name="set_id">The ID of the line that the element belongs to.</param>
     [method: JsonConstructor]
     public readonly record struct CellSTO(
         int pos_x,
@@ -21,16 +22,16 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         string set_id
     );
 
-    /// <summary>One cell of the board.</summary>
+    /// <summary>A cell of the board.</summary>
     public sealed class CellDTO(int index_x, int index_y)
     {
-        /// <summary>The middle of the cell, on the board.</summary>
+        /// <summary>The middle of the cell, in the board's coordinates.</summary>
         public readonly Vector2 position = new((index_x + .5f) * CellSize, (index_y + .5f) * CellSize);
 
         public int index_x { get; } = index_x;
         public int index_y { get; } = index_y;
 
-        /// <summary>Null while it is free.</summary>
+        /// <summary>The element in the cell, or null if the cell is free.</summary>
         public GridElement? Element { get; private set; }
 
         public bool Used() => Element is not null;
@@ -52,14 +53,14 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
 
     internal const float CellSize = 56;
 
-    /// <summary>Laid before anybody looks at what stands on it.</summary>
+    /// <summary>Starts early, so that the board is ready before other components look at it.</summary>
     public override int Order => -1;
 
     readonly GridGroupData grid_group = MergeTable.Board;
 
     CellDTO[,] grid_data = new CellDTO[0, 0];
 
-    /// <summary>Holds all that stands on the board. Its own place is the lower left corner.</summary>
+    /// <summary>The parent of everything on the board. It's at the board's lower left corner.</summary>
     public required SceneObject GridContainer;
 
     public int size_x => grid_data.GetLength(0);
@@ -67,10 +68,13 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
 
     public int CurrentCellsUsed { get; private set; }
 
-    /// <summary>Lids, padlocks, bubbles and supplies.</summary>
+    /// <summary>The number of cells with a lid, a padlock, a bubble or supplies.</summary>
     public int SpecialblockedCells { get; private set; }
 
-    /// <summary>As long as there is one, the pot gives only the plainest things, and merging leaves nothing behind.</summary>
+    /// <summary>
+    /// True while there are such cells. Until the last one is gone, the pot only gives the simplest products, and
+    /// merging leaves no extras behind.
+    /// </summary>
     public bool hasSpecialBlockedCells => SpecialblockedCells > 0;
 
     public bool hasBubbleItem { get; private set; }
@@ -79,7 +83,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
 
     bool isBusy => CurrentCellsUsed == grid_data.Length;
 
-    /// <summary>Something stands on the board that did not before, or has left it.</summary>
+    /// <summary>Raised when an element has been added to the board, or removed from it.</summary>
     public event Action<CellSTO>? onCreateElement,
         onRemoveElement;
 
@@ -105,10 +109,12 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         BuildComplete = true;
     }
 
-    /// <summary>Two things in one cell, or one beside the board, can only come out of a damaged save.</summary>
+    /// <summary>
+    /// Returns false for a cell that's taken or outside the board. Only a damaged save asks for such a cell.
+    /// </summary>
     bool IsFree(CellSTO cell) => IsValidIndex(cell.pos_x, cell.pos_y) && !GetCellDTO(cell).Used();
 
-    /// <summary>Puts something into a free cell. Null for what there is not.</summary>
+    /// <summary>Puts an element into a free cell. Returns null if there is no element with these IDs.</summary>
     public GridElement? BuildElementCellGrid(CellSTO cell, bool is_lock, bool isJustMerge)
     {
         if (MergeResourcesManager.GetElementSpawn(cell.set_id, cell.element_id) is not { } template)
@@ -129,9 +135,11 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         return element;
     }
 
-    /// <summary>Puts something into a free cell that comes flying from elsewhere.</summary>
-    /// <param name="cell">Where it will stand.</param>
-    /// <param name="position">Where it is now, on the board.</param>
+    /// <summary>
+    /// Puts an element into a free cell, but leaves it at another position, from which it can fly there.
+    /// </summary>
+    /// <param name="cell">The element's cell.</param>
+    /// <param name="position">The element's position for now, in the board's coordinates.</param>
     public GridElement? SpawnElement(CellSTO cell, Vector2 position)
     {
         var element = BuildElementCellGrid(cell, is_lock: false, isJustMerge: false);
@@ -140,7 +148,10 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         return element;
     }
 
-    /// <summary>Lids, padlocks, bubbles and supplies: they are asked for by nobody.</summary>
+    /// <summary>
+    /// Puts a lid, a padlock, a bubble or supplies into a free cell. They aren't registered by ID, because no guest
+    /// ever asks for them.
+    /// </summary>
     public void BuildElementSpecialLockedCellGrid(GridGroupData.LockCellsDTO special)
     {
         if (MergeResourcesManager.GetExtraElementSpawn(special.cell.element_id) is not { } template)
@@ -154,7 +165,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         SpecialblockedCells++;
     }
 
-    /// <summary>The cell is free again. Whoever stood there sees to himself.</summary>
+    /// <summary>Makes a cell free again. The caller has to remove the element itself.</summary>
     public void RemoveElement(CellSTO cell, bool is_special_lock = false)
     {
         var place = GetCellDTO(cell);
@@ -174,11 +185,11 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         RemoveElement(cell, is_special_lock: true);
     }
 
-    /// <summary>What a merge leaves behind, besides what it makes.</summary>
-    /// <param name="cell">Is free now.</param>
-    /// <param name="unlockElement">The same cell, with what was made.</param>
-    /// <param name="actionID">One of those of <see cref="MergeTwoManager"/>.</param>
-    /// <param name="origin_pos">From where it flies, on the screen.</param>
+    /// <summary>Adds the extra that a merge leaves behind, besides the product that it makes.</summary>
+    /// <param name="cell">The cell that the merge has made free.</param>
+    /// <param name="unlockElement">The same cell, with the product that the merge has made.</param>
+    /// <param name="actionID">One of the constants of <see cref="MergeTwoManager"/>.</param>
+    /// <param name="origin_pos">The screen position from which the extra flies.</param>
     public void SpawnExtraElement(CellSTO cell, CellSTO unlockElement, string actionID, Vector2 origin_pos)
     {
         switch (actionID)
@@ -196,11 +207,13 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         onCreateElement.TellEach(cell);
     }
 
-    /// <summary>Puts something where it was dropped. What stands there changes places with it, if it may move.</summary>
+    /// <summary>
+    /// Puts an element into the cell where it was dropped. If there's another element, they swap places. Returns false
+    /// if the other one can't move.
+    /// </summary>
     public bool SwitchCellElements(GridElement origin_element, CellSTO target_cell_STO)
     {
-        var from = GetCellDTO(origin_element.gridSTO);
-        var to = GetCellDTO(target_cell_STO);
+        var (from, to) = (GetCellDTO(origin_element.gridSTO), GetCellDTO(target_cell_STO));
         var other = to.Element;
         if (other is { } && !other.CanMove())
             return false;
@@ -221,7 +234,10 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
 
     public bool IsValidIndex(int pos_x, int pos_y) => pos_x >= 0 && pos_x < size_x && pos_y >= 0 && pos_y < size_y;
 
-    /// <summary>Of all free cells the one nearest to what is chosen; of equally near ones the lowest, then the leftmost. Null when there is none.</summary>
+    /// <summary>
+    /// The free cell that's nearest to the selected element, or null if there is none. If several are equally near,
+    /// it's the lowest of them, and then the leftmost.
+    /// </summary>
     public CellDTO? GetCellEmpty()
     {
         if (isBusy || currentElement is not { } chosen)
@@ -235,21 +251,20 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         ).MinBy(cell => Vector2.DistanceSquared(cell.position, place));
     }
 
-    /// <summary>The cell in which a point of the board lies. Null beside the board.</summary>
+    /// <summary>The cell at a position on the board, or null outside the board.</summary>
     public CellDTO? ConvertPosToIndex(Vector2 position)
     {
-        var x = (int)MathF.Round(position.X / CellSize - .5f);
-        var y = (int)MathF.Round(position.Y / CellSize - .5f);
+        var (x, y) = ((int)MathF.Round(position.X / CellSize - .5f), (int)MathF.Round(position.Y / CellSize - .5f));
         return IsValidIndex(x, y) ? grid_data[x, y] : null;
     }
 
-    /// <summary>A guest wants something else: what he wants lights up.</summary>
+    /// <summary>Updates which products light up, after a guest has ordered something else.</summary>
     internal void MarkWanted()
     {
         foreach (var cell in grid_data)
             (cell.Element as MergeProduct)?.CheckGiveElement();
     }
 
-    /// <summary>Together with all else that has changed in this frame.</summary>
+    /// <summary>Saves the board, together with everything else that has changed in this frame.</summary>
     public void Save() => GridGroupData.Save(grid_data);
 }

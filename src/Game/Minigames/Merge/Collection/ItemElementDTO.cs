@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>How far the player is with something: from 1 on it is unlocked.</summary>
+/// <summary>The player's progress with an item. From level 1 on, it's unlocked.</summary>
 public sealed class ItemSaveDTO
 {
-    /// <summary>The level that it has in a new game.</summary>
+    /// <summary>The level in a new game.</summary>
     public int original_level;
 
     public int level;
 }
 
-/// <summary>One thing of a line in which two alike become the next.</summary>
+/// <summary>An item of a line. Two of the same kind merge into the next item of their line.</summary>
 public class ItemElementDTO
 {
-    /// <param name="id">What two of these become, in the same line; null for the last.</param>
-    /// <param name="tier_id">How far up that is.</param>
+    /// <param name="id">The ID of the item that two of these merge into, or null for the last item of a line.</param>
+    /// <param name="tier_id">The tier of that item.</param>
     public readonly record struct UpgradeItemDTO(string? id, TierId tier_id);
 
     public string element_id = "";

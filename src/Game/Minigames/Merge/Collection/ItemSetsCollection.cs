@@ -1,11 +1,13 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>All lines of one kind, to be asked by their ids. What it does not know is locked, and null.</summary>
+/// <summary>
+/// All lines of one kind of item, with methods to look things up by ID. An unknown ID counts as locked.
+/// </summary>
 public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO>
     where T_SetsDTO : ItemSetsDTO<T_ElementDTO>
     where T_ElementDTO : ItemElementDTO
 {
-    /// <summary>The place of each line in <see cref="sets"/>.</summary>
+    /// <summary>The index of each line in <see cref="sets"/>, by ID.</summary>
     readonly Dictionary<string, int> sets_dict = [];
 
     public string name = "";
@@ -30,19 +32,21 @@ public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO>
     public bool Is_MaxTier(string id_set, string element_id) =>
         GetItem(id_set, element_id) is { } item && item.tier == GetSet(id_set)!.max_tier_id;
 
-    /// <summary>What two of these become.</summary>
+    /// <summary>The ID of what two of these items merge into, or an empty string if they can't.</summary>
     public string GetNextTierId(string id_set, string element_id) => GetItem(id_set, element_id)?.GetNextTierId() ?? "";
 
-    /// <summary>The first line that has such an element; empty when none has.</summary>
+    /// <summary>The ID of the first line that contains the item, or an empty string if none does.</summary>
     public string GetSetID(string element_id) => sets.Find(set => set.GetItem(element_id) is not null)?.set_id ?? "";
 
     public List<T_SetsDTO> GetSetsUnlock() => sets.FindAll(static set => set.Is_Unlock());
 
-    /// <summary>Of the lines that the player has begun, also what he has not met yet.</summary>
+    /// <summary>
+    /// The items of the given tiers in all unlocked lines. They include items that the player hasn't unlocked yet.
+    /// </summary>
     public List<T_ElementDTO> GetElementsUnlockByTier(IReadOnlyCollection<TierId> tiers) =>
         [.. GetSetsUnlock().SelectMany(static set => set.items).Where(item => tiers.Contains(item.tier))];
 
-    /// <summary>A line from its beginning to its end.</summary>
+    /// <summary>The IDs of a line's items, from the first to the last.</summary>
     public List<string> GetSecuenceSet(string set_id) =>
         [.. GetSet(set_id)?.items.Select(static item => item.element_id) ?? []];
 
@@ -50,7 +54,7 @@ public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO>
 
     public bool IsUnlock(string set_id, string element_id) => GetItem(set_id, element_id)?.Is_Unlock() ?? false;
 
-    /// <summary>The player has met it, and its line with it.</summary>
+    /// <summary>Unlocks an item that the player has got for the first time, together with its line.</summary>
     public void TryUnlock(string set_id, string element_id)
     {
         if (GetItem(set_id, element_id) is not { } item || item.Is_Unlock())

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A line of things, from the plainest to the grandest.</summary>
+/// <summary>A line of items, from the simplest to the best.</summary>
 public abstract class ItemSetsDTO<T_ElementDTO>
     where T_ElementDTO : ItemElementDTO
 {
-    /// <summary>The place of each element in <see cref="items"/>.</summary>
+    /// <summary>The index of each item in <see cref="items"/>, by ID.</summary>
     readonly Dictionary<string, int> items_dict = [];
 
     public string set_id = "";
     public string loc_id = "";
 
-    /// <summary>Beyond this one nothing comes.</summary>
+    /// <summary>The tier of the last item, which can't be merged any further.</summary>
     public TierId max_tier_id;
 
     public List<T_ElementDTO> items = [];
@@ -37,7 +37,7 @@ public abstract class ItemSetsDTO<T_ElementDTO>
 
     public bool Is_Unlock() => level.level > 0;
 
-    /// <summary>Null for what is not in this line.</summary>
+    /// <summary>The item with this ID, or null if it isn't in this line.</summary>
     public T_ElementDTO? GetItem(string element_id) =>
         items_dict.TryGetValue(element_id, out var place) ? items[place] : null;
 }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Keeps the lines that a game works with: a copy of what the designer wrote, in which the player may unlock things.</summary>
+/// <summary>
+/// Holds the lines of items that a game works with. They are a copy of those in the content, so that items can be
+/// unlocked in them.
+/// </summary>
 public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO> : OnePerGame<T_Self>
     where T_Self : ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO>
     where T_Collection : ItemSetsCollection<T_SetsDTO, T_ElementDTO>
@@ -9,12 +12,12 @@ public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_Element
 {
     T_Collection? active_collection;
 
-    /// <summary>What the designer wrote.</summary>
+    /// <summary>The lines as they are in the content.</summary>
     public required T_Collection default_collection;
 
     public void Load() => Load(default_collection);
 
-    /// <summary>Begins anew with another table, which stays as it is.</summary>
+    /// <summary>Starts again with a copy of another collection. The original stays unchanged.</summary>
     public void Load(T_Collection collection)
     {
         active_collection = JsonHelper.Parse<T_Collection>(JsonHelper.Write(collection));
@@ -25,6 +28,6 @@ public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_Element
 
     public void Unload() => active_collection = null;
 
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>The copy that the game works with, or null until it's loaded.</summary>
     public T_Collection? GetCollection() => active_collection;
 }

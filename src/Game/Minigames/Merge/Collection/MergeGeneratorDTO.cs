@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A thing out of which new products come.</summary>
+/// <summary>An element that gives the player new products.</summary>
 public sealed class MergeGeneratorDTO : ItemElementDTO
 {
-    /// <summary>What it may bring, and how often.</summary>
+    /// <summary>What a generator may give, and how likely each product is.</summary>
     public sealed class GeneratorOutput
     {
         public sealed class OutputDTO
@@ -18,7 +18,7 @@ public sealed class MergeGeneratorDTO : ItemElementDTO
 
         public bool canSpawn => products.Count > 0;
 
-        /// <summary>Only what the player has met already comes out. Both ids are empty when that is nothing.</summary>
+        /// <summary>Picks a random product that the player has unlocked. Both IDs are empty if there is none.</summary>
         public void GetNextRandomProduct(out string set_id, out string element_id, TierId maxTier)
         {
             var candidates = products.FindAll(product =>
@@ -38,7 +38,7 @@ public sealed class MergeGeneratorDTO : ItemElementDTO
     public bool CanSpawn => output.canSpawn;
 }
 
-/// <summary>A family of generators.</summary>
+/// <summary>A line of generators.</summary>
 public sealed class MergeGeneratorSets : ItemSetsDTO<MergeGeneratorDTO>
 {
     public int energy_cost;
@@ -46,7 +46,10 @@ public sealed class MergeGeneratorSets : ItemSetsDTO<MergeGeneratorDTO>
 
 public sealed class MergeGeneratorCollection : ItemSetsCollection<MergeGeneratorSets, MergeGeneratorDTO>
 {
-    /// <summary>False for a generator that there is not. One that has nothing to give answers with empty ids.</summary>
+    /// <summary>
+    /// Picks a random product of a generator. Returns false if there is no such generator. If it has nothing to give,
+    /// both IDs are empty.
+    /// </summary>
     public bool GetRandomUnlockedProduct(
         string set_id,
         string element_id,
@@ -81,15 +84,17 @@ public sealed class MergeGeneratorManager
 
     protected override void Started() => Load();
 
-    /// <summary>Sells the player something out of a generator, and lets it fly to the free cell that is nearest to what he has chosen.</summary>
-    /// <param name="generator">Which.</param>
-    /// <param name="from">Where it comes out, on the screen.</param>
+    /// <summary>
+    /// Sells the player a product from a generator, and shows it flying to the free cell that's nearest to the selected
+    /// element.
+    /// </summary>
+    /// <param name="from">The screen position where the product comes out.</param>
     internal static Spawned TrySpawn(GridElement generator, Vector2 from)
     {
         var board = MergeGridManager.instance;
-        // As long as anything is locked there is only the plainest.
+        // While there's still a lid, a padlock, a bubble or supplies on the board, only the simplest products come out.
         var maxTier = board.hasSpecialBlockedCells ? TierId.tier_1 : TierId.tier_3;
-        // Nobody pays for nothing.
+        // Checked before the sale, so that the player never pays for nothing.
         if (
             board.GetCellEmpty() is not { } cell
             || !Generators.GetRandomUnlockedProduct(

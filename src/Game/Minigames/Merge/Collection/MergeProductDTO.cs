@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Something that stands on the merge board and becomes something better together with its like.</summary>
+/// <summary>A product on the merge board. Two of the same kind merge into the next one of their line.</summary>
 public sealed class MergeProductDTO : ItemElementDTO
 {
-    /// <summary>Hearts for throwing one away.</summary>
+    /// <summary>How many hearts the player gets for throwing one away.</summary>
     public float RemovePrice;
 
-    /// <summary>Hearts that a guest gives for one.</summary>
+    /// <summary>How many hearts a guest gives for one.</summary>
     public int XP;
 
-    /// <summary>Gems for one in a bubble; 0 where it cannot be bought.</summary>
+    /// <summary>The price in gems for one in a bubble, or 0 if it can't be bought.</summary>
     public int bubble_price;
 
-    /// <summary>What may be left behind where one of these is made.</summary>
+    /// <summary>True if supplies may be left behind where one of these is made.</summary>
     public bool SupplieSpawn;
+
+    /// <summary>True if a bubble may be left behind where one of these is made.</summary>
     public bool BubblesSpawn;
 
     public override void OnLoadData() =>
@@ -26,7 +28,7 @@ public sealed class MergeProductDTO : ItemElementDTO
     }
 }
 
-/// <summary>A line of products. What is unlocked of it lies in the merge game's own save.</summary>
+/// <summary>A line of products. The merge game saves separately which of them are unlocked.</summary>
 public sealed class MergeProductSets : ItemSetsDTO<MergeProductDTO>
 {
     public override void OnLoadData()
@@ -44,11 +46,14 @@ public sealed class MergeProductSets : ItemSetsDTO<MergeProductDTO>
 
 public sealed class MergeProductCollection : ItemSetsCollection<MergeProductSets, MergeProductDTO>;
 
-/// <summary>All products of the merge game. <see cref="MergeGameManager"/> loads them, because its save knows which of them the player has met.</summary>
+/// <summary>
+/// All products of the merge game. They are loaded by <see cref="MergeGameManager"/>, because its save contains which
+/// of them the player has unlocked.
+/// </summary>
 public sealed class MergeProductManager
     : ItemSetsManager<MergeProductManager, MergeProductCollection, MergeProductSets, MergeProductDTO>
 {
-    /// <summary>Those of the game that runs.</summary>
+    /// <summary>The products of the current game.</summary>
     internal static MergeProductCollection Products =>
         instance.GetCollection()
         ?? throw new InvalidOperationException("The merge game's products are not loaded yet.");

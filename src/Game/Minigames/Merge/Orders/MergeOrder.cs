@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>One line on a guest's note: so many of this, and how many stand on the board.</summary>
+/// <summary>A product on a guest's note, with the number that the guest wants and the number on the board.</summary>
 public sealed class MergeOrder : Component
 {
-    /// <summary>A thing in it is a little smaller than on the board.</summary>
+    /// <summary>Products are a little smaller here than on the board.</summary>
     const float ThumbScale = 1.07f;
 
     Sprite ground = null!;
@@ -38,7 +38,7 @@ public sealed class MergeOrder : Component
         CheckOrder();
     }
 
-    /// <summary>Whether there is enough on the board.</summary>
+    /// <summary>Updates the numbers. Returns true if there are enough of the product on the board.</summary>
     public bool CheckOrder()
     {
         var isHere = MergeGridManager.instance.HasElement(product_id, out var count) && count >= quantity;
@@ -51,7 +51,7 @@ public sealed class MergeOrder : Component
 
     public bool HasProduct(string set_id, string product_id) => this.set_id == set_id && this.product_id == product_id;
 
-    /// <summary>What it is, and what becomes of it.</summary>
+    /// <summary>Shows what the product is and what it can become.</summary>
     void ShowInfo()
     {
         if (MergeMiniGameWindow.instance.CanClick())

@@ -2,16 +2,16 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>All guests of the merge game together.</summary>
+/// <summary>Manages the guests of the merge game.</summary>
 public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManager>
 {
-    /// <summary>The guests, from the top down.</summary>
+    /// <summary>The guests, from top to bottom.</summary>
     public required IReadOnlyList<MergeOrderSlot> slots;
 
-    /// <summary>One more guest was served, and the next is there.</summary>
+    /// <summary>Raised when a guest has been served and the next one has arrived.</summary>
     public event Action? onCompleteOrder;
 
-    /// <summary>Somebody wants one of these.</summary>
+    /// <summary>Returns true if any guest wants the element in this cell.</summary>
     public bool CanGiveElement(CellSTO cell) => slots.Any(slot => slot.HasProduct(cell.set_id, cell.element_id));
 
     internal void OnCompleteOrder()
@@ -21,7 +21,7 @@ public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManage
         onCompleteOrder.TellEach();
     }
 
-    /// <summary>Lets the uppermost guest glow who can be served, and no other.</summary>
+    /// <summary>Makes the button of the topmost guest who can be served glow, and no other.</summary>
     internal void OfferNext()
     {
         var isFirst = true;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>What is seen of him: a window with shutters, the note beside it, and the button that serves him.</remarks>
+/// <remarks>
+/// This part builds and animates what's visible of the guest: a window with shutters, the note beside it, and the
+/// button to serve them.
+/// </remarks>
 public sealed partial class MergeOrderSlot
 {
     const float RowDistance = 61;
@@ -9,7 +12,7 @@ public sealed partial class MergeOrderSlot
     const float GuestScale = 1.32f;
     const float LastLookSeconds = 1;
 
-    /// <summary>The guests. They all live near enough to come by at any time of the year.</summary>
+    /// <summary>The characters that appear as guests. None of them belongs to a particular season.</summary>
     static readonly string[] people =
     [
         "grandma",
@@ -39,7 +42,7 @@ public sealed partial class MergeOrderSlot
     {
         BuildWindow();
         BuildNote();
-        // For a lesson to point at.
+        // An area for the lesson to point at.
         Object.Child("whole").Size = new(330, 178);
         Object.Find("whole")!.X = -36;
         shutters.State = "closed";
@@ -80,7 +83,7 @@ public sealed partial class MergeOrderSlot
             .Keep(out serve);
     }
 
-    /// <param name="isNext">Of all guests, he is to be served first.</param>
+    /// <param name="isNext">If true, this is the guest who should be served first.</param>
     internal void OfferServe(bool isNext)
     {
         serve_next.Active = IsReady && isNext;
@@ -91,7 +94,7 @@ public sealed partial class MergeOrderSlot
         who.Play(IsReady ? "wave" : "wait");
     }
 
-    /// <summary>While he can't be served, his button does not glow.</summary>
+    /// <summary>Enables or disables the guest's button. A disabled button doesn't glow.</summary>
     internal void LetServe(bool canServe) =>
         serve.Need<Button>().Interactable = serve_next.Need<Button>().Interactable = canServe;
 
@@ -103,7 +106,7 @@ public sealed partial class MergeOrderSlot
             row.Object.Position = new((i - (order.Count - 1) / 2f) * RowDistance, 14);
         }
         totalHeardsText.Words = $"{totalHeards}";
-        // The same wish brings the same guest, so that he is still there when the box is opened again.
+        // The same order always brings the same guest, so that they're still there when the player comes back.
         var face =
             order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3
             + Plan.index;

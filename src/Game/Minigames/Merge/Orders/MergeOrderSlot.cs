@@ -3,28 +3,32 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A guest at a window of the toy box, and the note with what he wants. Serving him takes it off the board, counts his hearts, wins what they win and
-/// asks for the next order, all in one frame; then everything flies (MergeOrderSlot.Look.cs).
+/// A guest at a window of the toy box, with a note that shows their order. When the player serves them, everything
+/// happens in one frame: the products leave the board, the hearts are counted, their prize is given, and the next order
+/// is chosen. After that, MergeOrderSlot.Look.cs only shows it.
 /// </summary>
 public sealed partial class MergeOrderSlot : Component
 {
     public readonly record struct TierChance(TierId tier, float weight);
 
-    /// <summary>How many of one product a guest asks for at most. While anything is locked, it is one.</summary>
+    /// <summary>
+    /// How many of one product a guest may order. While there's a lid, a padlock, a bubble or supplies on the board,
+    /// it's only one.
+    /// </summary>
     const int Most = 4;
 
     internal MergeTable.Slot Plan { get; init; } = new(0, 1, [], [], new());
 
-    /// <summary>What he asks for: as many places as there may be wishes at once.</summary>
+    /// <summary>The products on the note. There are as many as an order can have.</summary>
     readonly List<MergeOrder> orders = [];
 
-    /// <summary>Those with something on them.</summary>
+    /// <summary>Those of <see cref="orders"/> that the current order uses.</summary>
     List<MergeOrder> orders_active = [];
 
-    /// <summary>The hearts for all that he asks for.</summary>
+    /// <summary>The hearts that the guest gives for the whole order.</summary>
     public int totalHeards { get; private set; }
 
-    /// <summary>All that he asks for stands on the board.</summary>
+    /// <summary>True if everything in the order is on the board.</summary>
     internal bool IsReady { get; private set; }
 
     static MergeGameManager Game => MergeGameManager.instance;
@@ -55,7 +59,7 @@ public sealed partial class MergeOrderSlot : Component
         board.onRemoveElement -= OnMerge;
     }
 
-    /// <summary>The order that is kept for him; if there is none, another one.</summary>
+    /// <summary>Shows the guest's saved order, or a new one if there is none.</summary>
     public void SetOrder()
     {
         var order = Game.save_data.GetFixedOrder(Plan.index) ?? GetRandomProduct();
@@ -75,14 +79,16 @@ public sealed partial class MergeOrderSlot : Component
         Game.SaveData();
     }
 
-    /// <summary>Out of the lines that the player has begun, for about as many hearts as he is worth.</summary>
+    /// <summary>
+    /// Picks a random order from the lines that the player has unlocked. It's worth about as many hearts as the guest's
+    /// settings say.
+    /// </summary>
     List<(MergeProductDTO Product, int Ammount)> GetRandomProduct()
     {
         var products = MergeProductManager.Products.GetElementsUnlockByTier(Plan.tier_avialable);
         if (products.Count == 0)
             return [];
-        var cap = Board.hasSpecialBlockedCells ? 1 : Most;
-        var sum = 0;
+        var (cap, sum) = (Board.hasSpecialBlockedCells ? 1 : Most, 0);
         List<(MergeProductDTO Product, int Ammount)> order = [];
         foreach (var product in new WeightedRandomSelector<MergeProductDTO>(products, WeightOf).Select(Plan.rows))
         {
@@ -110,7 +116,9 @@ public sealed partial class MergeOrderSlot : Component
 
     void OnMerge(CellSTO cell) => OnMerge();
 
-    /// <summary>Looks again at what stands on the board. Two lines may ask for the same thing, and each needs its own.</summary>
+    /// <summary>
+    /// Compares the order with the board. If the same product is on the note twice, there must be enough for both.
+    /// </summary>
     void OnMerge()
     {
         foreach (var row in orders_active)
@@ -127,7 +135,7 @@ public sealed partial class MergeOrderSlot : Component
     public bool HasProduct(string set_id, string product_id) =>
         orders_active.Exists(row => row.HasProduct(set_id, product_id));
 
-    /// <summary>The player serves him.</summary>
+    /// <summary>Serves the guest.</summary>
     public void CompleteOrder()
     {
         if (!Window.CanClick() || !IsReady)
@@ -150,7 +158,7 @@ public sealed partial class MergeOrderSlot : Component
         foreach (var element in elements)
         {
             Board.RemoveElement(element.gridSTO);
-            // It flies to the guest now. A quick hand must not catch it on the way and put it back.
+            // The product is about to fly to the guest. The player mustn't catch it on the way and put it back.
             element.canMove = false;
             foreach (var area in element.Object.All<Collider>())
                 area.IsOn = false;

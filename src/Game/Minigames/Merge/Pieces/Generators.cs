@@ -2,18 +2,18 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The pot beside the board. Each tap costs a token, and brings something into the nearest free cell.</summary>
+/// <summary>The pot beside the board. Each tap costs a token and puts a product into the nearest free cell.</summary>
 public sealed class GeneratorStatic : GridElement
 {
     const float AngrySeconds = .5f;
     const float Steady = 24;
 
-    /// <summary>Where things leave it.</summary>
+    /// <summary>Where products come out of the pot.</summary>
     public required SceneObject spawn_point;
 
     public required Animator anim;
 
-    /// <summary>False while the player is told that he has no tokens.</summary>
+    /// <summary>False for a moment after the player couldn't pay.</summary>
     bool canClick = true;
 
     Vector2 heldAt;
@@ -26,7 +26,7 @@ public sealed class GeneratorStatic : GridElement
 
     public override void OnMouseMove_IRC(Vector2 pos) { }
 
-    /// <summary>It cannot be dragged, so a hand that trembles has tapped it all the same.</summary>
+    /// <summary>Counts a slight movement as a tap, because the pot can't be dragged.</summary>
     public override void OnMouseUp_IRC(Vector2 pos)
     {
         if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < Steady)
@@ -60,7 +60,10 @@ public sealed class GeneratorStatic : GridElement
     }
 }
 
-/// <summary>A generator that stands on the board and can be moved about. Chosen first, it gives with the next tap.</summary>
+/// <summary>
+/// A generator on the board, which can be moved. The first tap selects it, and each further tap makes it give a
+/// product.
+/// </summary>
 public sealed class Generator : GridInteractableElement
 {
     private protected override void _OnMouseClicked()

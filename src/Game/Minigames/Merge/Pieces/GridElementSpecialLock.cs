@@ -2,13 +2,13 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Covers a cell, and what lies in it. That is tied when it comes to light.</summary>
+/// <summary>Covers a cell and the product in it. Once it's open, the product is tied to the cell.</summary>
 public abstract class GridElementSpecialLock : GridElement, ISpecialElement
 {
-    /// <summary>What lies in it.</summary>
+    /// <summary>The product in the covered cell.</summary>
     public CellSTO Unlock_Element { get; private set; }
 
-    /// <summary>The lock is off, and only its picture still flies.</summary>
+    /// <summary>True once the lock is open, while its picture is still flying away.</summary>
     private protected bool isAnimPlay { get; private set; }
 
     private protected abstract SpecialLockCellType typeLocked { get; }
@@ -19,8 +19,11 @@ public abstract class GridElementSpecialLock : GridElement, ISpecialElement
 
     public virtual void SetLockData(GridGroupData.LockCellsDTO special) => Unlock_Element = special.unlock_cell;
 
-    /// <summary>The cell is open at once, so that nobody who leaves now finds it closed again.</summary>
-    /// <param name="off">How its picture goes.</param>
+    /// <summary>
+    /// Opens the lock. The cell is opened and saved at once, so it stays open if the player leaves during the
+    /// animation.
+    /// </summary>
+    /// <param name="off">The animation in which the lock's picture disappears.</param>
     private protected void SpawnUnLockElement(Clip off)
     {
         isAnimPlay = true;
@@ -35,7 +38,7 @@ public abstract class GridElementSpecialLock : GridElement, ISpecialElement
     }
 }
 
-/// <summary>A lid. It flies off when something is merged beside it.</summary>
+/// <summary>A lid. It flies off when something is merged next to it.</summary>
 public sealed class GridElementLockedBlock : GridElementSpecialLock
 {
     const float SoundAfter = .05f;
@@ -73,7 +76,7 @@ public sealed class GridElementLockedBlock : GridElementSpecialLock
     }
 }
 
-/// <summary>A padlock. It springs open when enough guests have been served, and tells how many are still to come.</summary>
+/// <summary>A padlock. It opens when enough guests have been served, and shows how many are still missing.</summary>
 public sealed class GridElementLockedLevel : GridElementSpecialLock
 {
     static readonly Clip off = new Clip(2.2f)
@@ -91,7 +94,7 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     MergeOrderAttentManager? guests;
     Label level_req_txt = null!;
 
-    /// <summary>Served guests that it waits for, counted from the first.</summary>
+    /// <summary>How many guests must have been served in total before the padlock opens.</summary>
     public int Level_Unlock { get; private set; }
 
     private protected override SpecialLockCellType typeLocked => SpecialLockCellType.level;
@@ -114,7 +117,7 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     {
         guests = MergeOrderAttentManager.instance;
         guests.onCompleteOrder += Beat;
-        // Whoever opens the board wants to hear the tune first.
+        // If the player has only just opened the board, the padlock opens silently, so that the music can be heard.
         CheckUnlock(isHeard: MergeMiniGameWindow.instance.isFocusWindows);
     }
 

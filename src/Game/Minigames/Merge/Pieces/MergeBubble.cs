@@ -2,7 +2,10 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Floats where something was merged, and holds one more of what came of it. It can be bought, or bursts after a while.</summary>
+/// <summary>
+/// A bubble that a merge may leave behind, with another one of the product that it has made. The player can buy it
+/// until it bursts.
+/// </summary>
 public sealed class MergeBubble : GridInteractableElement, ISpecialElement
 {
     const float Sway = 3;
@@ -14,7 +17,7 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
     Sprite skin = null!;
     Label timer = null!;
 
-    /// <summary>What is in it.</summary>
+    /// <summary>The product in the bubble.</summary>
     public CellSTO Unlock_Element { get; private set; }
 
     GridGroupData.LockCellsDTO ISpecialElement.Record => new(SpecialLockCellType.bubble, gridSTO, Unlock_Element);
@@ -62,7 +65,7 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
             timer.Text = LocalizationManager.instance.GetTimeSeconds(TimeSpan.FromSeconds(left));
     }
 
-    /// <summary>The player has bought it. What was in it stands in its cell.</summary>
+    /// <summary>Called when the player has bought the bubble. Puts its product into the cell.</summary>
     public void SpawnUnLockElement()
     {
         Burst();
@@ -79,7 +82,7 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
         Board.Save();
     }
 
-    /// <summary>Bursts: its time is over, and nothing is left of it.</summary>
+    /// <summary>Makes the bubble burst when its time is over. Its product is lost.</summary>
     void AutoDestroy()
     {
         Burst();

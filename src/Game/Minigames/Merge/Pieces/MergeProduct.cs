@@ -16,7 +16,7 @@ public sealed class MergeProduct : GridInteractableElement
         CheckGiveElement();
     }
 
-    /// <summary>Guests want other things now.</summary>
+    /// <summary>Updates whether the product lights up, after guests have ordered something else.</summary>
     public void CheckGiveElement()
     {
         if (!IsLocked)
@@ -33,7 +33,7 @@ public sealed class MergeProduct : GridInteractableElement
         Object.ScaleTo(1, AppearSeconds).By(Ease.OutBack);
     }
 
-    /// <summary>Thrown away: it shrinks and is gone.</summary>
+    /// <summary>Shows the product shrinking after the player has thrown it away.</summary>
     public void Delete()
     {
         canMove = false;

@@ -2,12 +2,14 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Hangs on balloons. Whoever taps it cooks for nothing for some minutes.</summary>
+/// <summary>Supplies that hang on balloons. If the player taps them, ingredients are free for some minutes.</summary>
 public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
 {
     const string Tag = "source_event";
 
-    /// <summary>What was merged when it came. The grander that was, the longer it lasts.</summary>
+    /// <summary>
+    /// The product whose merge has left the supplies behind. The higher its tier, the longer ingredients are free.
+    /// </summary>
     public CellSTO Unlock_Element { get; private set; }
 
     GridGroupData.LockCellsDTO ISpecialElement.Record => new(SpecialLockCellType.supplies, gridSTO, Unlock_Element);
@@ -28,9 +30,9 @@ public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
         ByeBye();
     }
 
-    /// <summary>The player has the minutes at once.</summary>
-    /// <param name="made">What was merged.</param>
-    /// <param name="from">From where they fly, on the screen.</param>
+    /// <summary>Makes ingredients free for some minutes, starting at once.</summary>
+    /// <param name="made">The product that the merge has made.</param>
+    /// <param name="from">The screen position from which the supplies fly.</param>
     internal static void Grant(CellSTO made, Vector2 from)
     {
         BalanceManager.instance.ApplyUnlimited(GetUnlimitedID(made), Tag);

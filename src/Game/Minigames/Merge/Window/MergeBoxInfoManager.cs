@@ -2,7 +2,9 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The drawer below the board: what the player has chosen, what it may become, and what can be done with it.</summary>
+/// <summary>
+/// The drawer below the board. It shows the selected element, what that can become, and what the player can do with it.
+/// </summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 {
     const float Width = 400;
@@ -11,7 +13,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
     const float WideText = 300;
     const float TextHeight = 48;
 
-    /// <summary>Null while nothing is chosen.</summary>
+    /// <summary>The selected element, or null if there is none.</summary>
     GridElement? current_element;
 
     Sprite thumb = null!;
@@ -80,8 +82,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 
     void UpdateUI()
     {
-        var product = current_element as MergeProduct;
-        var bubble = current_element as MergeBubble;
+        var (product, bubble) = (current_element as MergeProduct, current_element as MergeBubble);
         var content = product?.gridSTO ?? bubble?.Unlock_Element;
         var item = content is { } cell ? Products.GetItem(cell.set_id, cell.element_id) : null;
         var isFree = product is { IsLocked: false };
@@ -98,7 +99,10 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         desc_txt.Text = Describe(item, isInBubble: bubble is not null);
     }
 
-    /// <summary>The text leaves places called 1 and 2, and marks what matters with brackets.</summary>
+    /// <summary>
+    /// Describes the selected product. The texts contain the placeholders 1 and 2, and brackets around the words to
+    /// highlight.
+    /// </summary>
     static string Describe(MergeProductDTO? item, bool isInBubble)
     {
         if (item is null)
@@ -128,7 +132,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
             MergePopupInfoManager.instance.ShowPopup(product.set_id, product.element_id);
     }
 
-    /// <summary>Throws the chosen thing away, for some hearts.</summary>
+    /// <summary>Throws the selected product away. The player may get some hearts for it.</summary>
     void RemoveElement()
     {
         if (
@@ -160,7 +164,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         MergeGridManager.instance.Save();
     }
 
-    /// <summary>Buys what is in the chosen bubble.</summary>
+    /// <summary>Buys the product in the selected bubble.</summary>
     void BubbleBuy()
     {
         if (

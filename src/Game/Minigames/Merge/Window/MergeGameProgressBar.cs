@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Hearts, and the train of prizes that they move. What guests give counts at once (<see cref="Earn"/>) and is seen when it has flown here (<see cref="CompleteOrder"/>).</summary>
+/// <summary>
+/// The player's hearts, and the train of prizes that they win. Hearts count at once (<see cref="Earn"/>), and are shown
+/// when they have flown here (<see cref="CompleteOrder"/>).
+/// </summary>
 public sealed class MergeGameProgressBar : MiniGameProgressBar
 {
     const float Width = 218;
@@ -10,19 +13,19 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     const float Beat = .2f;
     const float BeatSeconds = .5f;
 
-    /// <summary>What the hearts fly to.</summary>
+    /// <summary>The icon that hearts fly to.</summary>
     SceneObject heart = null!;
     Label PrizeIndexText = null!;
     Counter TargetValueText = null!;
     Bar TargetValueImage = null!;
 
-    /// <summary>Hearts in all for each prize.</summary>
+    /// <summary>For each prize, how many hearts it takes in total.</summary>
     int[] targets_values = [];
 
-    /// <summary>All hearts that were seen.</summary>
+    /// <summary>How many of the player's hearts have been shown so far.</summary>
     int shownHearts;
 
-    /// <summary>Won, and not yet shown.</summary>
+    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
     PopupClaimPrizeDTO? unseen;
 
     static MergeGameManager.MergeGameSaveData Save => MergeGameManager.instance.save_data;
@@ -47,16 +50,23 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         PrizeIndexText = heart.Display("", 24, y: 3);
     }
 
-    /// <summary>Each step is longer than the one before by the same.</summary>
+    /// <summary>
+    /// The total number of hearts for each prize. Each prize takes <paramref name="increment_Value"/> more than the one
+    /// before it.
+    /// </summary>
     public static int[] GenerateTargetPrize(int init_Value, int increment_Value, int intervals) =>
         [.. Enumerable.Range(0, intervals).Select(i => (i + 1) * init_Value + increment_Value * i * (i + 1) / 2)];
 
-    /// <summary>The prize that is played for; in the end the last.</summary>
+    /// <summary>
+    /// The index of the prize that the player is working towards. Once all are won, it's the last one.
+    /// </summary>
     int Current => Math.Min(currentItemsComplete, targets_values.Length - 1);
 
     int Target => targets_values[Current];
 
-    /// <summary>One guest may bring more than the next prize takes. What is over counts for those after it.</summary>
+    /// <summary>
+    /// The number of hearts to display. It stops at the target, because the rest counts towards the next prize.
+    /// </summary>
     int ToldHearts => Math.Min(shownHearts, Target);
 
     float GetTargetNormalized(int hearts)
@@ -73,8 +83,11 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         PrizeIndexText.Words = $"{Current + 1}";
     }
 
-    /// <summary>Hearts count, and a prize that they win is won. One at a time: the next one comes with the next hearts. Whoever calls this saves.</summary>
-    /// <returns>The prize, to be shown with the hearts. Null for none.</returns>
+    /// <summary>
+    /// Adds hearts, and gives the next prize if there are enough. It never gives two prizes at once: the second one
+    /// comes with the next hearts. The caller has to save.
+    /// </summary>
+    /// <returns>The prize, which should be shown together with the hearts, or null if there is none.</returns>
     internal PopupClaimPrizeDTO? Earn(int ammount)
     {
         Save.currentValueTargetProgressBar += ammount;
@@ -88,11 +101,13 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         return unseen;
     }
 
-    /// <summary>Shows what was earned.</summary>
-    /// <param name="ammount">How many hearts.</param>
-    /// <param name="won">What they have won. Null for nothing.</param>
-    /// <param name="pos_init">From where they fly, on the screen.</param>
-    /// <param name="onComplete">All is seen, and a prize that they won is taken. Never called after the last prize.</param>
+    /// <summary>Shows how hearts fly to the bar, and the prize that they have won.</summary>
+    /// <param name="ammount">The number of hearts.</param>
+    /// <param name="won">The prize that was returned by <see cref="Earn"/>, or null.</param>
+    /// <param name="pos_init">The screen position from which the hearts fly.</param>
+    /// <param name="onComplete">
+    /// Called when everything was shown and the player has taken the prize. Never called after the last prize.
+    /// </param>
     public void CompleteOrder(int ammount, PopupClaimPrizeDTO? won, Vector2 pos_init, Action onComplete) =>
         ParticleRewardManager.instance.EmitFake(
             Hearts,
@@ -152,7 +167,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     }
 }
 
-/// <summary>A wagon of the train: its prize is taken, comes next, or later.</summary>
+/// <summary>A wagon of the train. Its prize is taken, next, or still to come.</summary>
 public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
 {
     Sprite wagon = null!;

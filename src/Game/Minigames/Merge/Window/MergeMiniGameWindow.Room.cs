@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>Where everything stands. All places are seen from the middle of the screen, so that wide and high windows see more of the room.</remarks>
+/// <remarks>
+/// This part builds everything on the screen. All positions are relative to the middle, so wide and tall windows show
+/// more of the room.
+/// </remarks>
 public sealed partial class MergeMiniGameWindow
 {
     const float WagonDistance = 84;
@@ -82,12 +85,14 @@ public sealed partial class MergeMiniGameWindow
         sheets.Add(new MergePopupInfoManager());
     }
 
-    /// <summary>Tokens and gems stand inside the right door.</summary>
+    /// <summary>
+    /// Builds what's on the inside of the right door: tokens and gems, two buttons, and the time left.
+    /// </summary>
     void BuildPurse()
     {
         var corner = Object.Child("purse");
         corner.Position = new(486, 272);
-        corner.Scale = new(.86f); // Two bars are as wide as the door.
+        corner.Scale = new(.86f); // At this scale, two bars are as wide as the door.
         Object.Add(
             new HudBalanceOverrider
             {
@@ -155,7 +160,7 @@ public sealed partial class MergeMiniGameWindow
         var tag = place.Nine("price-tag", 86, 42, 108, -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
         tokenTxt = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 24, 2);
-        // For a lesson to point at.
+        // An area for the lesson to point at.
         place.Child("whole").Size = new(236, 290);
         place.Add(new CircleCollider { Radius = 100 }).Pressed += () => pot.PressDown();
         return place.Add(

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The toy box with both doors open: guests on the left, the board in the middle, hearts, prizes and the pot on the right. It sells what the pot brings, and
-/// keeps the player's hand off the board while something is on its way that he should see.
+/// The open toy box: guests on the left, the board in the middle, and hearts, prizes and the pot on the right. It sells
+/// the pot's products, and blocks input on the board while something is shown that the player should see.
 /// </summary>
 public sealed partial class MergeMiniGameWindow : MiniGameWindows
 {
@@ -15,22 +15,25 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
 
     internal static MergeMiniGameWindow? Current => InScene<MergeMiniGameWindow>.One;
 
-    /// <summary>Hearts and prizes.</summary>
+    /// <summary>The bar with hearts and prizes.</summary>
     public MergeGameProgressBar progressBar { get; private set; } = null!;
 
     /// <summary>The pot.</summary>
     public GeneratorStatic GeneratorStatic { get; private set; } = null!;
 
-    /// <summary>What a tap costs.</summary>
+    /// <summary>The price of a tap on the pot.</summary>
     Label tokenTxt = null!;
 
-    /// <summary>What the pot says when there is no room.</summary>
+    /// <summary>The pot's message that the board is full.</summary>
     SceneObject full = null!;
 
-    /// <summary>All is won, and there is only the way out.</summary>
+    /// <summary>True once all prizes are won. The player can only leave then.</summary>
     bool isOver;
 
-    /// <summary>A prize is on its way. Until the player has it, nothing else is served, sold or explained.</summary>
+    /// <summary>
+    /// True while a prize is being shown. Until the player has taken it, they can't serve guests, buy anything or read
+    /// explanations.
+    /// </summary>
     internal bool IsPrizeComing
     {
         private get;
@@ -46,7 +49,9 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
 
     public bool CanClick() => !ClickBlocket && !IsPrizeComing;
 
-    /// <summary>Toys are moved and merged also while a prize comes.</summary>
+    /// <summary>
+    /// True while products can be moved and merged, which is also possible while a prize is being shown.
+    /// </summary>
     internal bool CanMoveToys => !ClickBlocket;
 
     internal void Block(bool isBlocked) => ClickBlocket = isBlocked;
@@ -58,8 +63,11 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
             ShowGameEnd();
     }
 
-    /// <summary>Sells one thing out of the pot. Whoever has no tokens may get some for gems.</summary>
-    /// <param name="give">Puts it on the board.</param>
+    /// <summary>
+    /// Sells the player a product from the pot. If they have no tokens, they can buy some for gems. Returns false if
+    /// nothing was sold.
+    /// </summary>
+    /// <param name="give">Puts the product on the board.</param>
     internal bool CanAfford(Action give) =>
         Till.Sell(
             Item,
@@ -111,7 +119,7 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
         }
     }
 
-    /// <summary>The last prize is won, and taken.</summary>
+    /// <summary>Called when the player has taken the last prize.</summary>
     public void EndGame()
     {
         ShowGameEnd();
@@ -124,7 +132,7 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
         AfterReal(EndAfter, ShowEnd);
     }
 
-    /// <summary>The pot has something, and nowhere to put it.</summary>
+    /// <summary>Shows for a moment that the board is full, so the pot can't give anything.</summary>
     internal void SayFull()
     {
         full.Active = true;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A whole line of products, each on a higher step than the one before. The one that was asked for stands in the light.</summary>
+/// <summary>
+/// A popup with a whole line of products on a staircase, each one step higher than the one before. A light marks the
+/// product that the player has asked about.
+/// </summary>
 public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 {
     const float StepWidth = 97;
@@ -39,8 +42,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         stairs.Y = stairs.Size.Y / 2;
         foreach (var (i, item) in line.items.Index())
         {
-            var x = (i - (line.items.Count - 1) / 2f) * StepWidth;
-            var height = LowStep + Rise * i;
+            var (x, height) = ((i - (line.items.Count - 1) / 2f) * StepWidth, LowStep + Rise * i);
             if (item.element_id == product_id)
                 Light(steps, x, height);
             if (i == line.items.Count - 1)
@@ -65,7 +67,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         steps.Picture(Pieces.Kit + "halo", 150, x, height + 24);
     }
 
-    /// <summary>Lets the pieces hop in one after the other, from the left.</summary>
+    /// <summary>Lets a product appear with a bounce. The one on the left comes first.</summary>
     static void Hop(SceneObject piece, int turn, float scale)
     {
         piece.Scale = default;

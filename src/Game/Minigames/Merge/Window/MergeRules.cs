@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>How the merge game is played, in three pictures: a pot, a pair, a guest.</summary>
+/// <summary>The rules of the merge game, in three pictures: the pot, a pair and a guest.</summary>
 static class MergeRules
 {
     internal static (Template Picture, string Text)[] All { get; } =
     [(Pot, "merge_rule_1"), (Pair, "merge_rule_2"), (Guest, "merge_rule_3")];
 
-    /// <summary>One of them, with its text below.</summary>
+    /// <summary>Adds one of the pictures, with its text below it.</summary>
     internal static void Put(SceneObject page, Template picture, string text, Vector2 at, float width)
     {
         page.Position = at;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The party is over, and the grandest things of all lines ride past once more.</summary>
+/// <summary>
+/// The parade at the end of the merge game's season. The best products of all lines ride past on a train.
+/// </summary>
 public sealed class PopupEndEventMerge : UiPopup
 {
     const float RideSeconds = 1.2f;

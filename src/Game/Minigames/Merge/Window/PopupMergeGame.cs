@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The toy box: shut at first, with its rules beside it, then open.</summary>
+/// <summary>The popup of the merge game. The toy box is closed at first, with the rules beside it.</summary>
 public sealed class PopupMergeGame : PopupMiniGame
 {
     protected override MiniGame Game => MiniGame.MergeGame;
@@ -14,7 +14,7 @@ public sealed class PopupMergeGame : PopupMiniGame
     }
 }
 
-/// <summary>The shut toy box, and a pot that cannot wait.</summary>
+/// <summary>The title page of the merge game: the closed toy box, and the pot, which hops impatiently.</summary>
 sealed class MergeFront : Component, IGameFront
 {
     const float Side = 265;
@@ -25,14 +25,18 @@ sealed class MergeFront : Component, IGameFront
     const float ShutSeconds = .25f;
     const float SwingSeconds = .35f;
 
-    /// <summary>How far the doors hang from the middle of the box: shut, and open.</summary>
+    /// <summary>How far the hinge of a closed door is from the middle of the box.</summary>
     const float Hinge = 218;
+
+    /// <summary>How far the hinge of an open door is from the middle of the box.</summary>
     const float WingHinge = 224;
 
     SceneObject box = null!;
     SceneObject beside = null!;
 
-    /// <summary>Each door as it is seen from outside, and from inside.</summary>
+    /// <summary>
+    /// The outside and the inside of each door. The outside is visible while it's closed, the inside when it's open.
+    /// </summary>
     readonly List<(SceneObject Door, SceneObject Wing)> doors = [];
 
     public SwitchScreen Pages { get; private set; } = null!;
@@ -48,7 +52,7 @@ sealed class MergeFront : Component, IGameFront
         front.box.Scale = new(BoxScale);
         front.box.Turn = 2;
         front.BuildBeside(game, click);
-        // Its purse stands inside.
+        // The token and gem bars are inside the box, so they're hidden here.
         page.Add(
             new HudBalanceOverrider
             {
@@ -68,7 +72,9 @@ sealed class MergeFront : Component, IGameFront
             box.Picture($"merge/toys/{toy}", 94, x, 355);
     }
 
-    /// <summary>The right one is the left one in a mirror, but not what is painted on it.</summary>
+    /// <summary>
+    /// Builds a door. The right door is a mirror image of the left one, except for what's painted on it.
+    /// </summary>
     void BuildDoor(int side, string above, string below)
     {
         var wing = box.Child(
@@ -146,7 +152,7 @@ sealed class MergeFront : Component, IGameFront
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 56)
             .Named("close")
             .At(515, 272);
-        // It leaves the way out free.
+        // Leaves room for the close button.
         title.Fit(430);
         before.Scale = new(-1, 1);
         TimeLeft = time;
@@ -164,7 +170,7 @@ sealed class MergeFront : Component, IGameFront
         );
     }
 
-    /// <summary>The box comes nearer, and its doors swing open.</summary>
+    /// <summary>Enlarges the box and opens its doors.</summary>
     public void Open()
     {
         SoundManager.instance.PlayFx("ui-wao");

@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The eyes of the pot, which look at the player's hand while it waits for him.</summary>
+/// <summary>The eyes of the pot. While it's waiting for the player, they follow the pointer.</summary>
 sealed class PotEyes(Sprite pot) : Component
 {
-    /// <summary>How far a pupil can go, and how near the hand has to be for less.</summary>
+    /// <summary>How far the pupils can move from the middle.</summary>
     const float Reach = 6;
+
+    /// <summary>If the pointer is nearer than this, the pupils move less.</summary>
     const float Near = 60;
 
     const string Eager = "eager";

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The way into a duel, with what it costs on a tag.</summary>
-/// <param name="click">Asks for one.</param>
-/// <param name="text">Written on it.</param>
+/// <summary>The button that starts a duel, with the fee on a tag.</summary>
+/// <param name="click">Called when the button is pressed.</param>
+/// <param name="text">Text ID of the button's label.</param>
 public sealed class BmDuelButton(Action click, string text = "duel_play") : Component
 {
     public Label txt_consume { get; private set; } = null!;
@@ -24,7 +24,7 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
         UpdateConsume();
     }
 
-    /// <summary>He pays with the other thing now.</summary>
+    /// <summary>Updates the icon after the player has chosen the other currency for the fee.</summary>
     public void UpdateConsume() =>
         icon.Show(Pieces.ArtOf(CurrencyIcons.Of(VS_SaveSystem.instance.DuelFee.currency_id)));
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The season in three leaves: what is to be won, who leads, and what one should know. It makes room while the shop is open.</summary>
+/// <summary>The season on three tabs: prizes, ranking and tips. Hidden while the shop is open.</summary>
 public sealed class BmPanel : Component
 {
     const float Width = 540;
@@ -57,14 +57,13 @@ public sealed class BmPanel : Component
             cg.Reveal(state == UiPopup.EXITING);
     }
 
-    /// <summary>Each second line explains the one above it.</summary>
+    /// <summary>The texts come in pairs, and the second one explains the first.</summary>
     static void BuildTips(SceneObject page)
     {
         string[] icons = ["nail", "ticket", "trophy", "power-bomb"];
         foreach (var (i, text) in DuelTable.Read().Locas.Index())
         {
-            var row = i / 2;
-            var isMore = i % 2 == 1;
+            var (row, isMore) = (i / 2, i % 2 == 1);
             var y = 110 - 72 * row;
             if (!isMore)
                 page.Picture(icons[row % icons.Length], 46, -228, y);

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>What a win brings, how it is paid, and what the best of the season get.</summary>
+/// <summary>What a win pays, how the player pays the fee, and what the best players of the season get.</summary>
 public sealed class BmPanelPrizes : Component
 {
-    /// <summary>The places of the chests, by rank.</summary>
+    /// <summary>Horizontal position and height of each chest's pedestal, by rank.</summary>
     static readonly (float X, float Height)[] tiers = [(0, 144), (-184, 112), (184, 96)];
 
     Label txt_duel_prize = null!;
     Toggle slider_tickets = null!;
 
-    /// <summary>The season's tokens, which a win brings, too, while a season is on.</summary>
+    /// <summary>The season's tokens for a win. Hidden between seasons.</summary>
     SceneObject event_extra_prize = null!;
 
-    /// <summary>The player has switched here before. The first time is silent, all others are heard.</summary>
+    /// <summary>True once the switch has been used. It makes no sound the first time.</summary>
     bool sound_ft;
 
     static VS_SaveSystem Server => VS_SaveSystem.instance;
@@ -78,7 +78,7 @@ public sealed class BmPanelPrizes : Component
         sound_ft = true;
     }
 
-    /// <summary>Pays with the other thing.</summary>
+    /// <summary>Chooses the other currency for the fee.</summary>
     public void Switch() => slider_tickets.IsChecked = !Server.IsUsingTickets;
 
     public void OnClickChest(int rank) =>

@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Who leads this season. Whoever is not among them sees his own place below.</summary>
+/// <summary>The ranking of the current season. Players who aren't in the list see their own place below it.</summary>
 public sealed class BmPanelRanking : Component
 {
     SceneObject loading = null!;
     Label txt_note = null!;
     SceneObject? list;
 
-    /// <summary>Scrolls to a place in the list.</summary>
+    /// <summary>Scrolls the list to a row.</summary>
     ScrollViewSeeker? cont_seeker;
 
-    /// <summary>The player's place in the list; -1 when he is not in it.</summary>
+    /// <summary>The player's row in the list, or -1 if they aren't in it.</summary>
     int mySpot = -1;
 
-    /// <summary>The list is to be loaded when the leaf is opened next.</summary>
+    /// <summary>True if the list must be loaded when the tab is next opened.</summary>
     bool flag_load = true;
 
     protected override void Created()
@@ -91,7 +91,9 @@ public sealed class BmPanelRanking : Component
             PinMe(me);
     }
 
-    /// <summary>Below the list, with an arrow that says: there is still a way down, and up.</summary>
+    /// <summary>
+    /// Shows the player's own place below the list, with a moving arrow as a hint that it's further down.
+    /// </summary>
     void PinMe(VS_SaveSystem.RankingDTO me)
     {
         var pinned = list!.Place("me", new(-16, -160));
@@ -101,7 +103,7 @@ public sealed class BmPanelRanking : Component
         arrow.MoveYTo(-1, .5f).By(Ease.Linear).Loop(yoyo: true);
     }
 
-    /// <summary>Whoever has not duelled yet has no place.</summary>
+    /// <summary>Adds a row. A player who hasn't won any points yet is shown behind place 99.</summary>
     static void BuildRow(SceneObject row, VS_SaveSystem.RankingDTO cook, bool isMe)
     {
         var rank = isMe && cook.score < 1 ? 10000 : cook.rank;
@@ -110,7 +112,7 @@ public sealed class BmPanelRanking : Component
             row.Picture($"interface/prize/medal-{rank}", 28, -220);
         else
             row.Read($"{(rank < 100 ? $"{Numbers.Say(rank)}." : "+99.")}", 19, -220);
-        // The player looks as he does now, whatever he wore in his last duel.
+        // Shows the player's current look, not that of their last duel.
         var face = row.Child(
             "face",
             isMe ? Portrait.Of(Frame.Own, OmniPlayer.Human.Looks()) : Portrait.Of(Frame.Plain, cook.datax),

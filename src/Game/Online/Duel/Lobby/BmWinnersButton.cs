@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The golden kettle, which leads to the last winners, and how long the season still lasts.</summary>
+/// <summary>
+/// The golden kettle, a button that shows the last season's winners, and the time that is left in the current season.
+/// </summary>
 public sealed class BmWinnersButton : Component
 {
     Label txt_time_left = null!;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The crossed whisk and ladle on the way into a duel. Now and then they clash, so that nobody forgets what this is about.</summary>
+/// <summary>
+/// The crossed whisk and ladle on the button that starts a duel. They clash every few seconds to attract attention.
+/// </summary>
 public sealed class KnifeSpinner : Component
 {
     const float RestSeconds = 4;

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>What may be in a chest of the season.</summary>
+/// <summary>Shows what a chest of the season may contain.</summary>
 public sealed class PopupBmChestPreview : UiDialog
 {
-    /// <summary>The places that things fly to, from left to right.</summary>
+    /// <summary>
+    /// Where the items fly to, in the coordinates of <see cref="DuelStage.At"/>: an arc from left to right, then the
+    /// middle.
+    /// </summary>
     static readonly (float X, float Y)[] places =
     [
         (261, 398),

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The podium of the last season: three pots, turned upside down.</summary>
+/// <summary>The podium of the last season, which consists of three upturned pots.</summary>
 public sealed class PopupBmWinners : UiDialog
 {
-    /// <summary>By rank: where the pot stands on the drawing, its top, its width, and how large its cook is.</summary>
+    /// <summary>
+    /// By rank: the pot's position and top in the coordinates of <see cref="DuelStage.At"/>, its width, and the scale
+    /// of its cook.
+    /// </summary>
     static readonly (float X, float Top, float Width, float Scale)[] steps =
     [
         (569, 368, 294, 1.3f),
@@ -66,7 +69,10 @@ public sealed class PopupBmWinners : UiDialog
     }
 }
 
-/// <summary>One of the three best, dancing. Where nobody was, there is somebody whom the season's number always dresses alike.</summary>
+/// <summary>
+/// One of the three winners, dancing. If there is none, an invented cook is shown, who looks the same throughout the
+/// season.
+/// </summary>
 public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_id, float scale) : Component
 {
     public void Load(VS_SaveSystem.RankingDTO? entry, int seed)

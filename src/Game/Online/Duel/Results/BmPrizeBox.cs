@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Something that was won, under a padlock that springs off.</summary>
+/// <summary>A prize that was won, under a padlock that springs off.</summary>
 public sealed class BmPrizeBox : Component
 {
     const float OpenSeconds = .5f;
@@ -23,7 +23,7 @@ public sealed class BmPrizeBox : Component
         ico_lock = Object.Picture(Pieces.Kit + "lock", 40);
     }
 
-    /// <param name="prize">The player has it already.</param>
+    /// <param name="prize">The prize, which the player already owns.</param>
     internal void SetData(Prize prize, string icon, string text)
     {
         this.prize = prize;
@@ -40,7 +40,7 @@ public sealed class BmPrizeBox : Component
             Object.FadeTo(1, FadeSeconds);
     }
 
-    /// <summary>False when there is no padlock on it.</summary>
+    /// <summary>Removes the padlock. Returns false if there is none.</summary>
     public bool Unlock()
     {
         if (!is_locked || !Object.Active)
@@ -53,7 +53,7 @@ public sealed class BmPrizeBox : Component
         return true;
     }
 
-    /// <summary>Lets the prize fly to where it is counted.</summary>
+    /// <summary>Shows the prize flying to its balance.</summary>
     public void Emit()
     {
         if (!is_locked)
@@ -61,7 +61,7 @@ public sealed class BmPrizeBox : Component
     }
 }
 
-/// <summary>One thing that both are compared by. Who did better has a tick.</summary>
+/// <summary>One of the statistics by which the two players are compared. The better one has a tick.</summary>
 public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 {
     Label txt_value_me = null!;
@@ -86,8 +86,7 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 
     public void Init(OmniPlayer me, OmniPlayer opponent)
     {
-        var mine = me.GetStat(row.StatTag);
-        var theirs = opponent.GetStat(row.StatTag);
+        var (mine, theirs) = (me.GetStat(row.StatTag), opponent.GetStat(row.StatTag));
         txt_value_me.Text = Numbers.Say(mine) + row.Suffix;
         txt_value_op.Text = Numbers.Say(theirs) + row.Suffix;
         tickMe.Active = mine > theirs;

@@ -2,40 +2,41 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Online;
 
-/// <summary>What hangs on the wall of the duel shop, and costs nails: content/duel_shop.json.</summary>
+/// <summary>The goods of the duel shop, which cost nails: content/duel_shop.json.</summary>
 public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 {
     const string Tag = "bm";
 
-    /// <param name="success">It was bought.</param>
-    /// <param name="product_id">What.</param>
-    /// <param name="species">Spices that were in it, already the player's. Null when it had none.</param>
+    /// <param name="success">True if the item was bought.</param>
+    /// <param name="species">Spices that were included, which the player already owns. Null if there were none.</param>
     public delegate void OnPurchaseIAP(
         bool success,
         string product_id,
         List<IngredientManager.IngredientPrizeDTO>? species
     );
 
-    /// <summary>Something for sale. All of it is given at once.</summary>
+    /// <summary>An item for sale. The player gets everything in it at once.</summary>
     public sealed class ItemDTO
     {
         public sealed record OutfitPrize(GenderId gender_id, OutfitManager.OutfitId cat_id, string outfit_id);
 
         public sealed record DancePrize(DanceManager.DanceId cat_id, string dance_id);
 
-        /// <summary>Fixed, for the shop asks for it.</summary>
+        /// <summary>Fixed, because the shop looks items up by it.</summary>
         public string pid = "";
 
         public string icon_id = "";
         public string loc_title = "";
 
-        /// <summary>The name is put together from <see cref="loc_dyna_title"/> instead.</summary>
+        /// <summary>If true, the name is built from <see cref="loc_dyna_title"/>.</summary>
         public bool dynamic_title;
 
         public Title[] loc_dyna_title = [];
         public Description[] loc_description = [];
 
-        /// <summary>Year, month and day in UTC, with "/" between them; empty for always.</summary>
+        /// <summary>
+        /// The first day on sale, in UTC, as "year/month/day". If empty, <see cref="locked_by_default"/> applies.
+        /// </summary>
         public string available_since = "";
 
         public List<DancePrize> dances = [];
@@ -45,15 +46,17 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public List<GlobalEventManager.MultiplierId> multipliers = [];
         public List<CurrencySTO> currencies = [];
 
-        /// <summary>Numbers of spices, of whatever kinds.</summary>
+        /// <summary>Numbers of spices, of random kinds.</summary>
         public List<int> species = [];
 
         public CurrencySTO price;
 
-        /// <summary>Whether a ware that has no date is locked.</summary>
+        /// <summary>If true, an item without a date is locked.</summary>
         public bool locked_by_default;
 
-        /// <summary>How many there are: one of what can be worn or danced, and always more of all else.</summary>
+        /// <summary>
+        /// 1 for clothes and dances, which can be bought once. -1 for everything else, which never runs out.
+        /// </summary>
         public int stock => outfits.Count + dances.Count > 0 ? 1 : -1;
 
         public int cooldown => -1;
@@ -88,7 +91,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
                 ? day
                 : null;
 
-        /// <summary>Gives back the spices.</summary>
+        /// <summary>Gives the player everything in the item. Returns the spices, or null if there are none.</summary>
         internal List<IngredientManager.IngredientPrizeDTO>? Give()
         {
             refills.ForEach(static id => BalanceManager.instance.ApplyUnlimited(id, Tag));
@@ -107,7 +110,6 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 
     readonly Dictionary<string, ItemDTO> dict_items = [];
 
-    /// <summary>The wares in the order in which they hang.</summary>
     public ItemDTO[] items = Content.Table<ItemDTO[]>("duel_shop.json");
 
     protected override void FirstCreated()
@@ -116,19 +118,18 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
             dict_items.Add(item.pid, item);
     }
 
-    /// <summary>Null for what is not sold here.</summary>
+    /// <summary>Returns null if the item isn't sold here.</summary>
     public ItemDTO? FindItem(string pid) => dict_items.GetValueOrDefault(pid);
 
-    /// <summary>Null for a piece that is not sold here.</summary>
+    /// <summary>Returns null if the clothes aren't sold here.</summary>
     public ItemDTO? FindItemByOutfit(string outfitId) =>
         Array.Find(items, item => item.outfits is [var first, ..] && first.outfit_id == outfitId);
 
-    /// <inheritdoc cref="FindItemByOutfit"/>
+    /// <summary>Returns null if the dance isn't sold here.</summary>
     public ItemDTO? FindItemByDance(string danceId) =>
         Array.Find(items, item => item.dances is [var first, ..] && first.dance_id == danceId);
 
-    /// <param name="productId">What.</param>
-    /// <param name="onPurchaseIAP">Answered before this returns.</param>
+    /// <param name="onPurchaseIAP">Called before this method returns.</param>
     public void BuyProductID(string productId, OnPurchaseIAP? onPurchaseIAP)
     {
         List<IngredientManager.IngredientPrizeDTO>? spices = null;

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The wall of the duel shop. Photos of the player in suits and dances hang on nails, and nails are the price; spices stand on shelves beside them.
+/// The wall of the duel shop. Photos of the player in suits and dances hang on nails, and nails are also the currency.
+/// Spices stand on shelves beside them.
 /// </summary>
 public sealed class ShopBattlemode : ShopSingleCategory
 {
@@ -92,10 +93,9 @@ public sealed class ShopBattlemode : ShopSingleCategory
 
     public void ResetScroll() => scroll_rect.NormalizedPosition = new(0, 1);
 
-    /// <summary>The player wants it, and can pay.</summary>
-    /// <param name="p">What.</param>
-    /// <param name="chachin_pos">Where the nails are thrown about.</param>
-    /// <param name="fly_pos">From where money that is in it flies to its bar.</param>
+    /// <summary>Buys an item that the player has confirmed and can pay for.</summary>
+    /// <param name="chachin_pos">The point from which the nails scatter.</param>
+    /// <param name="fly_pos">The point from which money in the item flies to its balance.</param>
     public void Purchase(BMPurchaseManager.ItemDTO p, Vector2 chachin_pos, Vector2 fly_pos) =>
         Seller.BuyProductID(
             p.pid,

@@ -1,8 +1,10 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Something on the wall of the duel shop: a photo on its nail, or a jar on its shelf.</summary>
-/// <param name="isPhoto">Whether it is a photo. Else it is a jar.</param>
-/// <param name="tilt">Nobody hangs pictures quite straight. Each number hangs in its own way.</param>
+/// <summary>An item on the wall of the duel shop: a photo on its nail, or a jar on its shelf.</summary>
+/// <param name="isPhoto">If true, the item is a photo, otherwise a jar.</param>
+/// <param name="tilt">
+/// A running number. Successive photos hang at different angles, because nobody hangs pictures quite straight.
+/// </param>
 public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 {
     const float Width = 132;
@@ -22,7 +24,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     ShopBattlemode shop = null!;
     BMPurchaseManager.ItemDTO it = null!;
 
-    /// <summary>Turns about the nail.</summary>
+    /// <summary>The photo, which swings around its nail, or the jar.</summary>
     SceneObject sheet = null!;
 
     Label txt_price = null!;
@@ -33,7 +35,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     Vector2 chachin_pos;
     Vector2 fly_pos;
 
-    /// <summary>The player cannot buy it, for he has it already or its day has not come.</summary>
+    /// <summary>True if the player can't buy the item, because they already own it or it isn't on sale yet.</summary>
     public bool is_locked { get; private set; }
 
     public bool is_adquired { get; private set; }
@@ -66,7 +68,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
                 window.Size = new(108, 116);
                 window.Add<ClipGroup>();
                 window.Add(new Fill(walls[tilt % walls.Length]));
-                // The skills stand above his head.
+                // Leaves room for the skills above the cook's head.
                 window.Place("floor", new(0, -14)).Child("show", Show);
             }
         );
@@ -141,7 +143,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         SoundManager.instance.PlayFx("ui-click");
     }
 
-    /// <summary>Tells more before anything is paid.</summary>
+    /// <summary>Shows a description before the player pays.</summary>
     void Describe()
     {
         if (it.Outfit is null && it.Dance is null)

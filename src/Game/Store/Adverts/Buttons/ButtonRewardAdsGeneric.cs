@@ -1,20 +1,21 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// A small button beside something that was won: a look at an advert brings more of it, once. It is there while there is an advert and any of its prize
-/// left. Whoever builds the place around it calls <see cref="Present"/> when the player sees it.
+/// A small button beside something that the player has won. It gives them more of that for watching an advert, once.
+/// It's visible while there is an advert and the prize is available. Call <see cref="Present"/> when the player can see
+/// the place where the button is.
 /// </summary>
 public class ButtonRewardAdsGeneric : Component
 {
     const float PopSeconds = .3f;
 
-    /// <summary>The name by which it knows its own advert.</summary>
+    /// <summary>The zone by which the button recognises its own advert.</summary>
     public string AD_ZONE = "_rewards_ads";
 
-    /// <summary>The prize that limits it.</summary>
+    /// <summary>The prize that limits how often the player can use the button.</summary>
     public PrizeId prize_id = PrizeId.RewardAdsCoins;
 
-    /// <summary>What it pays: as much of each.</summary>
+    /// <summary>What the player gets. All amounts are the same, because the button shows only one number.</summary>
     protected IReadOnlyList<CurrencySTO> Currencies { get; set; } = [];
 
     public CurrencySTO currencie
@@ -22,7 +23,7 @@ public class ButtonRewardAdsGeneric : Component
         set => Currencies = [value];
     }
 
-    /// <summary>Where the prize flies from. Null: from the button.</summary>
+    /// <summary>The object from which the prize flies. If null, it flies from the button.</summary>
     protected SceneObject? spawn_pos { get; set; }
 
     SceneObject cloud = null!;
@@ -33,7 +34,7 @@ public class ButtonRewardAdsGeneric : Component
 
     private protected virtual float Width => 150;
 
-    /// <summary>Whether there is something to be paid.</summary>
+    /// <summary>True if there is something for the player to get.</summary>
     protected virtual bool HasReward => Currencies.Count > 0;
 
     protected override void Created()
@@ -55,7 +56,7 @@ public class ButtonRewardAdsGeneric : Component
             AdsManager.instance.onCanAdsChanged -= DoTick;
     }
 
-    /// <summary>The player sees the place.</summary>
+    /// <summary>Lets the button appear. Call this when the player can see the place where it is.</summary>
     public void Present()
     {
         isPresented = true;
@@ -97,7 +98,7 @@ public class ButtonRewardAdsGeneric : Component
         if (isNamed)
             return;
         isNamed = true;
-        // Behind the television, a number alone says nothing.
+        // Beside the advert's icon, a number alone doesn't say what the player gets.
         foreach (var sum in Currencies)
         {
             ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(sum.currency_id), Icon);
@@ -111,7 +112,7 @@ public class ButtonRewardAdsGeneric : Component
             AdsManager.instance.Watch($"{prize_id}", AD_ZONE, OnEndedReward);
     }
 
-    /// <summary>The prize is the player's, even if the button has gone meanwhile.</summary>
+    /// <summary>Gives the player the prize, even if the button is gone by now.</summary>
     void OnEndedReward(bool success)
     {
         if (!success || claimed || PrizeManager.instance.GetPrize(prize_id) is not { CanClaim: true } prize)
@@ -130,7 +131,7 @@ public class ButtonRewardAdsGeneric : Component
     protected virtual void OnRewardClaimed() { }
 }
 
-/// <summary>Pays the reward of a day's first star once more.</summary>
+/// <summary>Gives the player the reward for a day's first star a second time.</summary>
 public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
 {
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;
@@ -139,7 +140,7 @@ public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
 
     protected override bool HasReward => isExperienced && base.HasReward;
 
-    /// <param name="item">The goal that was reached.</param>
+    /// <param name="item">The goal that the player has reached.</param>
     public void Present(BriefTargetItem item)
     {
         if (!item.Is_Just_UnLock)

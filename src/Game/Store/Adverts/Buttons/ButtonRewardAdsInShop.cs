@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Slides in at the screen's edge while there are gems for a look at an advert. Hidden, it looks again every three seconds.</summary>
+/// <summary>
+/// A button that slides in at the edge of the screen while the player can get gems for watching an advert. While it's
+/// hidden, it checks every three seconds.
+/// </summary>
 public abstract class SlidingAdvertButton : Component
 {
     const float SlideSeconds = .5f;
@@ -10,7 +13,7 @@ public abstract class SlidingAdvertButton : Component
 
     int n_tick;
 
-    /// <summary>Where it waits, seen from where it is shown.</summary>
+    /// <summary>The hidden position, relative to the visible one.</summary>
     public Vector2 pos_hide = new(0, 160);
 
     private protected bool is_show { get; private set; }
@@ -62,7 +65,9 @@ public abstract class SlidingAdvertButton : Component
     }
 }
 
-/// <summary>In the shop: a look brings gems, some spices, and whatever a season adds.</summary>
+/// <summary>
+/// The button in the shop. For watching an advert, the player gets gems, a few spices and tokens of the season.
+/// </summary>
 public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 {
     internal const float Width = 268;
@@ -70,17 +75,19 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
     const string Zone = "reward_ads_button_in_shop";
     const string Tag = "source_ads";
 
-    /// <summary>How often it looks for an advert: it does not ask for ever.</summary>
+    /// <summary>How many times the button checks for an advert before it gives up.</summary>
     const int MostLooks = 5;
 
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;
 
-    SceneObject button = null!; // From Created on.
+    SceneObject button = null!; // Set in Created.
     int d_tick;
 
     private protected override bool CanShow => isExperienced;
 
-    /// <summary>A long purse, or a long word, leaves none.</summary>
+    /// <summary>
+    /// True if there is enough space for the button. Large amounts of money, or a long label, can take it up.
+    /// </summary>
     bool HasRoom => Object.Parent!.WorldPosition.X + button.Size.X / 2 < HudBalanceMesh.instance.LeftEnd;
 
     private protected override void Build() =>

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Offers something for a look at an advert. "No" is as large as "yes", and whoever leaves the advert early can try again. To write another, say what
-/// it offers and what happens when the advert was seen.
+/// Offers the player something for watching an advert. The button to decline is as large as the one to accept, and if
+/// the player leaves the advert early, they can try again. A subclass defines what is offered, and what happens after
+/// the advert.
 /// </summary>
 public abstract class PopupReward : UiPopup
 {
@@ -11,27 +12,27 @@ public abstract class PopupReward : UiPopup
     static readonly Color awake = Color.Hex("#CDEBFF");
     static readonly Color asleep = Color.Hex("#6B5A78");
 
-    /// <summary>The frame with the advert's screen, and beside it what it brings.</summary>
+    /// <summary>The screen of the advert, and beside it what the player gets.</summary>
     SceneObject? stage;
 
     Panel panel = null!;
 
-    /// <summary>There is an advert to be seen.</summary>
+    /// <summary>True if there is an advert to watch.</summary>
     bool isAwake;
 
-    /// <summary>The last advert was seen to its end.</summary>
+    /// <summary>True if the player has watched all of the last advert.</summary>
     protected bool success { get; private set; }
 
     protected abstract Words Title { get; }
     protected abstract Words Hint { get; }
 
-    /// <summary>The prize by whose name adverts are asked for.</summary>
+    /// <summary>The prize for which an advert is requested.</summary>
     protected abstract PrizeId Id { get; }
 
-    /// <summary>The place that offers the prize, where several do.</summary>
+    /// <summary>The place that offers the prize, if there are several. Otherwise empty.</summary>
     protected virtual string Zone => "";
 
-    /// <summary>Whether there is some of it left.</summary>
+    /// <summary>True if the player can still get the prize.</summary>
     protected virtual bool CanWatch => true;
 
     protected override void Created()
@@ -49,8 +50,8 @@ public abstract class PopupReward : UiPopup
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    /// <param name="isAwake">There is an advert to be seen.</param>
-    /// <param name="hasLeft">There was one, and he has not seen it to its end.</param>
+    /// <param name="isAwake">If true, there is an advert to watch.</param>
+    /// <param name="hasLeft">If true, there was an advert, but the player has left it early.</param>
     void Show(bool isAwake, bool hasLeft = false)
     {
         this.isAwake = isAwake;
@@ -93,7 +94,7 @@ public abstract class PopupReward : UiPopup
             .Keep(out stage);
     }
 
-    /// <summary>The advert would bring something else by now.</summary>
+    /// <summary>Updates the popup, because the advert would bring something else by now.</summary>
     protected void ShowAgain()
     {
         if (isAwake && cg.Interactable && GetState() == ENTERED)
@@ -122,7 +123,7 @@ public abstract class PopupReward : UiPopup
             root.Box().TimeLeft($"{(Words)"advert_seconds"}", width: 108).At(98, -66);
     }
 
-    /// <summary>Draws what the advert brings.</summary>
+    /// <summary>Draws what the player gets.</summary>
     protected abstract void DrawPrize(SceneObject root);
 
     protected static void Draw(SceneObject root, string picture, string amount)
@@ -132,7 +133,9 @@ public abstract class PopupReward : UiPopup
             root.Display($"{amount}", 34, 0, -67);
     }
 
-    /// <summary>The advert was seen: pays, before anything is shown.</summary>
+    /// <summary>
+    /// Called when the player has watched the advert. Must give them the prize before anything else is shown.
+    /// </summary>
     protected abstract void Pay();
 
     public override void OnClick(string id)
@@ -178,6 +181,6 @@ public abstract class PopupReward : UiPopup
         Closed();
     }
 
-    /// <summary>The window has gone.</summary>
+    /// <summary>Called when the popup has closed.</summary>
     protected virtual void Closed() { }
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Offers one level of one skill, for the next day.</summary>
+/// <summary>Offers one more level of one skill, for the next day.</summary>
 public sealed class PopupRewardBoostSkill : PopupReward
 {
     string skill_id = "MoveSpeed";

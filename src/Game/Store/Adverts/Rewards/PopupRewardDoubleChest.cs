@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Empties all chests of the map at once, for twice as much if the player looks at an advert.</summary>
+/// <summary>
+/// Empties the tip chests of all cafes at once. If the player watches an advert, they get twice as much.
+/// </summary>
 public sealed class PopupRewardDoubleChest : PopupReward
 {
-    /// <summary>What the player reads.</summary>
+    /// <summary>The amount that the popup shows.</summary>
     float total;
 
     static RecollectManager Chests => RecollectManager.instance;
@@ -26,7 +28,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
             Chests.onTick -= Count;
     }
 
-    /// <summary>The chests go on filling while he thinks about it.</summary>
+    /// <summary>Updates the amount, because the chests keep filling while the player decides.</summary>
     void Count()
     {
         if (Chests.CollectAllValue().value != total)
@@ -48,7 +50,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         MissionCount.WatchAdsDoubleChest.Add(1);
     }
 
-    /// <summary>Hands the chest over, which is the player's either way.</summary>
+    /// <summary>Gives the player the contents of the chests, even if they didn't watch an advert.</summary>
     protected override void Closed()
     {
         if (success)
@@ -63,7 +65,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         var total = Chests.CollectAll().value;
         PayCoins(total, "map");
         if (isDoubled)
-            PayCoins(total, "source_ads"); // The books want to know what the advert has added.
+            PayCoins(total, "source_ads"); // Booked separately, so that analytics show what the advert has added.
         SaveManager.instance.Save(saveCloud: false, "all chests");
         SoundManager.instance.PlayFx("coin-cash");
     }

@@ -1,13 +1,16 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Offers a little of what the player lacks.</summary>
+/// <summary>Offers a small amount of a currency that the player needs.</summary>
 public abstract class PopupRewardDemand : PopupReward
 {
     const string Tag = "source_ads";
 
     PrizeManager.PrizeDTO? prize;
 
-    /// <summary>The player was short of it just now. Whoever refuses is shown where there is more.</summary>
+    /// <summary>
+    /// True if the player has just tried to buy something that they can't afford. If they decline the advert, the
+    /// corner shop opens.
+    /// </summary>
     bool maller_sequence;
 
     private protected PrizeManager.PrizeDTO? Prize => prize ??= PrizeManager.instance.GetPrize(Id);
@@ -16,8 +19,10 @@ public abstract class PopupRewardDemand : PopupReward
 
     private protected abstract string Picture { get; }
 
-    /// <param name="prize">What is given.</param>
-    /// <param name="maller_sequence">The player was short of it just now.</param>
+    /// <param name="prize">The prize for the advert.</param>
+    /// <param name="maller_sequence">
+    /// If true, the player has just tried to buy something that they can't afford.
+    /// </param>
     public void Init(PrizeManager.PrizeDTO prize, bool maller_sequence)
     {
         this.prize = prize;

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Offers to go on with something that is over. Whoever opens it gives what was promised.</summary>
+/// <summary>
+/// Lets the player continue something that is over, if they watch an advert. The code that opens the popup has to give
+/// them what was promised.
+/// </summary>
 public abstract class PopupRewardGoOn : PopupReward
 {
-    /// <summary>Told when the popup has gone: whether the advert was seen.</summary>
+    /// <summary>Raised when the popup has closed, with true if the player has watched the advert.</summary>
     public event Action<bool>? onClose;
 
     protected override void Pay() { }
@@ -11,7 +14,7 @@ public abstract class PopupRewardGoOn : PopupReward
     protected override void Closed() => onClose.TellEach(success);
 }
 
-/// <summary>More chips in the coffee game.</summary>
+/// <summary>Offers more chips in the coffee game.</summary>
 public sealed class PopupRewardMoreLives : PopupRewardGoOn
 {
     int count;
@@ -20,7 +23,7 @@ public sealed class PopupRewardMoreLives : PopupRewardGoOn
     protected override Words Hint => "reward_lives_desc";
     protected override PrizeId Id => PrizeId.RewardMinigameMoreLives;
 
-    /// <param name="q">How many.</param>
+    /// <param name="q">The number of chips.</param>
     public void SetData(int q) => count = q;
 
     protected override void DrawPrize(SceneObject root)
@@ -31,7 +34,7 @@ public sealed class PopupRewardMoreLives : PopupRewardGoOn
     }
 }
 
-/// <summary>More time in a day.</summary>
+/// <summary>Offers more time in a day.</summary>
 public sealed class PopupRewardMoreTime : PopupRewardGoOn
 {
     protected override Words Title => "reward_time_title";

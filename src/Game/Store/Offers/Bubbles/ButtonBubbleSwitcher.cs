@@ -2,20 +2,23 @@ using static Kettlorum.Game.Store.ButtonBubbleSwitcher;
 
 namespace Kettlorum.Game.Store;
 
-/// <summary>Offers, events and promotions share a few places on the maps. In each place one is seen at a time, and they take turns.</summary>
+/// <summary>
+/// Lets the bubbles of offers, events and promotions take turns on a map. They share a few places, and each place shows
+/// one of them at a time.
+/// </summary>
 public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Component
 {
-    /// <summary>A button that has something to say only now and then.</summary>
+    /// <summary>A button that is only needed from time to time.</summary>
     public interface IButtonBubble
     {
         bool CanShow();
         SceneObject Object { get; }
     }
 
-    /// <summary>One place.</summary>
-    /// <param name="pool_id">Places of one name share their turns, on all screens.</param>
-    /// <param name="buttons">Those that share it.</param>
-    /// <param name="continueSearch">The next place may be taken besides.</param>
+    /// <summary>A place for one bubble at a time.</summary>
+    /// <param name="pool_id">Places with the same name share their turns, even on different screens.</param>
+    /// <param name="buttons">The bubbles that share the place.</param>
+    /// <param name="continueSearch">If true, the next place may show a bubble at the same time.</param>
     public sealed record PoolDTO(string pool_id, IReadOnlyList<IButtonBubble> buttons, bool continueSearch = false)
     {
         internal bool CanShow => buttons.Any(static button => button.CanShow());
@@ -27,7 +30,7 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
         }
     }
 
-    /// <summary>The bubble whose turn is next, by the place's name.</summary>
+    /// <summary>The bubble whose turn is next, for each place.</summary>
     static readonly PerGame<Dictionary<string, int>> POOL = new(static () => []);
 
     protected override void Created() => Scan();
@@ -50,7 +53,7 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
             Scan();
     }
 
-    /// <summary>Looks again who has something to say.</summary>
+    /// <summary>Checks which bubbles are needed now, and shows the next one in each place.</summary>
     public void Scan()
     {
         var isOver = false;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Leads to the basket that fits the place.</summary>
-/// <param name="sceneName">The place.</param>
+/// <summary>Opens the bundle that fits the screen.</summary>
+/// <param name="sceneName">The screen that the bubble is on.</param>
 public sealed class ButtonGenericsPack(string sceneName) : OfferBubble
 {
     static readonly string[] packs =
@@ -13,12 +13,12 @@ public sealed class ButtonGenericsPack(string sceneName) : OfferBubble
         GameConfig.PID_GENERIC_PACK_COLLECTOR_V8,
     ];
 
-    /// <summary>The one of this screen.</summary>
+    /// <summary>The bubble on the current screen, or null.</summary>
     public static ButtonGenericsPack? instance => InScene<ButtonGenericsPack>.One;
 
     internal string SceneName => sceneName;
 
-    /// <summary>Empty when there is none now.</summary>
+    /// <summary>The store id of the bundle that is offered now, or an empty string if there is none.</summary>
     public string currentPackPid =>
         Array.Find(
             packs,

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Leads to something that an event sells, to who has a cook and a store.</summary>
+/// <summary>
+/// Opens something that is sold during an event. It's only shown if the player has a cook, and there is a store.
+/// </summary>
 public abstract class EventBubble : OfferBubble
 {
     public sealed override bool CanShow() =>
@@ -9,8 +11,8 @@ public abstract class EventBubble : OfferBubble
     private protected abstract bool IsServed { get; }
 }
 
-/// <summary>The luggage that was left at the long table.</summary>
-/// <param name="sceneName">Where the bubble is: nobody finds it elsewhere.</param>
+/// <summary>Opens the offer of the luggage that was left at the long table.</summary>
+/// <param name="sceneName">The screen that the bubble is on. It's only shown on the map of the long table.</param>
 public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer =>
@@ -22,7 +24,7 @@ public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
     private protected override void Open() => MallerManager.instance.ShowHeritageOffer();
 }
 
-/// <summary>Bread and salt for the cafe on Vellmar's shore.</summary>
+/// <summary>Opens the bundle "Bread and salt" for the cafe on Vellmar's shore.</summary>
 public sealed class ButtonVellmarOffer : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer =>
@@ -34,8 +36,10 @@ public sealed class ButtonVellmarOffer : EventBubble
     private protected override void Open() => MallerManager.instance.ShowVellmarOffer();
 }
 
-/// <summary>What the season's cafe sells.</summary>
-/// <param name="is_in_level_screen">Among the days of a cafe: only in that one.</param>
+/// <summary>Opens the bundle for the season's cafe.</summary>
+/// <param name="is_in_level_screen">
+/// If true, the bubble is on the map with a cafe's days, and is only shown in the season's cafe.
+/// </param>
 public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer =>
@@ -47,7 +51,7 @@ public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubbl
     private protected override void Open() => MallerManager.instance.ShowGlobalEventOffer();
 }
 
-/// <summary>The dark pots of late November, until the last is empty.</summary>
+/// <summary>Opens today's offer of the Black Friday week, until the last one has been bought.</summary>
 public sealed class ButtonBlackFriday : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer => null;
@@ -59,7 +63,7 @@ public sealed class ButtonBlackFriday : EventBubble
     private protected override void Open() => MallerManager.instance.ShowBlackFridayPack();
 }
 
-/// <summary>The parcel from afar.</summary>
+/// <summary>Opens the current extra offer, see <see cref="ExtraOfferManager"/>.</summary>
 public sealed class ButtonExtraOffer : EventBubble
 {
     static ExtraOfferDTO? Parcel => ExtraOfferManager.instance.active_offer;
@@ -72,8 +76,7 @@ public sealed class ButtonExtraOffer : EventBubble
     private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();
 }
 
-/// <summary>A sale between two days of the year.</summary>
-/// <param name="promoId">Which.</param>
+/// <summary>Opens a sale that comes back every year.</summary>
 public class ButtonTimedPromo(TimedPromoManager.PromoId promoId) : EventBubble
 {
     TimedPromoManager.PromoDTO? promoDTO => TimedPromoManager.instance.GetPromo(promoId);
@@ -85,7 +88,7 @@ public class ButtonTimedPromo(TimedPromoManager.PromoId promoId) : EventBubble
     private protected override void Open() => MallerManager.instance.ShowTimedPromo(promoId);
 }
 
-/// <summary>Leads to the bags of the last week of the year, where the shop has a place for them.</summary>
+/// <summary>Opens the lucky bags of the last week of the year. It's only shown where the shop sells them.</summary>
 public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.PromoId.NewYear2022)
 {
     private protected override string Face => "interface/store/party-hat";
@@ -94,7 +97,7 @@ public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.Pro
     private protected override void Open() => ShopWindow.Open(ShopWindow.ShopCategoryId.Packs);
 }
 
-/// <summary>What is warm now. When several things are, the oldest.</summary>
+/// <summary>Opens the current deal. If there are several, it opens the oldest.</summary>
 public sealed class ButtonFlashDeal : EventBubble
 {
     static FlashDealManager.FlashDealDTO? deal => FlashDealManager.instance.GetDeal();

@@ -1,16 +1,19 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The yellow one among the round buttons. It wears the picture of what it sells, and calls nobody; its place tells the time.</summary>
+/// <summary>
+/// A round yellow button that opens an offer. It shows a picture of what is offered, and never draws attention to
+/// itself. How much time is left is shown by the place that the button is in.
+/// </summary>
 public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     const float FadeSeconds = .2f;
 
     SceneObject? picture;
 
-    /// <summary>What it sells now. Null for nothing.</summary>
+    /// <summary>The bundle that the bubble offers. Null if it offers something else.</summary>
     private protected abstract PurchaseManager.OfferDTO3? Offer { get; }
 
-    /// <summary>Null for what has no end.</summary>
+    /// <summary>Seconds until the offer expires, or null if it has no time limit.</summary>
     private protected virtual int? SecondsLeft =>
         Offer is { duration: { duration: > 0 } window } ? window.GetETA() : null;
 
@@ -49,7 +52,10 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
             RealTimer.instance.onTick -= Dress;
     }
 
-    /// <summary>What was bought makes way for the next.</summary>
+    /// <summary>
+    /// The picture that the bubble shows. It changes when the player has bought something and the next offer takes its
+    /// place.
+    /// </summary>
     string worn = "";
 
     void Dress()

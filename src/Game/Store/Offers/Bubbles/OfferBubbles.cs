@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The corner of a map where offers take turns: one at a time.</summary>
+/// <summary>The place on a map where the bubbles of offers take turns, one at a time.</summary>
 static class OfferBubbles
 {
-    /// <summary>The map where the luggage stands. Its time begins with the first look at it.</summary>
+    /// <summary>
+    /// The map where the lost luggage is sold. The offer's countdown begins when the player first sees the map.
+    /// </summary>
     internal const string LongTable = "StageHeritageDayMap";
 
     const float TurnSeconds = 20;
 
-    /// <param name="place">Where they stand.</param>
-    /// <param name="sceneName">Which screen this is: some offers fit only some.</param>
+    /// <param name="place">The object that the bubbles are added to.</param>
+    /// <param name="sceneName">The current screen. Some offers are only shown on certain screens.</param>
     internal static void Build(SceneObject place, string sceneName)
     {
         OfferBubble[] bubbles =
@@ -32,7 +34,7 @@ static class OfferBubbles
         foreach (var bubble in bubbles)
         {
             var spot = place.Child(bubble.GetType().Name);
-            // The time of some offers begins when somebody asks for it: nobody does before it is seen.
+            // Checking an offer may start its countdown. This must not happen before the player sees the bubble.
             spot.Active = false;
             spot.Add(bubble);
         }
@@ -40,7 +42,7 @@ static class OfferBubbles
         place.Add(new Turns());
     }
 
-    /// <summary>Seconds left of the bubble that is seen.</summary>
+    /// <summary>Seconds until the visible offer expires. Null if it has no time limit, or there is no offer.</summary>
     internal static int? SecondsLeftIn(SceneObject place) =>
         place.All<OfferBubble>(evenInactive: false).FirstOrDefault()?.TimeLeft;
 
@@ -48,7 +50,7 @@ static class OfferBubbles
     {
         protected override void Started() => Every(TurnSeconds, Turn);
 
-        /// <summary>Nobody gets another than the one that he points at.</summary>
+        /// <summary>Shows the next bubble, unless the player is pointing at the current one.</summary>
         void Turn()
         {
             if (!Object.All<Button>(evenInactive: false).Any(static button => button.IsPointedAt))

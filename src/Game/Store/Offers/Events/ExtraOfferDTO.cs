@@ -3,28 +3,31 @@ using static Kettlorum.Game.Store.PurchaseManager;
 
 namespace Kettlorum.Game.Store;
 
-/// <summary>One parcel: from when and for how long it can be had, how often, and what it costs with what in it.</summary>
+/// <summary>
+/// An extra offer: when it's available and for how long, how often the player can buy it, what it contains and what it
+/// costs.
+/// </summary>
 public sealed class ExtraOfferDTO
 {
     public string id { get; }
 
-    /// <summary>The name by which the parcel's parts can be fetched.</summary>
+    /// <summary>The offer's name in analytics.</summary>
     public string bundle_id => $"offer/{id.ToLowerInvariant()}";
 
-    /// <summary>Seconds that it stays.</summary>
+    /// <summary>How long the offer is available, in seconds.</summary>
     public int cooldown { get; }
 
-    /// <summary>How often it can be bought. Below 1 for always.</summary>
+    /// <summary>How often the player can buy the offer. Below 1, there is no limit.</summary>
     public int stock { get; }
 
     public DateTime activation_date { get; }
 
-    /// <summary>Whether it looks first what the player lacks.</summary>
+    /// <summary>True if the contents depend on what the player needs.</summary>
     public bool is_smart { get; }
 
     public IReadOnlyList<OfferDTO3> offer_variants { get; }
 
-    /// <summary>How often it was bought.</summary>
+    /// <summary>How often the player has bought the offer.</summary>
     public int consumes { get; set; }
 
     internal ExtraOfferDTO(JsonElement json)
@@ -54,18 +57,18 @@ public sealed class ExtraOfferDTO
     public bool IsAvailable() =>
         Clock.UtcNow >= activation_date && Elapsed <= cooldown && (stock < 1 || consumes < stock);
 
-    /// <summary>Seconds until it is gone.</summary>
+    /// <summary>Seconds until the offer expires.</summary>
     public int GetETA() => Math.Max(cooldown - Math.Max(Elapsed, 0), 0);
 
-    /// <summary>The nearest, when there are not so many.</summary>
+    /// <summary>Returns the variant with this index, or the nearest one if there aren't as many.</summary>
     public OfferDTO3 GetVariant(int index) => offer_variants[Math.Clamp(index, 0, offer_variants.Count - 1)];
 
-    /// <summary>Null when it is not sold by this name.</summary>
+    /// <summary>Returns null if the offer isn't sold under this store id.</summary>
     public OfferDTO3? FindVariant(string pid) => offer_variants.FirstOrDefault(variant => variant.pid == pid);
 
-    /// <param name="smart_dto">What is in it now.</param>
-    /// <param name="overrideOutfit">A suit for him and one for her, or nothing.</param>
-    /// <param name="Reset_offers">Its own clothes go.</param>
+    /// <param name="smart_dto">The new contents.</param>
+    /// <param name="overrideOutfit">A suit for a male cook and one for a female cook, or an empty list.</param>
+    /// <param name="Reset_offers">If true, removes the offer's own clothes when there are no other suits.</param>
     internal void SetSmartOffer(ExtraSmartOfferDTO smart_dto, IReadOnlyList<string> overrideOutfit, bool Reset_offers)
     {
         foreach (var variant in offer_variants)
@@ -111,7 +114,7 @@ public sealed class ExtraOfferDTO
         return variant;
     }
 
-    /// <summary>What can be in a parcel. Each takes its own form of JSON.</summary>
+    /// <summary>What an offer can contain, by its name in JSON. Each kind has its own format.</summary>
     static readonly Dictionary<string, Action<OfferDTO3, JsonElement>> goods = new()
     {
         ["freespins"] = static (offer, json) => offer.gacha_spins.Add(json.GetInt32()),
@@ -163,11 +166,10 @@ public sealed class ExtraOfferDTO
             ),
     };
 
-    /// <summary>Reads a suit, of which his and hers take turns.</summary>
+    /// <summary>Reads a suit. In the list of names, those for male and female cooks alternate.</summary>
     static OutfitPrize ReadOutfit(JsonElement json)
     {
-        var kinds = json.GetProperty("category");
-        var names = Names(json);
+        var (kinds, names) = (json.GetProperty("category"), Names(json));
         return new()
         {
             boyId = Named<OutfitManager.OutfitId>(kinds[0]),
@@ -181,16 +183,18 @@ public sealed class ExtraOfferDTO
     static List<string> Names(JsonElement json) =>
         [.. json.GetProperty(nameof(id)).EnumerateArray().Select(static name => name.GetString() ?? "")];
 
-    /// <summary>A name that this game does not know is the first of its kind.</summary>
+    /// <summary>
+    /// Reads a value of an enum. If this version of the game doesn't know the name, returns the first value.
+    /// </summary>
     static T Named<T>(JsonElement json)
         where T : struct, Enum =>
         Enum.TryParse<T>(json.GetString(), out var value) && Enum.IsDefined(value) ? value : default;
 }
 
-/// <summary>What a parcel may hold that looks first what the player lacks.</summary>
+/// <summary>A set of contents for extra offers that depend on what the player needs.</summary>
 public sealed class ExtraSmartOfferDTO
 {
-    /// <summary>"Bundle-01"</summary>
+    /// <summary>The name of the set, such as "Bundle-01".</summary>
     public string bundle_id = "";
 
     public List<CurrencySTO> rewards = [];

@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>What a parcel looks like that was made after the game. All of it may be missing: then it looks like the game's own.</summary>
-/// <param name="popup_banner">The drawing in its window, by its name in the package.</param>
-/// <param name="btn_content">The one on its bubble.</param>
-/// <param name="localization_file">Its texts, see <see cref="LocalizationManager.LoadTextAssets"/>.</param>
+/// <summary>
+/// The look of an extra offer that was made after this version of the game. The game's own look replaces whatever is
+/// missing.
+/// </summary>
+/// <param name="popup_banner">The picture in the popup, by its name in the package.</param>
+/// <param name="btn_content">The picture on the bubble, by its name in the package.</param>
+/// <param name="localization_file">The texts, see <see cref="LocalizationManager.LoadTextAssets"/>.</param>
 public sealed record ExtraOfferBundleResources(
     string? popup_banner = null,
     string? btn_content = null,
@@ -11,20 +14,24 @@ public sealed record ExtraOfferBundleResources(
 );
 
 /// <remarks>
-/// A parcel from a server can bring drawings and texts along, in a package of its own: the one for "Beach" is called "offer-beach", and its table
-/// "BundleBeachResources". It is fetched while nobody is at work, once in an evening.
+/// This file loads the pictures and texts that a server can send with an extra offer. They're in a package of their
+/// own: for the offer "Beach", it's called "offer-beach", and its table "BundleBeachResources". It's downloaded only
+/// once after the game has started, and never during a day.
 /// </remarks>
 public sealed partial class ExtraOfferManager
 {
-    /// <summary>The contents of the parcel that is on sale. Null for none.</summary>
+    /// <summary>The package of the current offer, or null.</summary>
     ExtraBundlesManager.BundleDTO? bundle;
 
-    /// <summary>How far it had come when it was last looked at.</summary>
+    /// <summary>The state of the package when it was last checked.</summary>
     DLCbaseDTO.Status bundle_status;
 
     bool called_download;
 
-    /// <summary>Null until they are here. Drawings are named as <see cref="Pictures"/> knows them.</summary>
+    /// <summary>
+    /// The look of the current offer. Null until its package has been loaded. Pictures have the names that
+    /// <see cref="Pictures"/> uses.
+    /// </summary>
     public ExtraOfferBundleResources? bundle_resources { get; private set; }
 
     void ChangeBundle()
@@ -43,7 +50,7 @@ public sealed partial class ExtraOfferManager
 
     protected override void Step()
     {
-        // Most parcels have no package: then our host knows no version of it.
+        // Most offers have no package, so the server has no hash for it.
         if (ScreenGameLoader.IN_GAME || bundle is not { is_ready: true, hash.Length: > 0 })
             return;
         if (!called_download)

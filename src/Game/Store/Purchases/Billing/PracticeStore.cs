@@ -3,19 +3,26 @@ using System.Text.Json;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The store of this machine. It does whatever a platform's store does, but charges nothing, and its till says so (<see cref="TillWindow"/>). What
-/// keeps its shelves from emptying into the player's purse is the stock of the catalogue.
+/// The local stand-in for a platform's store. It does everything such a store does, except that it charges nothing, and
+/// its till says so (<see cref="TillWindow"/>). Only the stock limits in the catalogue keep players from taking as much
+/// as they like.
 /// </summary>
-/// <param name="books">Payments whose goods have not been handed over yet, apart from the game's own saves.</param>
+/// <param name="books">
+/// Where orders are kept until they are delivered. It is separate from the game's own saves.
+/// </param>
 /// <remarks>
-/// A real one has to show the chances of what is in the lucky bags, or to close their shelf: "iap_show_fukus" in remote.json.
-/// Some countries also forbid a reward for a complete set of what luck brings for money, as the capsules' album pays it.
+/// A real store has to publish the odds of the lucky bags, or hide the bags by setting "iap_show_fukus" to 0 in
+/// remote.json. Some countries also forbid rewards for completing a set of paid random items. The album of the capsule
+/// machine gives such a reward.
 /// </remarks>
 public sealed class PracticeStore(Preferences books) : IStore
 {
     const string BooksKey = "practice store";
 
-    /// <summary>What comes of a purchase. The player can only pay or leave; the others are for tests and the workshop.</summary>
+    /// <summary>
+    /// The result of a purchase. Players can only cause Paid and Cancelled; the other two are for tests and the picture
+    /// book.
+    /// </summary>
     public enum Outcome
     {
         Paid,
@@ -24,9 +31,9 @@ public sealed class PracticeStore(Preferences books) : IStore
         Cancelled,
     }
 
-    /// <param name="pid">Its name in the catalogue.</param>
-    /// <param name="title">The text of its name.</param>
-    /// <param name="picture">What it looks like at the till.</param>
+    /// <param name="pid">The product's id in the catalogue.</param>
+    /// <param name="title">The text id of the product's name.</param>
+    /// <param name="picture">The picture of the product at the till.</param>
     /// <param name="price">What a real store would charge.</param>
     internal sealed record Row(string pid, string title, string picture, decimal price);
 
@@ -38,7 +45,7 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     public bool AsksHere => true;
 
-    /// <summary>What comes of it when the player pays.</summary>
+    /// <summary>The outcome when the player accepts the price at the till.</summary>
     public Outcome Next { get; set; }
 
     public void Open(IStoreListener listener, IReadOnlyCollection<string> pids)
@@ -55,7 +62,7 @@ public sealed class PracticeStore(Preferences books) : IStore
                     Say(product.price)
                 )),
         ]);
-        // Payments that took their time are here by now.
+        // Deferred payments count as received the next time the store opens.
         PayDeferred();
     }
 
@@ -72,7 +79,8 @@ public sealed class PracticeStore(Preferences books) : IStore
         StoreOrder? order = null;
         TillWindow.Open(product, Say, Pay, End);
 
-        // It is in the books before the till says thank you: whoever closes the game over its thanks finds his goods the next evening.
+        // The order is saved before the till says thank you, so a player who quits at that moment gets the goods at the
+        // next start.
         Outcome Pay()
         {
             if (Next is Outcome.Paid or Outcome.Deferred)
@@ -93,7 +101,7 @@ public sealed class PracticeStore(Preferences books) : IStore
             listener!.OnDeferredPurchase(order);
     }
 
-    /// <summary>All that the player wanted to pay is paid now.</summary>
+    /// <summary>Treats all undelivered orders as paid, and delivers them.</summary>
     public void PayDeferred()
     {
         foreach (var order in Orders)
@@ -115,7 +123,7 @@ public sealed class PracticeStore(Preferences books) : IStore
         return order;
     }
 
-    /// <summary>Safe as soon as they are set.</summary>
+    /// <summary>The orders that have not been delivered yet. Setting them writes them to disk at once.</summary>
     StoreOrder[] Orders
     {
         get => JsonHelper.getJsonArray<StoreOrder>(books.Text(BooksKey)) ?? [];

@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The way to the store that sells for money: <see cref="OutsideWorld.Store"/>.</summary>
+/// <summary>The connection to the store that sells for real money, <see cref="OutsideWorld.Store"/>.</summary>
 public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 {
-    /// <summary>Who asks for a store that is just opening gets his answer after so long, whatever it is by then.</summary>
+    /// <summary>
+    /// How long <see cref="OpenIAP"/> waits for a slow store before it reports whether the store is open.
+    /// </summary>
     const float OpeningSeconds = 4;
 
     readonly Dictionary<string, StoreProduct> products = [];
 
-    /// <summary>Payments that take their time, to be told in the next frame.</summary>
+    /// <summary>Orders with a deferred payment, to be reported in the next <see cref="Step"/>.</summary>
     readonly Queue<StoreOrder> deferred = [];
 
     bool is_busy;
@@ -55,14 +57,14 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public override void OpenIAP()
     {
-        // A store on this machine opens at once.
+        // PracticeStore opens immediately, so isOpen can change within Initialize.
         if (!isOpen && Initialize() && !isOpen)
             AfterReal(OpeningSeconds, () => OnOpenIAP_Call(isOpen));
         else
             OnOpenIAP_Call(isOpen);
     }
 
-    /// <summary>Whoever opens the store sees its prices.</summary>
+    /// <summary>Updates the prices first, because callers show them as soon as the store is open.</summary>
     protected override void OnOpenIAP_Call(bool success)
     {
         CheckExtraIAP();
@@ -86,7 +88,10 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
             Store.Buy(productId);
     }
 
-    /// <summary>The store may forget the payment when somebody has taken it up, and all that came of it is on the disk.</summary>
+    /// <summary>
+    /// Returns true if the store may forget the order. For a payment, that's only once a subscriber has handled it and
+    /// the game has been saved to disk.
+    /// </summary>
     public bool ProcessPurchase(StoreOrder order)
     {
         if (order.state == PurchaseState.Cancelled)

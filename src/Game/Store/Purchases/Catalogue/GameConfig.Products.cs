@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>What the store sells, by the ids it knows. They stay when a season is over: a player may still own what it sold.</summary>
+/// <summary>
+/// The store's ids for its products. Those of past seasons stay, because players may still own what was sold then.
+/// </summary>
 public static partial class GameConfig
 {
     const string Game = "com.quorvane.kettlorum.";

@@ -4,13 +4,16 @@ namespace Kettlorum.Game.Store;
 
 public sealed partial class PurchaseManager
 {
-    /// <summary>Anything together for one price, sometimes only for a while. <see cref="ProductDTO.offer"/> is how many times its price it is worth.</summary>
+    /// <summary>
+    /// A bundle of any goods, sometimes only for a limited time. <see cref="ProductDTO.offer"/> is its worth as a
+    /// multiple of its price.
+    /// </summary>
     public sealed class OfferDTO3(string pid) : StockDTO(pid)
     {
-        /// <summary>Its name.</summary>
+        /// <summary>The text id of the bundle's name.</summary>
         public string loc_title = "";
 
-        /// <summary>What lies behind the offer.</summary>
+        /// <inheritdoc cref="ItemDTO.more_bg_id"/>
         public string more_bg_id = "";
 
         public DurationDTO duration = new();
@@ -22,18 +25,24 @@ public sealed partial class PurchaseManager
         public List<PowerUpPrize> powerups = [];
         public List<KeychainPrize> keychains = [];
 
-        /// <summary>Numbers of spices, of turns at the capsule machine, and of turns of a season's wheel on which no prank can come.</summary>
+        /// <summary>
+        /// Numbers of spices, of turns at the capsule machine, and of turns of a season's wheel that can't land on a
+        /// prank.
+        /// </summary>
         public List<int> species = [];
         public List<int> gacha_spins = [];
         public List<int> prank_free_spins = [];
 
-        /// <summary>Lucky bags by their names in the store, and what goes into each; 0 for as much as usual.</summary>
+        /// <summary>
+        /// The store ids of the lucky bags in the bundle, and the budget for the contents of each; 0 for the usual
+        /// budget.
+        /// </summary>
         public List<string> fukus = [];
 
         /// <inheritdoc cref="fukus"/>
         public List<float> fukus_budget = [];
 
-        /// <summary>Pictures of what is no prize but comes with it.</summary>
+        /// <summary>Pictures for extras that are not prizes, such as the removal of adverts.</summary>
         public List<string> pieces_generics = [];
 
         private protected override decimal FullPrice => Price * (decimal)offer;
@@ -67,13 +76,15 @@ public sealed partial class PurchaseManager
             extras.Pieces_fukus_budgets = [.. fukus_budget];
         }
 
-        /// <summary>How long an offer stays. The time runs from when the player first sees it.</summary>
+        /// <summary>
+        /// Limits how long an offer is available. The countdown starts when the player first sees the offer.
+        /// </summary>
         public sealed class DurationDTO
         {
-            /// <summary>The product's id, by which the game remembers when it was offered.</summary>
+            /// <summary>The id under which the start of the countdown is saved.</summary>
             public string pid = "";
 
-            /// <summary>How long it is offered, in seconds; -1 for ever.</summary>
+            /// <summary>How long the offer is available, in seconds; -1 for no limit.</summary>
             public int duration = -1;
 
             Moment seen = new("");
@@ -86,7 +97,9 @@ public sealed partial class PurchaseManager
 
             internal bool IsShown() => duration == -1 || seen.Start != Moment.Never && seen.Elapsed <= duration;
 
-            /// <summary>Starts the time. False when there is none, or it runs already.</summary>
+            /// <summary>
+            /// Starts the countdown. Returns false if the offer has no limit, or the countdown was started before.
+            /// </summary>
             internal bool Show()
             {
                 if (duration == -1 || seen.Start != Moment.Never)
@@ -95,15 +108,20 @@ public sealed partial class PurchaseManager
                 return true;
             }
 
-            /// <summary>The time can begin again.</summary>
+            /// <summary>Resets the countdown, so that it can be started again.</summary>
             internal void Regen() => seen.Start = Moment.Never;
 
-            /// <summary>Seconds left.</summary>
+            /// <summary>
+            /// Seconds until the offer expires; 0 as well if there is no limit, or the countdown has not started.
+            /// </summary>
             internal int GetETA() => duration == -1 || seen.Start == Moment.Never ? 0 : seen.Left(duration);
         }
     }
 
-    /// <summary>Something to wear: one of these names, or anything so rare. What boys and girls get is told apart.</summary>
+    /// <summary>
+    /// A random piece of clothing: one of the names listed or, without a list, any of this rarity. Boys and girls have
+    /// separate lists.
+    /// </summary>
     public sealed class OutfitPrize
     {
         public OutfitManager.OutfitId boyId;
@@ -118,7 +136,7 @@ public sealed partial class PurchaseManager
         [JsonIgnore]
         public List<string> OutfitNames => GenderManager.instance.IsBoy ? boyNames : girlNames;
 
-        /// <summary>Null where there is nothing of the kind.</summary>
+        /// <summary>Picks the prize at random. Null if nothing matches.</summary>
         internal Prize? Draw()
         {
             var kind = OutfitManager.instance.GetItem(OutfitId);
@@ -130,7 +148,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <summary>A dance: one of these names, or any as rare.</summary>
+    /// <summary>A random dance: one of the names listed or, without a list, any of this rarity.</summary>
     public sealed class DancePrize
     {
         public DanceManager.DanceId catId;
@@ -146,7 +164,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <summary>A keychain: one of these names, or any as rare.</summary>
+    /// <summary>A random keychain: one of the names listed or, without a list, any of this rarity.</summary>
     public sealed class KeychainPrize
     {
         public GachaManager.GachaId catId;
@@ -167,8 +185,6 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <param name="id">Which power-up.</param>
-    /// <param name="quantity">How many.</param>
     public sealed record PowerUpPrize(string id, int quantity);
 
     static string AnyOf(List<string> names) => names[Chance.Shared.Next(names.Count)];

@@ -5,21 +5,24 @@ namespace Kettlorum.Game.Store;
 public sealed partial class PurchaseManager
 {
     /// <summary>
-    /// A product with prizes in it. It may be sold out: then it comes back some time after the first of it was bought, or never. Nobody restocks it
-    /// by a clock. Whoever looks at the shelf says <see cref="Tick"/> first.
+    /// A product that can sell out. It is restocked a fixed time after the first purchase, or never. No timer does
+    /// that: call <see cref="Tick"/> before you look at the stock.
     /// </summary>
     public abstract class StockDTO : ProductDTO
     {
-        /// <summary>How often it can be bought until it is restocked; -1 for always.</summary>
+        /// <summary>How many can be bought until the product is restocked; -1 for no limit.</summary>
         public int stock = -1;
 
-        /// <summary>Seconds from the first purchase until it is restocked; -1 for never.</summary>
+        /// <summary>Seconds from the first purchase until the product is restocked; -1 for never.</summary>
         public int cooldown = -1;
 
-        /// <summary>The name of its picture, below content/art.</summary>
+        /// <summary>The path of the product's picture below content/art.</summary>
         public string icon_id = "";
 
-        /// <summary>What is left, and when the first was bought. It is no more than a note until the product stands in the catalogue.</summary>
+        /// <summary>
+        /// How many are left, and when the first was bought. Not saved until <see cref="OnLoadingData"/> gives it an
+        /// id.
+        /// </summary>
         Saved<List<int>> shelf = new("", []);
 
         readonly Moment firstBought;
@@ -27,7 +30,7 @@ public sealed partial class PurchaseManager
         private protected StockDTO(string pid)
             : base(pid) => firstBought = new(() => (last_purchase, 0), (moment, _) => Keep(currentStock, moment));
 
-        /// <summary>What was damaged in the save counts as never bought.</summary>
+        /// <summary>How many are left. If the save is damaged, the product counts as never bought.</summary>
         [JsonIgnore]
         public int currentStock
         {
@@ -43,21 +46,21 @@ public sealed partial class PurchaseManager
 
         internal bool CanClaim => stock == -1 || currentStock > 0;
 
-        /// <summary>Begins to remember what is left.</summary>
+        /// <summary>Ties the stock to the save. Products that never sell out have nothing to save.</summary>
         internal void OnLoadingData()
         {
             if (stock >= 0 || cooldown >= 0)
                 shelf = new($"_{pid}", [stock, Moment.LongAgo]);
         }
 
-        /// <summary>One is taken from the shelf.</summary>
+        /// <summary>Takes one out of stock.</summary>
         internal void Claim()
         {
             if (currentStock > 0)
                 Keep(currentStock - 1, currentStock == stock ? TimeUtils.GetTimerEpoch() : last_purchase);
         }
 
-        /// <summary>Restocks it if its time has come.</summary>
+        /// <summary>Restocks the product if its <see cref="cooldown"/> is over.</summary>
         internal void Tick()
         {
             if (cooldown >= 1 && GetETA() == 0)
@@ -66,12 +69,12 @@ public sealed partial class PurchaseManager
 
         internal virtual void Refill() => Keep(stock, TimeUtils.GetTimerEpoch());
 
-        /// <summary>Seconds until it is restocked.</summary>
+        /// <summary>Seconds until the product is restocked; 0 if that is due, or never happens.</summary>
         internal int GetETA() => cooldown < 0 ? 0 : firstBought.Left(cooldown);
 
         void Keep(int left, int moment) => shelf.Value = [left, moment];
 
-        /// <summary>Puts what is in it into a bundle, which gives it.</summary>
+        /// <summary>Adds the product's prizes to those of a popup, without giving them to the player yet.</summary>
         internal abstract void GetPurchasePrizes(PopupClaimPrizeDTO extras);
 
         private protected static IEnumerable<Prize> Refills(IEnumerable<BalanceManager.UnlimitedRefillId> refills) =>
