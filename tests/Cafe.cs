@@ -1,13 +1,13 @@
 namespace Kettlorum.Tests;
 
-/// <summary>A level's floor, open for a test, with nothing on it but what the test puts there.</summary>
+/// <summary>The empty floor of a cafe, with nothing on it but what the test puts there.</summary>
 public abstract class Cafe : Stage
 {
     protected OmniPlayer Human { get; } = new();
     protected OmniPlayer Rival { get; } = new();
 
-    /// <summary>Builds the floor at once. What the map holds starts with the first frame.</summary>
-    /// <param name="cooks">A cook comes for each player. The map must have their desks.</param>
+    /// <summary>Builds the floor at once. Components on the map start in the first frame.</summary>
+    /// <param name="cooks">If true, each player gets a cook. The map must then contain the players' desks.</param>
     protected WorldIso Open(int columns, int rows, Template? map = null, bool versus = false, bool cooks = false)
     {
         SceneObject.Build(
@@ -48,7 +48,6 @@ public abstract class Cafe : Stage
         );
     }
 
-    /// <summary>Puts something onto the floor.</summary>
     protected static T Put<T>(string name, int x, int y, T part, Action<ObjectIso>? place = null)
         where T : Component
     {

@@ -7,10 +7,10 @@ public class ComparisonTests
 {
     [Theory]
     [InlineData(0, 10, null)]
-    [InlineData(2, 10, null)] // A shade.
-    [InlineData(90, 3, null)] // A speck.
+    [InlineData(2, 10, null)] // Too faint to be seen.
+    [InlineData(90, 3, null)] // Too small to be seen.
     [InlineData(90, 5, .0025)]
-    public void A_page_has_changed_when_somebody_could_see_it(byte lighter, int side, double? share)
+    public void Page_counts_as_changed_only_if_the_difference_is_visible(byte lighter, int side, double? share)
     {
         using SKBitmap before = new(100, 100),
             now = new(100, 100);

@@ -1,16 +1,16 @@
 namespace Kettlorum.Tests;
 
-/// <summary>The diner at work, with a cook and all machines, but no guests.</summary>
+/// <summary>An open day in the diner with a cook and all machines, but by default without guests.</summary>
 public abstract class Diner : Stage
 {
-    protected TestCafe.OpenDay Day { get; private set; } = null!; // From Open on.
+    protected TestCafe.OpenDay Day { get; private set; } = null!; // Set by Open.
 
     protected static OmniPlayer Human => OmniPlayer.Human;
     protected static Player Cook =>
         PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
     protected static ProductCarryManager Hands => Cook.Carry;
 
-    /// <param name="cafe">Another one, for what the diner does not have.</param>
+    /// <param name="cafe">The cafe to open, for tests that need something that the diner doesn't have.</param>
     protected void Open(
         int level = 1,
         Action? change = null,
@@ -29,11 +29,11 @@ public abstract class Diner : Stage
     protected static Machine Machine(string name) =>
         (Machine)(WorldIso.instance.GetMachine(name) ?? throw new InvalidOperationException($"There is no '{name}'."));
 
-    /// <summary>What a machine makes, to be changed before it is built.</summary>
+    /// <summary>The recipes of a machine. Changes only count before the machine is built.</summary>
     protected static List<MachineSpotData.MachineProductionDTO> Recipes(string spot) =>
         SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production;
 
-    /// <summary>Presses the middle of a cell.</summary>
+    /// <summary>Clicks in the middle of a cell.</summary>
     protected static void TapFloor(int x, int y) =>
         Tap(WorldIso.instance.map_tile.ToWorld(WorldIso.instance.grid[x, y].Position));
 
@@ -44,13 +44,13 @@ public abstract class Diner : Stage
         Frame();
     }
 
-    /// <summary>The cook stands there and uses it.</summary>
+    /// <summary>Makes the cook use something at once, without walking there.</summary>
     protected static void Use(ObjectPoke thing) => thing.Poke(Cook, new(thing, default));
 
-    /// <summary>Waits until the machine has made what it was asked for.</summary>
+    /// <summary>Plays until the machine has finished its current dish.</summary>
     protected void Finish(Machine machine)
     {
-        Frame(); // It begins with the next one.
+        Frame(); // The machine starts in the next frame.
         Play(machine.SecondsLeft + .2f);
     }
 

@@ -2,16 +2,19 @@ using System.Text.Json;
 
 namespace Kettlorum.Tests;
 
-/// <summary>A player who has come as far as some day of the diner, and opens it there. To be used with <c>using static</c>.</summary>
+/// <summary>
+/// Starts the game for a player who has reached a given day of the diner, and opens that day. Import it with <c>using
+/// static</c>.
+/// </summary>
 static class DinerDay
 {
     internal static LevelManager.StageDTO Progress => LevelManager.instance.GetStage(StageId.Usa)!;
     internal static GameLogic Today => (GameLogic)GenericLogic.instance;
 
-    /// <summary>Baskets that a day costs. A new player has 50.</summary>
+    /// <summary>How many baskets a day costs. A new player has 50.</summary>
     internal static int Fee => int.Parse(Tracking.instance.GetRemoteValue("price_play_level"));
 
-    /// <summary>A usual day, on which nothing is taught or given, wherever a designer puts his lessons and gifts.</summary>
+    /// <summary>The first ordinary day, without a lesson or a gift, wherever a designer puts those.</summary>
     internal static int Quiet => QuietIn(StageId.Usa);
 
     internal static int QuietIn(StageId cafe) =>
@@ -21,7 +24,7 @@ static class DinerDay
             .Except(Gifts(cafe).Select(static gift => gift.Day))
             .First();
 
-    /// <summary>The day on which the player gets a dish or a machine of the diner.</summary>
+    /// <summary>The day on which the player is given a certain dish or machine of the diner.</summary>
     internal static int DayOf(string gift) => Gifts(StageId.Usa).First(one => one.Id == gift).Day;
 
     static IEnumerable<(int Day, string Id)> Gifts(StageId cafe) =>
@@ -33,7 +36,7 @@ static class DinerDay
     static JsonElement.ArrayEnumerator Table(string folder, StageId cafe, string rows) =>
         Content.Read<JsonElement>($"{folder}/{cafe}.json".ToLowerInvariant()).GetProperty(rows).EnumerateArray();
 
-    /// <summary>Plays from the first picture to the open door of the diner.</summary>
+    /// <summary>Plays from the start of the game until the diner opens for the day.</summary>
     internal static TestGame Open(int day, Preferences? saved = null)
     {
         var game = new TestGame(saved ?? SavedInDiner(day));

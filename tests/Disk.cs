@@ -1,13 +1,15 @@
 namespace Kettlorum.Tests;
 
-/// <summary>Everything that was ever saved. The last of it is what would be left if the power went now.</summary>
+/// <summary>
+/// Keeps every version of the preferences that was saved. The last one is what would be left after a power cut.
+/// </summary>
 sealed class Disk : IPreferenceStore
 {
     internal readonly List<Dictionary<string, string>> Written = [];
 
     public IReadOnlyDictionary<string, string> Read() => Written.LastOrDefault() ?? [];
 
-    /// <summary>It takes nothing.</summary>
+    /// <summary>If true, the disk is full and saving fails.</summary>
     internal bool IsFull;
 
     public bool Write(IReadOnlyDictionary<string, string> all)
@@ -18,7 +20,10 @@ sealed class Disk : IPreferenceStore
         return true;
     }
 
-    /// <summary>What lies here under some name whenever a function of the server is called.</summary>
+    /// <summary>
+    /// Watches a function of the local server. At each call, the returned list gets the value that is saved under
+    /// <paramref name="name"/> at that moment.
+    /// </summary>
     internal List<string?> WhenTold(string function, string name)
     {
         var functions = ((LocalServer)OutsideWorld.Now.Server).Functions;

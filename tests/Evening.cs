@@ -1,6 +1,9 @@
 namespace Kettlorum.Tests;
 
-/// <summary>The game has started and the player is in the first cafe. A test may bring its own machines and dishes in place of the game's.</summary>
+/// <summary>
+/// The game has started, and the player is in the first cafe. A test can replace the game's machines and dishes with
+/// its own.
+/// </summary>
 public abstract class Evening : Stage
 {
     protected static SaveManager Saves => SaveManager.instance;
@@ -10,7 +13,7 @@ public abstract class Evening : Stage
 
     protected static void Begin(SpotDTO[]? spots = null, ProductDTO[]? products = null)
     {
-        // The first one stays.
+        // The first instance of a manager is kept, so these replace the ones that Managers.Build would add.
         if (spots is not null)
             SceneObject.Build("spots", root => root.Add(new SpotManager { items = [.. spots] }));
         if (products is not null)
@@ -23,7 +26,7 @@ public abstract class Evening : Stage
     protected void Wait(int seconds)
     {
         Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        // The clock on the wall is looked at once a second.
+        // The game checks the system clock once a second.
         Play(1.1f);
     }
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Tests;
 
-/// <summary>Rules of the game asked one by one: a new player stands in the diner, and nobody draws anything.</summary>
+/// <summary>
+/// For tests of single rules of the game: a new player is in the diner, and there is nothing to draw.
+/// </summary>
 public abstract class GameRules : Stage
 {
     protected GameRules()

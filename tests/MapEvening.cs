@@ -1,13 +1,13 @@
 namespace Kettlorum.Tests;
 
-/// <summary>A player who has come some way looks at the map of cafes.</summary>
+/// <summary>A player who has reached day 20 of the diner is on the map of cafes.</summary>
 public abstract class MapEvening : IDisposable
 {
     internal readonly Disk Disk = new();
     protected readonly TestGame game;
 
-    /// <param name="isGreeted">He has had today's prize.</param>
-    /// <param name="hasMetSeason">The season that is on has introduced itself on an earlier evening.</param>
+    /// <param name="isGreeted">If true, the player has already had today's prize.</param>
+    /// <param name="hasMetSeason">If true, the current season introduced itself in an earlier session.</param>
     protected MapEvening(bool isGreeted = true, bool hasMetSeason = true)
     {
         var saved = SavedInDiner(20, Disk);

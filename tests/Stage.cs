@@ -1,6 +1,8 @@
 namespace Kettlorum.Tests;
 
-/// <summary>An empty stage for one test: frames pass when it says so, and an error in the log fails the test.</summary>
+/// <summary>
+/// An empty game for one test. Frames only pass when the test plays them, and an error in the log fails the test.
+/// </summary>
 public abstract class Stage : IDisposable
 {
     readonly List<string> errors = [];
@@ -22,7 +24,7 @@ public abstract class Stage : IDisposable
             errors.Add(message);
     }
 
-    /// <summary>Lets time pass in frames of a sixtieth second.</summary>
+    /// <summary>Lets time pass, in frames of a sixtieth of a second.</summary>
     protected void Play(float seconds)
     {
         for (var left = seconds; left > 1e-4f; left -= 1 / 60f)
@@ -35,12 +37,12 @@ public abstract class Stage : IDisposable
     protected static void Frame(float seconds = 1 / 60f) => Loop.Frame(seconds);
 
     /// <summary>
-    /// What is done in every frame must not feed the garbage collector. Garbage once is nobody's fault: when a collection begins on another
-    /// thread, all that this one holds in reserve counts as used.
+    /// Checks that code that runs in every frame allocates no memory. The code gets three tries: when a garbage
+    /// collection starts on another thread, the whole allocation buffer of this thread counts as allocated.
     /// </summary>
     protected static void LeavesNoGarbage(Action act)
     {
-        act(); // What grows to its size has grown.
+        act(); // In the first call, buffers grow to the size they need.
         var least = long.MaxValue;
         for (var tries = 0; tries < 3 && least > 0; tries++)
         {
@@ -51,7 +53,7 @@ public abstract class Stage : IDisposable
         Assert.Equal(0, least);
     }
 
-    /// <summary>Takes an error that the test asked for out of the list.</summary>
+    /// <summary>Checks that the test has caused a certain error, and stops that error from failing the test.</summary>
     protected void ExpectError(string part)
     {
         var found = errors.Find(error => error.Contains(part));

@@ -1,9 +1,11 @@
 namespace Kettlorum.Tests;
 
-/// <summary>What the start-up does before the player sees anything, for tests that begin after it.</summary>
+/// <summary>
+/// The part of the start-up that runs before the player sees anything, for tests that begin after it.
+/// </summary>
 static class StartUp
 {
-    /// <summary>The managers have had a frame, everybody is signed in, then the saves are loaded.</summary>
+    /// <summary>Plays a frame so that the managers start, signs the player in, then loads the saves.</summary>
     internal static void SignInAndLoad()
     {
         SignIn();

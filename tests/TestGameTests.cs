@@ -1,10 +1,10 @@
 namespace Kettlorum.Tests;
 
-/// <summary>The tests' own hand must not reach through what lies on top.</summary>
+/// <summary><see cref="TestGame"/> must not click on anything that is covered.</summary>
 public class TestGameTests
 {
     [Fact]
-    public void A_tap_reaches_what_is_seen_and_names_what_covers_the_rest()
+    public void Tapping_a_covered_object_fails_and_names_what_covers_it()
     {
         var told = "";
         using var game = new TestGame(begin: () =>

@@ -8,7 +8,7 @@ public class ConnectionTests : Stage
         SceneObject.Build<ConnectionManager>("connection", root => root.Add(manager));
 
     [Fact]
-    public void Asking_looks_again_for_the_next_who_asks()
+    public void Reading_IsConnected_starts_a_check_for_the_next_read()
     {
         var connection = Watch(new());
         Frame();
@@ -27,7 +27,7 @@ public class ConnectionTests : Stage
     }
 
     [Fact]
-    public void Whoever_keeps_looking_tells_of_changes()
+    public void Automatic_check_reports_a_lost_and_a_restored_connection()
     {
         var told = new List<bool>();
         var connection = Watch(new() { autoCheckConnection = true });
@@ -41,7 +41,7 @@ public class ConnectionTests : Stage
     }
 
     [Fact]
-    public void It_can_look_in_some_scenes_only()
+    public void Connection_check_can_be_limited_to_certain_scenes()
     {
         var told = new List<bool>();
         Scenes.Define("Foodtruck", _ => { });

@@ -1,11 +1,11 @@
 namespace Kettlorum.Tests.Accounts;
 
-/// <summary>Cafes and offers that come after the game, and all that can happen to a parcel on its way.</summary>
+/// <summary>Downloads of cafes and extra offers, and everything that can go wrong on the way.</summary>
 public class DownloadTests : Stage
 {
     const string Table = "DLCUsaResources2";
 
-    /// <summary>The diner once more, drawn anew.</summary>
+    /// <summary>A package with a copy of the diner that has its own pictures.</summary>
     static readonly byte[] corner = LocalNetwork.Pack([
         (Table + ".json", Content.Text("cafes/usa.json").Replace("\"theme/usa\"", "\"packages/corner\"")),
         .. Directory
@@ -28,7 +28,7 @@ public class DownloadTests : Stage
     }
 
     [Fact]
-    public void A_cafe_comes_rests_while_the_network_is_away_and_opens_with_what_it_has_brought()
+    public void Cafe_download_pauses_without_a_network_then_finishes_and_the_cafe_opens()
     {
         OutsideWorld.Now.Shelf.Put("old-corner", "1", []);
         Begin(corner);
@@ -59,7 +59,7 @@ public class DownloadTests : Stage
     }
 
     [Fact]
-    public void What_is_ordered_in_the_answer_for_another_comes_once_and_hides_nothing()
+    public void Downloads_started_in_a_success_callback_complete_once_each()
     {
         Begin(corner);
         var (told, downloads) = (new List<string>(), DownloadManager.instance);
@@ -82,9 +82,9 @@ public class DownloadTests : Stage
         }
     }
 
-    /// <summary>The player is on the map, and his diner's things lie at our host.</summary>
+    /// <summary>The player is on the map, and the diner's files must first be downloaded from our server.</summary>
     [Fact]
-    public void A_player_sends_for_a_cafe_again_when_it_did_not_come_and_then_enters_it()
+    public void Failed_cafe_download_can_be_retried_on_the_map()
     {
         using var game = new TestGame(TestGame.SavedInDiner(20));
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
@@ -107,7 +107,7 @@ public class DownloadTests : Stage
     }
 
     [Fact]
-    public void The_truck_is_sent_for_again_when_it_did_not_come_and_then_drives()
+    public void Failed_truck_download_can_be_retried_on_the_map()
     {
         var saved = TestGame.SavedInDiner(41);
         saved.Set("0_ftr_unlock_seen", 1);
@@ -128,7 +128,7 @@ public class DownloadTests : Stage
         game.Tap("ok");
         var sign = Scenes.Find<DownloadCafeMod>()!.Object;
         game.PlayUntil(() => sign.Scale.X is > 0 and < 1, what: "offered to send again");
-        game.Tap("open-truck"); // He cannot wait.
+        game.Tap("open-truck"); // The player presses again before the retry sign has fully appeared.
         game.PlayUntil(() => game.CanTap("ok"), what: "told again");
         game.Play(2);
         game.Tap("ok");
@@ -148,7 +148,7 @@ public class DownloadTests : Stage
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>What went wrong, and what the player is told.</summary>
+    /// <summary>What goes wrong, the error code, and the text that the player sees.</summary>
     public static TheoryData<string, string, string> Mishaps =>
         new()
         {
@@ -161,7 +161,7 @@ public class DownloadTests : Stage
         };
 
     [Theory, MemberData(nameof(Mishaps))]
-    public void Whatever_goes_wrong_is_told_leaves_nothing_and_can_be_tried_again(
+    public void Failed_download_is_reported_leaves_nothing_behind_and_can_be_retried(
         string mishap,
         string code,
         string text
@@ -204,11 +204,11 @@ public class DownloadTests : Stage
         InlineData("evil.dll"),
         InlineData("art/.hidden.svg")
     ]
-    public void A_package_holds_data_only_and_stays_in_its_folder(string path) =>
+    public void Package_with_a_program_or_a_path_outside_its_folder_is_rejected(string path) =>
         Assert.Null(Package.Read("corner", LocalNetwork.Pack((Table + ".json", "{}"), (path, "evil"))));
 
     [Fact]
-    public void A_package_without_its_table_is_not_kept()
+    public void Package_without_its_table_is_not_kept()
     {
         Begin(LocalNetwork.Pack(("art/floor.svg", "<svg/>")));
         cafe.DownloadData();
@@ -220,7 +220,7 @@ public class DownloadTests : Stage
     }
 
     [Fact]
-    public void What_was_damaged_on_the_disk_can_be_fetched_anew()
+    public void Package_damaged_on_the_disk_can_be_downloaded_again()
     {
         OutsideWorld.Now.Shelf.Put("corner", Package.HashOf(corner), [1, 2, 3]);
         Begin(corner);
@@ -240,7 +240,7 @@ public class DownloadTests : Stage
     }
 
     [Fact]
-    public void What_the_store_has_brought_along_is_taken_first()
+    public void Package_delivered_by_the_store_needs_no_download_from_our_server()
     {
         Begin(corner);
         var store = new LocalNetwork { Packages = { ["corner"] = corner } };
@@ -251,9 +251,12 @@ public class DownloadTests : Stage
         Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);
     }
 
-    /// <summary>The list of our host decides; nothing is fetched before it was read.</summary>
+    /// <summary>
+    /// Our server's list of packages says which version is current. Nothing is downloaded until that list has been
+    /// read.
+    /// </summary>
     [Fact]
-    public void An_offer_replaces_its_old_version_when_the_host_has_a_new_one()
+    public void Offer_is_replaced_when_the_server_has_a_newer_version()
     {
         const string OldHash = "0123";
         Begin(corner);
@@ -282,7 +285,7 @@ public class DownloadTests : Stage
     }
 
     [Fact]
-    public void On_the_disk_a_package_is_whole_or_not_there()
+    public void Package_on_the_disk_is_read_whole_or_not_at_all()
     {
         var folder = Directory.CreateTempSubdirectory("kettlorum-").FullName;
         try
@@ -303,7 +306,7 @@ public class DownloadTests : Stage
         }
     }
 
-    /// <summary>A shelf that can be full.</summary>
+    /// <summary>A store for downloaded packages that can run out of space.</summary>
     sealed class NarrowShelf : MemoryShelf
     {
         internal bool IsFull { get; set; }
@@ -316,7 +319,7 @@ public class DownloadTests : Stage
         }
     }
 
-    /// <summary>A slow way, which may end too soon.</summary>
+    /// <summary>A slow download that can break off or stall.</summary>
     sealed class Drip(byte[] bytes, int pieces) : MemoryStream(bytes)
     {
         int read;

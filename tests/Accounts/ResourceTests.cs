@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Accounts;
 
-/// <summary>Things that are fetched by their keys, whoever wants them and however long they take.</summary>
+/// <summary>Assets that are loaded by key: for several callers at once, and with loads that are slow or fail.</summary>
 public class ResourceTests : Stage
 {
     readonly List<string> told = [];
@@ -22,7 +22,7 @@ public class ResourceTests : Stage
     Action<string?> Tell(string who) => asset => told.Add($"{who} {asset ?? "none"}");
 
     [Fact]
-    public void All_who_want_it_share_one_load_and_who_lets_it_go_meanwhile_waits_for_them()
+    public void Callers_share_one_load_and_unloading_waits_for_it()
     {
         var garden = Resource();
         garden.Load(Tell("first"));
@@ -39,7 +39,7 @@ public class ResourceTests : Stage
     }
 
     [Fact]
-    public void It_is_kept_until_it_is_let_go()
+    public void Asset_stays_loaded_until_it_is_unloaded()
     {
         var garden = Resource();
         garden.Load();
@@ -51,7 +51,7 @@ public class ResourceTests : Stage
     }
 
     [Fact]
-    public void What_cannot_be_had_is_told_and_asked_for_again()
+    public void Load_that_fails_or_times_out_returns_null_and_can_be_retried()
     {
         Resource(key: "").Load(Tell("keyless"));
         var garden = Resource();
@@ -59,7 +59,7 @@ public class ResourceTests : Stage
         loads[0].SetException(new IOException("no disk"));
         Play(.1f);
         garden.Load(Tell("silent"));
-        Play(31); // Nobody waits for ever.
+        Play(31); // The load times out.
         Assert.Equal(["keyless none", "failed none", "silent none"], told);
         Assert.Equal(2, loads.Count);
     }

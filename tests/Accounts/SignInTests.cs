@@ -15,7 +15,7 @@ public class SignInTests : Stage
     }
 
     [Fact]
-    public void The_platform_knows_the_player_before_the_server_does()
+    public void Platform_knows_the_player_before_the_server_does()
     {
         OperationStatus? login = null;
         LoginController.FirstLogin(status => login = status);
@@ -23,7 +23,7 @@ public class SignInTests : Stage
         Assert.Equal(("player", false), (Auth.authUser.UserId, AuthManager.IsLogged()));
         Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
         Assert.True(AuthManager.IsLogged());
-        Assert.False(LoginController.IsLogged()); // No cloud copy was read yet.
+        Assert.False(LoginController.IsLogged()); // The cloud copy hasn't been read yet.
         StartUp.Load();
         Assert.True(LoginController.IsLogged());
 
@@ -40,7 +40,7 @@ public class SignInTests : Stage
         InlineData(Mood.Answers, Mood.Refuses, "InternalError"),
         InlineData(Mood.Answers, Mood.KeepsSilent, "InternalError")
     ]
-    public void Whatever_fails_is_told_by_name(Mood games, Mood server, string error)
+    public void Failed_sign_in_reports_its_error_code(Mood games, Mood server, string error)
     {
         Games.Mood = games;
         Server.Mood = server;
@@ -49,7 +49,7 @@ public class SignInTests : Stage
     }
 
     [Fact]
-    public void Without_the_services_or_a_provider_nobody_signs_in()
+    public void Sign_in_fails_without_a_provider_or_cloud_services()
     {
         Assert.Equal(
             (false, "ModNotFound"),
@@ -72,7 +72,7 @@ public class SignInTests : Stage
     }
 
     [Fact]
-    public void A_refused_code_is_replaced_by_a_fresh_one_once()
+    public void Refused_sign_in_token_is_renewed_once()
     {
         var server = new PickyServer(accepts: "player:1");
         OutsideWorld.Now.Server = server;
@@ -81,15 +81,15 @@ public class SignInTests : Stage
     }
 
     [Fact]
-    public void Of_two_who_ask_at_once_the_later_is_answered()
+    public void Second_sign_in_request_replaces_the_first()
     {
         Auth.Auth(GamesService, forcedLogin: false, (_, _) => Assert.Fail("He is not asking any more."));
         Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
     }
 
-    /// <summary>The album and the trophies call him by it.</summary>
+    /// <summary>The album and the trophies show this name.</summary>
     [Fact]
-    public void Who_has_told_no_name_has_one_in_the_language_that_he_speaks_now()
+    public void Player_without_a_name_gets_a_default_name_in_the_current_language()
     {
         Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
         var names = new[] { SystemLanguage.English, SystemLanguage.German }.Select(static language =>
@@ -108,7 +108,7 @@ public class SignInTests : Stage
         return answer!.Value;
     }
 
-    /// <summary>Takes one token only.</summary>
+    /// <summary>A server that accepts only one token.</summary>
     sealed class PickyServer(string accepts) : IServer
     {
         internal readonly List<string> Tokens = [];

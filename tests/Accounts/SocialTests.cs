@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Accounts;
 
-/// <summary>Who brought whom. All of it stays on this machine.</summary>
+/// <summary>Invitations between players. All data stays on this machine.</summary>
 public class SocialTests : Stage
 {
     readonly Preferences town = new(store: null);
@@ -23,7 +23,7 @@ public class SocialTests : Stage
     }
 
     [Fact]
-    public void Friends_who_came_are_counted_and_paid_once_even_on_another_copy_of_the_game()
+    public void Invited_friends_are_counted_and_paid_once_even_after_a_new_installation()
     {
         Begin();
         foreach (var friend in new[] { "ada", "ben" })
@@ -40,7 +40,7 @@ public class SocialTests : Stage
     }
 
     [Fact]
-    public void The_first_who_brought_a_player_stays_the_one_and_is_told_once()
+    public void First_inviter_is_kept_and_reported_to_the_server_once()
     {
         Begin();
         Social.referer_deep_link = "ada";
@@ -71,7 +71,7 @@ public class SocialTests : Stage
         InlineData("get?a=1&b", ""),
         InlineData("get?a=1&a=2", "")
     ]
-    public void A_link_is_read_whole_or_not_at_all(string link, string said) =>
+    public void Link_parameters_are_all_ignored_if_one_is_malformed(string link, string said) =>
         Assert.Equal(
             said,
             string.Concat(SocialManager.ParseQueryString(link).Select(static piece => piece.Key + piece.Value))

@@ -2,11 +2,11 @@ namespace Kettlorum.Tests.Appearance;
 
 public class GenderTests : Evening
 {
-    /// <summary>Before the first day he has looked into his wardrobe, and may have chosen there.</summary>
+    /// <summary>Before the first day, the player sees the wardrobe and can choose the cook there.</summary>
     [Theory]
     [InlineData(false, GenderId.Female)]
     [InlineData(true, GenderId.Male)]
-    public void Who_stands_before_the_mirror_cooks_the_first_day(bool chooses, GenderId expected)
+    public void First_day_is_played_by_the_cook_shown_in_the_wardrobe(bool chooses, GenderId expected)
     {
         using var game = new TestGame();
         game.PlayUntil(static () => IsIn("Comic"), what: "the story");
@@ -21,7 +21,7 @@ public class GenderTests : Evening
     [InlineData("", GenderId.Male, false)]
     [InlineData("Special", GenderId.Special, true)]
     [InlineData("7", GenderId.Male, true)]
-    public void The_cook_is_who_was_saved(string saved, GenderId expected, bool chosen)
+    public void Saved_gender_is_loaded_with_male_as_the_fallback(string saved, GenderId expected, bool chosen)
     {
         Begin();
         var changes = 0;

@@ -14,7 +14,7 @@ public class GuestLookTests : Evening
     }
 
     [Fact]
-    public void Guests_in_the_same_clothes_differ_but_none_changes_when_he_turns_round()
+    public void Guests_in_the_same_clothes_differ_in_colour_but_look_alike_from_front_and_back()
     {
         Begin();
         var crowd = Enumerable.Range(0, 20).Select(_ => Meet("office")).ToList();
@@ -24,11 +24,11 @@ public class GuestLookTests : Evening
     }
 
     [Fact]
-    public void Clothes_are_free_again_when_their_guest_has_gone()
+    public void Guests_clothes_are_free_again_once_the_guest_is_gone()
     {
         Begin();
         var guest = SceneObject.Build<CustomerMapFace>("guest", static root => root.Add(new CustomerMapFace()));
-        guest.Init(""); // He changes.
+        guest.Init(""); // Makes the guest change clothes.
         Assert.Single(SuitsCustomerManager.instance.suits, static suit => suit.isUsing);
         guest.Object.Destroy();
         Loop.Frame(.1f);

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Tests.Appearance;
 
-/// <summary>Complete looks on offer.</summary>
+/// <summary>Complete outfits for sale.</summary>
 public class LookTests : Evening
 {
     static OutfitCatalogManager Paper => OutfitCatalogManager.instance;
@@ -10,7 +10,7 @@ public class LookTests : Evening
     static string Worn(OutfitId kind) => OutfitManager.instance.GetItem(kind)!.GetSelection()!.name;
 
     [Fact]
-    public void Every_cafe_has_a_look_for_him_and_for_her_that_nobody_has_at_first()
+    public void Every_cafe_sells_an_outfit_for_each_gender_that_a_new_player_does_not_own()
     {
         Begin();
         foreach (var catalog in new[] { Paper.catalog_boys, Paper.catalog_girls })
@@ -21,7 +21,7 @@ public class LookTests : Evening
     }
 
     [Fact]
-    public void A_cafe_shows_each_of_its_looks_once_the_last_one_first()
+    public void Cafe_offers_each_of_its_outfits_once_starting_with_the_last()
     {
         Begin();
         GenderManager.instance.GenderId = GenderId.Male;
@@ -35,7 +35,7 @@ public class LookTests : Evening
     }
 
     [Fact]
-    public void Whoever_pays_gets_what_he_has_chosen_whatever_he_looks_at_by_then()
+    public void Paid_outfit_is_delivered_even_if_another_offer_was_opened_since()
     {
         Begin();
         Assert.Equal((GenderId.Female, false), (Paper.Gender, Paper.SaveOffer()));

@@ -5,7 +5,7 @@ public class OutfitTests : Evening
     static OutfitManager Wardrobe => OutfitManager.instance;
 
     [Fact]
-    public void The_wardrobe_holds_all_that_the_game_asks_of_it()
+    public void Every_kind_of_clothes_has_a_default_names_and_prizes_of_each_rarity()
     {
         Begin();
         var worn = Puppets.Wardrobe.Select(thing => thing.Id).ToHashSet();
@@ -14,7 +14,7 @@ public class OutfitTests : Evening
             Assert.True(kind.GetSelection() is { IsCollected: true }, $"A new player has no {kind.id}.");
             Assert.NotNull(kind.GetSelection(kind.banned_version_name));
             Assert.All(kind.collection, thing => Assert.Contains(thing.wear, worn));
-            // Nobody wins what everybody has.
+            // Clothes that every player owns must be white, because white ones are never given as prizes.
             Assert.DoesNotContain(
                 kind.collection,
                 static thing => thing.IsCollected && thing.rarity != OutfitManager.RarityId.White
@@ -36,7 +36,7 @@ public class OutfitTests : Evening
     }
 
     [Fact]
-    public void Whoever_won_hair_that_is_free_now_keeps_it_on_and_has_the_rest_of_it_too()
+    public void Old_save_keeps_its_chosen_hair_and_gets_all_hair_that_is_free_now()
     {
         Preferences.Player.Set("0__Hair_Boy", "hair_boy_08");
         Preferences.Player.Set("0__Hair_Boy_collection2", ",hair_boy_01,hair_boy_08,hair_boy_14");
@@ -50,7 +50,7 @@ public class OutfitTests : Evening
     }
 
     [Fact]
-    public void Rare_things_cost_gems_by_their_kind()
+    public void Rare_clothes_cost_gems_depending_on_their_kind()
     {
         Begin();
         var (suits, eyes) = (
@@ -71,7 +71,7 @@ public class OutfitTests : Evening
     }
 
     [Fact]
-    public void New_things_carry_a_badge_until_they_are_looked_at()
+    public void New_clothes_have_a_badge_until_they_are_looked_at()
     {
         Begin();
         const OutfitManager.OutfitId hats = OutfitManager.OutfitId.Hat_Boy;
@@ -87,19 +87,20 @@ public class OutfitTests : Evening
     }
 
     [Fact]
-    public void Clothes_help_whoever_wears_them()
+    public void Clothes_give_skill_bonuses_only_if_they_are_owned_and_worn()
     {
         Begin();
         Assert.Empty(Wardrobe.GetSkillValues(forPreview: false));
         Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_diner");
-        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Girl, "suit_girl_beach"); // Nobody wears it.
-        Wardrobe.Preview(OutfitManager.OutfitId.Hat_Boy, "hat_boy_crown", true); // Not his yet.
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Girl, "suit_girl_beach"); // Not worn, because the cook is male.
+        // Only a preview: the player doesn't own it.
+        Wardrobe.Preview(OutfitManager.OutfitId.Hat_Boy, "hat_boy_crown", true);
         Assert.Equal(new() { [SkillId.CookSpeed] = 1, [SkillId.Charisma] = 1 }, Human.GetOutfitSkillValues());
         Assert.Equal(2, Wardrobe.GetSkillValues(forPreview: true)[SkillId.Negotiation]);
     }
 
     [Fact]
-    public void A_suit_is_lent_once_and_comes_back()
+    public void Only_one_suit_is_rented_at_a_time_and_it_is_returned_when_the_rent_expires()
     {
         Begin();
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
@@ -107,19 +108,19 @@ public class OutfitTests : Evening
         Wardrobe.TryRent(out _, out var again, 0, 1, 0, 0, seed: 6);
         Assert.Equal(suit, again);
         Wardrobe.Preview(slot, suit, true);
-        Assert.NotEmpty(Human.GetOutfitSkillValues()); // It helps as long as it hangs there.
+        Assert.NotEmpty(Human.GetOutfitSkillValues()); // While it's rented, the suit gives its skill bonuses.
         Saves.Load(0);
         Saves.Load(0);
         Play(1);
         Assert.Equal((suit, 1), (Wardrobe.GetItem(slot)!.GetSelection()!.name, Wardrobe.RentedOutfits.Count));
-        GenderManager.instance.GenderId = GenderId.Female; // Somebody else cooks by then.
+        GenderManager.instance.GenderId = GenderId.Female; // By then, the player has switched to the other cook.
         Wardrobe.OnRentExpired("RELEASE_SKIN");
         Assert.Equal("suit_boy_default", Wardrobe.GetItem(slot)!.GetSelection()!.name);
         Assert.Empty(Wardrobe.RentedOutfits);
     }
 
     [Fact]
-    public void Each_suit_that_can_be_lent_is_lent_some_day()
+    public void Every_suit_that_can_be_rented_is_offered_at_some_time()
     {
         Begin();
         var lent = Enumerable
@@ -145,27 +146,27 @@ public class OutfitTests : Evening
     }
 
     [Fact]
-    public void Who_gives_a_suit_back_wears_his_own_again_whatever_the_clock_did()
+    public void Own_suit_is_worn_again_after_a_rent_even_if_the_system_clock_was_changed()
     {
         Begin();
         Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5);
-        Wardrobe.Preview(slot, "suit_boy_diner", false); // He has looked at another first.
+        Wardrobe.Preview(slot, "suit_boy_diner", false); // The player previews another suit first.
         Wardrobe.Preview(slot, suit, true);
         Calendar.Advance(TimeSpan.FromHours(-48));
         Play(1.1f);
         Calendar.Advance(TimeSpan.FromHours(23));
         Play(1.1f);
         Assert.Equal(suit, Wardrobe.GetItem(slot)!.GetSelection()!.name);
-        Calendar.Advance(TimeSpan.FromHours(2)); // The game is closed.
+        Calendar.Advance(TimeSpan.FromHours(2)); // Meanwhile, the game is closed.
         Saves.Load(0);
         Play(1);
         Assert.Equal("suit_boy_apron", Wardrobe.GetItem(slot)!.GetSelection()!.name);
     }
 
     [Fact]
-    public void A_suit_goes_back_even_while_another_is_tried_on()
+    public void Rented_suit_is_returned_even_while_another_is_previewed()
     {
         Begin();
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");

@@ -7,7 +7,7 @@ public class SuitTests : Evening
     static Face NewFace() => SceneObject.Build<Face>("face", root => root.Add(new Face()));
 
     [Fact]
-    public void A_suit_on_its_way_is_fetched_once_for_all_who_wait()
+    public void Suit_is_loaded_once_for_all_callers()
     {
         var (fetched, parcel) = (0, new TaskCompletionSource<AddressableSuit?>());
         SceneObject.Build(
@@ -49,7 +49,7 @@ public class SuitTests : Evening
     }
 
     [Fact]
-    public void Nobody_stays_without_a_body()
+    public void Unknown_suit_is_replaced_by_the_default_suit()
     {
         Begin();
         var face = NewFace();
@@ -62,7 +62,7 @@ public class SuitTests : Evening
     }
 
     [Fact]
-    public void All_of_a_pool_dress_alike_and_the_kind_that_was_chosen_first_wins()
+    public void Outfit_pool_keeps_the_latest_choice_for_each_kind_of_clothes()
     {
         Begin();
         var pools = PlaceholderManager2.instance;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Bot;
 
-/// <summary>What the bots know, own and wear: all of it must be there.</summary>
+/// <summary>Checks that all recipes, machines and clothes of the bots exist.</summary>
 public class BotContentTests : Evening
 {
     readonly List<string> broken = [];
@@ -14,7 +14,7 @@ public class BotContentTests : Evening
     }
 
     [Fact]
-    public void They_can_cook_every_dish_of_every_cafe()
+    public void Bots_can_cook_every_dish_of_every_cafe()
     {
         foreach (var cafe in Kitchens.All)
         {
@@ -29,7 +29,8 @@ public class BotContentTests : Evening
         }
         foreach (var (dish, recipe) in AiProductBranch.ByHeart)
         {
-            // It would be cooked once more, and the machine never be free for what belongs to it.
+            // Some steps also make what a machine must have ready. Such a recipe has to be marked as complete.
+            // Otherwise the bot would make that part a second time, and the machine would never be free for the dish.
             foreach (var (i, step) in recipe.Steps.Index())
                 Check(
                     recipe.IsComplete
@@ -47,13 +48,13 @@ public class BotContentTests : Evening
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
 
-    /// <summary>A match tells the opponent's skill by one letter.</summary>
+    /// <summary>A duel stores the opponent's skill as the first letter of its name.</summary>
     [Fact]
-    public void No_two_are_confused() =>
+    public void Bot_skills_all_start_with_different_letters() =>
         Assert.Equal(9, AiDifficulty.All.Select(static skill => skill.name[0]).Distinct().Count());
 
     [Fact]
-    public void Others_can_read_what_they_own_and_the_same_luck_brings_the_same()
+    public void Bots_belongings_can_be_deserialized_and_are_the_same_for_the_same_seed()
     {
         LevelManager.instance.GetStage()!.Day = 30;
         foreach (var skill in AiDifficulty.All)
@@ -82,7 +83,7 @@ public class BotContentTests : Evening
     }
 
     [Fact]
-    public void Each_has_a_name_and_a_neighbour_has_his_own()
+    public void Generated_names_are_well_formed_and_a_neighbour_keeps_their_own()
     {
         Assert.Matches(@"^(\p{Lu}\S+ )?\p{Lu}\S+ \p{Lu}\S+$", UsernameGenerator.Usual.Generate());
         Assert.Matches(

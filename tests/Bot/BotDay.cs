@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Bot;
 
-/// <summary>A cafe, with a bot alone in it. To be used with <c>using static</c>.</summary>
+/// <summary>A cafe in which a bot plays alone. Import it with <c>using static</c>.</summary>
 static class BotDay
 {
     internal static OmniPlayerAI_Endless TheBot => OmniPlayerAI_Endless.Usual;
@@ -8,8 +8,8 @@ static class BotDay
     internal static int Held => Cook.Carry.Count;
     internal static bool IsOver => TheBot.money_at_time_limit >= 0;
 
-    /// <summary>Plays from the cafe's days to the open door.</summary>
-    /// <param name="prepare">The bot has not begun yet.</param>
+    /// <summary>Plays from the level map until the cafe opens.</summary>
+    /// <param name="prepare">Called before the bot starts.</param>
     internal static TestGame Open(int day, AiDifficulty skill, StageId cafe = StageId.Usa, Action? prepare = null)
     {
         var game = new TestGame(begin: () =>

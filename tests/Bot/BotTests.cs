@@ -2,13 +2,13 @@ using static Kettlorum.Tests.Bot.BotDay;
 
 namespace Kettlorum.Tests.Bot;
 
-/// <summary>A bot does what a player would do, with all that happens to a player.</summary>
+/// <summary>Days on which the bot plays, with the same guests and rules as for a player.</summary>
 public class BotTests
 {
     static AiDifficulty Best => AiDifficulty.All[^1];
 
     [Fact]
-    public void It_serves_a_whole_day_for_which_the_player_gets_nothing()
+    public void Bot_plays_a_whole_day_and_the_player_earns_nothing()
     {
         using var game = Open(20, Best);
         var (coins, progress) = (TestGame.Owned(CurrencyId.Coins), LevelManager.instance.GetStage()!);
@@ -26,9 +26,11 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>With empty hands before three guests for thirteen seconds: one thought that the game had hung.</summary>
+    /// <summary>
+    /// The bot once stood with empty hands before three waiting guests for thirteen seconds, as if the game had frozen.
+    /// </summary>
     [Fact]
-    public void Even_the_worst_is_busy_while_guests_wait_though_with_the_wrong_thing()
+    public void Worst_bot_is_never_idle_for_long_while_guests_wait()
     {
         using var game = Open(20, AiDifficulty.All[0]);
         var (since, longest) = (Time.Now, 0d);
@@ -47,10 +49,13 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Two soups from one cauldron, or a dough for which no hand is free: it used to hold on to what was of no use, for a minute and more.</summary>
+    /// <summary>
+    /// With both hands full, the bot used to get stuck for a minute and more, for example with two soups from the same
+    /// cauldron, or without a free hand for a dough.
+    /// </summary>
     [Theory]
     [InlineData(StageId.HW21, 36), InlineData(StageId.INDIA, 40)]
-    public void With_both_hands_full_it_finds_a_way_on(StageId cafe, int day)
+    public void Bot_with_both_hands_full_does_not_get_stuck(StageId cafe, int day)
     {
         using var game = Open(day, Best, cafe);
         var (held, since) = ("", Time.Now);
@@ -68,10 +73,10 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Of two things, the bin takes the later one first.</summary>
+    /// <summary>Of two dishes, the one that was picked up last goes into the bin first.</summary>
     [Theory]
     [InlineData(StageId.Usa, 20, 1), InlineData(StageId.England, 36, 2), InlineData(StageId.INDIA, 36, 2)]
-    public void What_it_made_for_a_guest_who_left_goes_into_the_bin(StageId cafe, int day, int held)
+    public void Bot_throws_away_the_dishes_of_guests_who_have_left(StageId cafe, int day, int held)
     {
         using var game = Open(day, Best, cafe);
         game.PlayUntil(() => Held == held, what: "dishes in its hands");
@@ -79,15 +84,18 @@ public class BotTests
         foreach (var guest in Scenes.FindAll<CustomerConsumer>())
             guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
         game.PlayUntil(static () => Held == 0, atMost: 20, what: "empty hands");
-        // Machines may still hold what nobody wants any more.
+        // Machines may still contain dishes for guests who have left. The bot must not pick those up.
         game.Play(20);
         Assert.Equal(0, Held);
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>With a raw sausage in its hand, all that it could take from the grill was a sausage, though steaks lay ready there.</summary>
+    /// <summary>
+    /// The bot once held a raw sausage that nobody had ordered. Because of it, the bot could only take sausages from
+    /// the grill, although steaks were ready there.
+    /// </summary>
     [Fact]
-    public void What_it_holds_for_nobody_goes_into_the_bin()
+    public void Bot_throws_away_a_dish_that_no_guest_ordered()
     {
         const string dish = "Hotcakes_Usa";
         using var game = Open(20, Best);
@@ -96,7 +104,7 @@ public class BotTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Something to do that can wait this long.</summary>
+    /// <summary>A task with a fixed time left.</summary>
     sealed class Errand(float timeLeft) : AiOperation
     {
         public override float TimeLeft => timeLeft;
@@ -106,7 +114,7 @@ public class BotTests
     [InlineData(1, 0, "far")]
     [InlineData(0, 1, "near")]
     [InlineData(1, 3, "near")]
-    public void It_weighs_who_is_in_a_hurry_against_who_is_near(float urgency, float proximity, string first)
+    public void Bot_ranks_tasks_by_urgency_and_distance(float urgency, float proximity, string first)
     {
         using var game = Open(20, AiDifficulty.All[0]);
         var desks = Enumerable
@@ -122,7 +130,7 @@ public class BotTests
 
         List<AiOperation> ranked = [];
         var sorting = new AiSortingMachine(TheBot, [near, far], result => ranked = result);
-        Assert.False(sorting.Update(.01f)); // Each way takes it a moment.
+        Assert.False(sorting.Update(.01f)); // The bot needs a moment to find each path.
         Assert.True(sorting.Update(.1f));
         Assert.Equal(first == "near" ? [near, far] : [far, near], ranked);
 
@@ -132,7 +140,7 @@ public class BotTests
     }
 
     [Fact]
-    public void It_cheers_guests_up_only_when_somebody_is_about_to_go()
+    public void Bot_uses_the_happy_bomb_only_when_a_guest_is_about_to_leave()
     {
         var skill = new AiDifficulty { powerupSlots = new(3, 3), tryPowerUpCooldown = new(.1f, .1f) };
         using var game = Open(
@@ -164,7 +172,7 @@ public class BotTests
     }
 
     [Fact]
-    public void Practice_goes_from_the_worst_to_the_best_and_on_to_the_next_day()
+    public void Practice_steps_through_each_difficulty_before_the_next_day()
     {
         var steps = new AiDifficultyEndlessMode
         {

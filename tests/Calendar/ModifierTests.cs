@@ -12,13 +12,13 @@ public class ModifierTests : Evening
             )
         );
 
-    /// <summary>Notes what is over.</summary>
+    /// <summary>The modifiers that have expired.</summary>
     readonly List<string> over = [];
 
     void Listen() => ModifiersManager.onModifierExpired += over.Add;
 
     [Fact]
-    public void What_is_won_again_lasts_longer_and_is_over_when_it_is_used_up()
+    public void Modifier_won_again_gets_more_uses_and_expires_when_all_are_used()
     {
         Begin();
         Listen();
@@ -30,12 +30,12 @@ public class ModifierTests : Evening
         Assert.True(Modifiers.GetActiveModifier("TINY_PLAYER", out var tiny));
         Assert.Equal(4 / 6f, tiny.Remainder());
 
-        Modifiers.ConsumeModifier("TINY_PLAYER", 5); // More than there is.
+        Modifiers.ConsumeModifier("TINY_PLAYER", 5); // More uses than are left.
         Assert.Equal(("", "TINY_PLAYER"), (On, string.Join(' ', over)));
     }
 
     [Fact]
-    public void Time_runs_while_the_game_is_closed()
+    public void Modifiers_expire_while_the_game_is_closed()
     {
         Begin();
         Modifiers.ActivateModifier("DOUBLE_TOKEN");
@@ -45,14 +45,16 @@ public class ModifierTests : Evening
         Assert.InRange(doubled.GetETA(), 3698, 3700);
         Calendar.Advance(TimeSpan.FromHours(2));
         Listen();
-        Play(1.1f); // The clock is looked at.
+        Play(1.1f); // Long enough for the game to check the clock.
         Saves.Load(0);
         Assert.Equal("", On);
-        Assert.Equal(["DOUBLE_TOKEN", "RELEASE_SKIN"], over); // A rented suit always goes back.
+        // If no suit is rented, loading still reports the rental as expired, so that a suit that was left over is
+        // returned.
+        Assert.Equal(["DOUBLE_TOKEN", "RELEASE_SKIN"], over);
     }
 
     [Fact]
-    public void A_present_helps_in_the_shop()
+    public void Decoration_discount_halves_the_price_of_decorations_only()
     {
         Begin([Spot("Wifi"), Spot("Grill")]);
         Modifiers.ActivateModifier("DISCOUNT_DECO");
@@ -67,7 +69,7 @@ public class ModifierTests : Evening
     [InlineData("""{"active_modifiers":null}""")]
     [InlineData("""{"active_modifiers":[{"dto":null}]}""")]
     [InlineData("""{"active_modifiers":[{"dto":{"id":"RAIN_OF_FROGS","count":3,"timer":-1}}]}""")]
-    public void A_damaged_list_is_empty_and_stops_nobody_else(string saved)
+    public void Damaged_modifier_list_is_read_as_empty_and_other_data_still_loads(string saved)
     {
         Preferences.Player.Set("0_active_modifiers", saved);
         Preferences.Player.Set("0__Gems", 77f);
@@ -80,7 +82,7 @@ public class ModifierTests : Evening
     [InlineData(7, "HALF_REWARD", 4)]
     [InlineData(3, "DOUBLE_TOKEN", 6)]
     [InlineData(7, "HALF_REWARD DOUBLE_TOKEN", 7)]
-    public void Tokens_are_scaled_and_rounded_up(float tokens, string modifiers, int expected)
+    public void Season_tokens_are_scaled_by_modifiers_and_rounded_up(float tokens, string modifiers, int expected)
     {
         Begin();
         foreach (var id in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries))

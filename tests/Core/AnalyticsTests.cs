@@ -44,7 +44,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
-    public void Money_is_summed_up_and_told_when_the_player_moves_on_one_heading_a_frame()
+    public void Earnings_are_summed_up_and_logged_when_the_player_moves_on_one_group_per_frame()
     {
         Start();
         Tell.LAST_PRODUCT_ID_TRACKING = "coins1";
@@ -55,7 +55,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Assert.Empty(told);
         Tell.SetCurrentStage("Japan");
         Tell.RegisterEarnVC(CurrencyId.Coins, 1, TrackingAnalManager.SOURCE_MAP);
-        Tell.FlushEarnVC(); // The last flush still runs, so this waits.
+        Tell.FlushEarnVC(); // The previous flush is still running, so this entry is logged later.
         Assert.Equal(
             ["source_vc value=15 tag=source_ads item_name=second curr_tag=coins stage_id=None", "current_stage=Japan"],
             told
@@ -78,7 +78,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         InlineData("sink_skills", CurrencyId.Coins, null),
         InlineData("map", CurrencyId.Gems, null)
     ]
-    public void Buying_what_we_like_to_sell_is_told_at_once(string tag, CurrencyId currency, string? goal)
+    public void Spending_gems_on_skills_is_logged_as_a_goal_at_once(string tag, CurrencyId currency, string? goal)
     {
         Start();
         Tell.RegisterSpendVC("shoes", [new(currency, 30)], tag);
@@ -87,7 +87,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
 
     [Theory]
     [InlineData(3, "level_complete"), InlineData(0, "level_failed"), InlineData(-1, "level_surrender")]
-    public void A_day_tells_its_result_and_its_power_ups(int stars, string name)
+    public void Result_of_a_day_is_logged_with_its_power_ups(int stars, string name)
     {
         Start();
         Tell.timeNeeded = 61.5f;
@@ -110,7 +110,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
-    public void Equal_scores_win_a_duel()
+    public void Duel_with_equal_scores_is_logged_as_won()
     {
         Start();
         Tell.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 5, op_score: 5, faults: 0);
@@ -120,9 +120,9 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
-    public void The_game_introduces_itself_once_and_names_its_experiment_when_it_is_known()
+    public void Installation_is_logged_once_and_the_experiment_as_soon_as_it_is_known()
     {
-        Tell.RegisterOnbo("gameintro", 1); // Nobody listens yet.
+        Tell.RegisterOnbo("gameintro", 1); // Dropped, because analytics haven't been initialised yet.
         Tell.Init();
         Tell.AfterInit();
         Tell.AfterInit();
@@ -143,11 +143,11 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     [Theory]
     [InlineData("com.quorvane.kettlorum.gems1.v8", "Gems"), InlineData("com.quorvane.kettlorum.noads", "NoAds")]
     [InlineData("com.quorvane.kettlorum.noadsandgems", "Gems"), InlineData("coffee", "")]
-    public void Products_belong_to_groups(string product, string group) =>
+    public void Store_products_are_assigned_to_groups(string product, string group) =>
         Assert.Equal(group, TrackingAnalManager.GetIAPGroup(product));
 
     [Fact]
-    public void Each_signal_of_a_player_who_stays_is_given_once()
+    public void Each_retention_signal_is_sent_to_advertisers_once()
     {
         var tracker = new UaSignalTracker();
         tracker.Init();
@@ -156,7 +156,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         for (var i = 0; i < 18000; i++)
             Frame(.1f);
         Assert.Empty(advertised);
-        tracker.OnAppPause(true); // Only sessions that have ended count.
+        tracker.OnAppPause(true); // Playing time only counts once the session has ended.
         tracker.OnLevelAchieved(1010);
         Assert.Equal(["sig_l10_30m"], advertised);
         tracker.OnIap(3);
@@ -178,7 +178,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
-    public void An_evening_counts_that_ends_with_the_window()
+    public void Playing_time_is_saved_when_the_window_closes()
     {
         Start();
         Play(95);
@@ -187,7 +187,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
-    public void Advertisers_hear_of_days_lessons_and_adverts_only()
+    public void Advertisers_receive_only_the_events_meant_for_them()
     {
         Start();
         Tell.RegisterTutoBegin("fast_day");

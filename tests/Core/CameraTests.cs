@@ -6,7 +6,13 @@ public class CameraTests : Stage
     [InlineData(1600, 900, 1, .967f, 1137.8f)]
     [InlineData(1200, 900, 1.289f, 1.289f, 1100)]
     [InlineData(2200, 1000, 1, .781f, 1280)]
-    public void The_window_s_shape_is_told_as_a_ratio(int width, int height, float ratio, float realRatio, float canvas)
+    public void Camera_ratio_follows_the_shape_of_the_window(
+        int width,
+        int height,
+        float ratio,
+        float realRatio,
+        float canvas
+    )
     {
         View.Fit(width, height);
         var fit = SceneObject.Build<CanvasFit>("canvas", static root => root.Add<CanvasFit>());
@@ -17,7 +23,7 @@ public class CameraTests : Stage
     }
 
     [Fact]
-    public void The_view_follows_softly_within_its_bounds_or_runs_ahead()
+    public void Camera_follows_its_target_smoothly_within_its_bounds_and_keeps_its_minimum_speed()
     {
         Managers.Build();
         var cup = new SceneObject("cup", null) { Position = new(500, 0) };

@@ -2,13 +2,15 @@ namespace Kettlorum.Tests.Core;
 
 public class ChanceTests
 {
-    /// <summary>Recorded days are replayed from their seed, so the runtime must never change these draws under us.</summary>
+    /// <summary>
+    /// Recorded days are replayed from their seed, so a new version of .NET must never change these numbers.
+    /// </summary>
     [Theory]
     [InlineData(0, new[] { 726, 817, 768, 558, 206, 558 })]
     [InlineData(7, new[] { 383, 871, 660, 52, 366, 676 })]
     [InlineData(-42, new[] { 668, 140, 125, 522, 168, 262 })]
     [InlineData(int.MinValue, new[] { 726, 817, 768, 558, 206, 558 })]
-    public void A_seed_always_draws_the_same(int seed, int[] expected)
+    public void Same_seed_always_draws_the_same_numbers(int seed, int[] expected)
     {
         var random = new Random(seed);
         Assert.Equal(expected, Enumerable.Range(0, 6).Select(_ => random.Next(1000)));
@@ -17,11 +19,16 @@ public class ChanceTests
     [Theory]
     [InlineData(.3f, 0, 10, 3)]
     [InlineData(.25f, 0, 4, 1)]
-    [InlineData(.125f, 0, 25, 3)] // Halves go to the even neighbour: 12 in a hundred.
+    [InlineData(.125f, 0, 25, 3)] // The chance of 12.5 % is rounded to the even 12 %, which is 3 in 25.
     [InlineData(0f, 0, 1, 0)]
     [InlineData(1f, 0, 1, 1)]
-    [InlineData(.5f, 2, 2, 0)] // All of a round is grace.
-    public void Yes_comes_as_often_as_promised_in_every_round(float chance, int grace, int round, int yes)
+    [InlineData(.5f, 2, 2, 0)] // The grace period fills the whole round.
+    public void Random_box_says_yes_exactly_as_often_as_promised_in_every_round(
+        float chance,
+        int grace,
+        int round,
+        int yes
+    )
     {
         var box = new RandomBox(chance, grace, new Random(3));
         for (var i = 0; i < 5; i++)
@@ -29,14 +36,14 @@ public class ChanceTests
     }
 
     [Fact]
-    public void Grace_comes_first_in_every_round()
+    public void Random_box_starts_every_round_with_its_grace_period()
     {
         var box = new RandomBox(pick_yes: 1, pick_total: 3, grace_items: 2);
         Assert.Equal([false, false, true, false, false, true], Enumerable.Range(0, 6).Select(_ => box.Pick()));
     }
 
     [Fact]
-    public void A_pool_gives_everything_once_before_anything_again()
+    public void Pool_returns_every_item_once_before_it_repeats_any()
     {
         var pool = new ListRefill<string>(["tea", "cake", "tea"], new Random(1));
         pool.Remove("tea");
@@ -50,7 +57,7 @@ public class ChanceTests
     }
 
     [Fact]
-    public void What_chances_leave_of_one_falls_to_the_first()
+    public void Remaining_probability_goes_to_the_first_entry()
     {
         var gifts = new RandomDistribution();
         gifts.Add("ribbon", .2f);
@@ -60,7 +67,7 @@ public class ChanceTests
     }
 
     [Fact]
-    public void A_selector_never_picks_the_same_twice_until_all_had_their_turn()
+    public void Selector_repeats_no_item_until_all_were_picked()
     {
         string[] all = ["a", "b", "c", "d", "e"];
         var selector = new RandomSelector<string>(all, new Random(5));
@@ -71,7 +78,7 @@ public class ChanceTests
     }
 
     [Fact]
-    public void Weights_decide_and_doubles_wait_until_nothing_is_left()
+    public void Weighted_selector_follows_the_weights_and_repeats_only_if_it_must()
     {
         var prizes = new WeightedRandomSelector<int>([0, 1, 3], weight => weight);
         var picked = prizes.Select(4000, try_avoid_dupes: false, new Random(2));
@@ -84,7 +91,7 @@ public class ChanceTests
     }
 
     [Fact]
-    public void Ranges_include_the_ends_they_promise()
+    public void Range_includes_its_upper_end_only_if_asked_to()
     {
         var random = new Random(1);
         var dice = new RangedInt(1, 3);

@@ -6,7 +6,7 @@ namespace Kettlorum.Tests.Core;
 public class ConfigTests
 {
     [Fact]
-    public void A_told_day_knows_its_orders_and_leaves_out_what_is_not_told()
+    public void Scripted_day_lists_its_orders_and_skips_empty_guests_and_waves()
     {
         static Guest Order(params string[] dishes) => new([.. dishes], ConsumerPosition.UP_SPAWN);
         var day = new StructConfig.LinealConsumerDTO(
@@ -19,10 +19,9 @@ public class ConfigTests
     }
 
     [Fact]
-    public void Pieces_of_outfits_are_moved_as_the_content_says() =>
+    public void Outfit_thumbnail_offsets_are_read_from_the_content() =>
         Assert.Equal(new Vector2(-16.6f, .1f), ThumbConfig.outfit_thumb_pos["hair_girl_newyear_2"]);
 
     [Fact]
-    public void The_newest_cafe_is_never_the_foodtruck() =>
-        Assert.True(GameConfig.Get_New_Restaurant_ID() > StageId.FTR);
+    public void Newest_cafe_is_never_the_food_truck() => Assert.True(GameConfig.Get_New_Restaurant_ID() > StageId.FTR);
 }

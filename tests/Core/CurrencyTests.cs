@@ -14,14 +14,14 @@ public class CurrencyTests : Stage
     [InlineData("0.99", "USD", 0, "$1")]
     [InlineData("-1234567.125", "BRL", 3, "R$-1.234.567,13")]
     [InlineData("1", "XYZ", -1, "")]
-    public void Prices_are_written_as_at_home(string price, string iso, int decimals, string expected)
+    public void Price_is_formatted_by_the_rules_of_its_currency(string price, string iso, int decimals, string expected)
     {
         Assert.Equal(expected.Length > 0, CurrencyUtils.FormatCurrency(Exact(price), iso, out var text, decimals));
         Assert.Equal(expected, text);
     }
 
     [Fact]
-    public void Numbers_follow_the_last_price()
+    public void Numbers_are_formatted_like_the_last_price_in_a_known_currency()
     {
         Assert.Equal("1,500.0", CurrencyUtils.FormatNumber(1500, 1));
         CurrencyUtils.FormatCurrency(1, "BRL", out _);
@@ -35,6 +35,9 @@ public class CurrencyTests : Stage
     [InlineData("10", "GHC", "3")]
     [InlineData("0", "USD", "3")]
     [InlineData("10", null, "3")]
-    public void Dollars_are_counted_where_the_rate_is_known(string price, string? iso, string expected) =>
-        Assert.Equal(Exact(expected), CurrencyUtils.ToUSD(Exact(price), iso, 3));
+    public void Price_is_converted_to_dollars_if_the_exchange_rate_is_known(
+        string price,
+        string? iso,
+        string expected
+    ) => Assert.Equal(Exact(expected), CurrencyUtils.ToUSD(Exact(price), iso, 3));
 }

@@ -2,7 +2,10 @@ namespace Kettlorum.Tests.Core;
 
 public class EnumConfigTests
 {
-    /// <summary>Saves and other players send these numbers: a value slipped into the middle would turn coins into nails.</summary>
+    /// <summary>
+    /// Saves and the data of other players contain these numbers. A value that was inserted in the middle would, for
+    /// example, turn coins into nails.
+    /// </summary>
     [Theory]
     [InlineData(BootPhase.PreLoadLocalization, 11)]
     [InlineData(StageId.Xmas20, 17)]
@@ -27,5 +30,6 @@ public class EnumConfigTests
     [InlineData(GachaEvent.PHI, 15)]
     [InlineData(MiniGame.None, 5)]
     [InlineData(TierId.tier_12, 12)]
-    public void Shared_names_keep_their_numbers(Enum value, int number) => Assert.Equal(number, Convert.ToInt32(value));
+    public void Enum_values_used_in_saves_keep_their_numbers(Enum value, int number) =>
+        Assert.Equal(number, Convert.ToInt32(value));
 }

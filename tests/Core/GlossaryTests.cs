@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Kettlorum.Tests.Core;
 
-/// <summary>What content/texts/glossary.json asks of all texts.</summary>
+/// <summary>Checks all texts against content/texts/glossary.json.</summary>
 public class GlossaryTests
 {
-    /// <param name="Names">Of each thing, by language.</param>
-    /// <param name="Never">By language: what is not said, and why.</param>
+    /// <param name="Names">The names of each thing, by language, as patterns.</param>
+    /// <param name="Never">For each language, patterns that no text may contain, with the reason.</param>
     sealed record Glossary(
         IReadOnlyList<Dictionary<string, string>> Names,
         Dictionary<string, Dictionary<string, string>> Never
@@ -22,7 +22,7 @@ public class GlossaryTests
     [InlineData("fr")]
     [InlineData("de")]
     [InlineData("it")]
-    public void One_thing_has_one_name_and_nobody_is_offended(string language)
+    public void Texts_use_the_names_of_the_glossary_and_no_forbidden_words(string language)
     {
         var faults = new List<string>();
         foreach (var table in Content.Files($"texts/{language}"))
@@ -32,7 +32,7 @@ public class GlossaryTests
             foreach (var (pattern, why) in glossary.Never[language])
                 if (Regex.Match(text, pattern, RegexOptions.IgnoreCase) is { Success: true } found)
                     faults.Add($"{table}, {id}: '{found.Value}': {why}.");
-            // A cafe's own table may joke.
+            // A cafe's own texts may use other names, for example in a joke.
             if (File.Exists(Content.PathOf($"cafes/{file}")))
                 continue;
             foreach (var (id, english) in Read($"texts/en/{file}"))
@@ -45,7 +45,9 @@ public class GlossaryTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>What is put in later has a name of its own.</summary>
+    /// <summary>
+    /// Returns true if the text matches the pattern. Placeholders are ignored, because their names aren't shown.
+    /// </summary>
     static bool Says(string text, string pattern) =>
         Regex.IsMatch(Regex.Replace(text, @"\[\w+\]", ""), pattern, RegexOptions.IgnoreCase);
 }

@@ -11,7 +11,7 @@ public class LookupTests : Stage
     SpriteDict Dict(params SpriteDict.SpriteDictDTO[] entries) => shelf.Add(new SpriteDict { sprites = [.. entries] });
 
     [Fact]
-    public void What_a_list_lacks_its_extensions_know()
+    public void Sprite_missing_from_a_list_is_found_in_its_extensions()
     {
         var far = Dict(new("tea", Picture("far"), new(3, 3)), new("cake", Picture("cake")));
         var near = Dict(new SpriteDict.SpriteDictDTO("tea", Picture("near")));
@@ -33,14 +33,14 @@ public class LookupTests : Stage
     [InlineData(-5, "small")]
     [InlineData(1, "big")]
     [InlineData(99, "big")]
-    public void A_level_without_a_picture_wears_the_nearest(int level, string expected)
+    public void Level_without_a_picture_uses_the_nearest_one(int level, string expected)
     {
         var levels = shelf.Add(new SpriteDictLevels { sprites = [new("oven", [Picture("small"), Picture("big")])] });
         Assert.Equal(expected, levels.GetSprite("oven", level)?.Name);
     }
 
     [Fact]
-    public void Parts_are_found_upwards_as_far_as_asked()
+    public void Component_is_found_in_parents_up_to_the_given_distance()
     {
         var cup = shelf.Child("tray").Child("cup");
         var dict = Dict();
@@ -53,7 +53,7 @@ public class LookupTests : Stage
     }
 
     [Fact]
-    public void A_routine_waits_until_its_value_has_arrived()
+    public void Routine_waits_until_an_easing_is_finished()
     {
         var seen = new List<float>();
         var dict = Dict();

@@ -6,7 +6,7 @@ public class SaveTests : Stage
 
     public SaveTests() => Managers.Build();
 
-    /// <summary>The program ends and starts again; what was saved is all that is left.</summary>
+    /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
     static void Restart()
     {
         var (kept, world) = (Preferences.Player, OutsideWorld.Now);
@@ -17,7 +17,7 @@ public class SaveTests : Stage
     }
 
     [Fact]
-    public void Every_type_comes_back_after_a_restart()
+    public void Saved_value_of_every_type_survives_a_restart()
     {
         Frame();
         Register();
@@ -56,7 +56,7 @@ public class SaveTests : Stage
     }
 
     [Fact]
-    public void Damaged_and_unknown_values_read_as_nothing()
+    public void Damaged_or_unknown_save_values_are_read_without_errors()
     {
         Preferences.Player.Set("0_list", "1,,x,2");
         Preferences.Player.Set("0_flag", "2");
@@ -83,7 +83,7 @@ public class SaveTests : Stage
     }
 
     [Fact]
-    public void Who_registers_late_finds_what_is_saved_and_the_first_to_register_decides()
+    public void Late_registration_finds_the_saved_value_and_the_first_default_counts()
     {
         Preferences.Player.Set("0_late", 12);
         StartUp.SignInAndLoad();
@@ -95,7 +95,7 @@ public class SaveTests : Stage
     }
 
     [Fact]
-    public void Followers_are_told_once_per_load_by_priority_and_a_fault_in_one_stops_nobody()
+    public void Load_callbacks_run_once_per_load_by_priority_even_if_one_throws()
     {
         var told = new List<string>();
         StartUp.SignIn();
@@ -117,7 +117,7 @@ public class SaveTests : Stage
 
     [Theory]
     [InlineData(0, 0, 1), InlineData(0, 3, 10000), InlineData(5, 3, 5)]
-    public void Seasons_played_before_they_were_counted_are_worth_a_fixed_sum_once(int marked, int season, int progress)
+    public void Seasons_played_before_they_were_counted_add_a_fixed_sum_once(int marked, int season, int progress)
     {
         Preferences.Player.Set("0_old_season_progress", marked);
         Preferences.Player.Set("0_current_season_Xmas", season);
@@ -134,12 +134,12 @@ public class SaveTests : Stage
         InlineData("1.9.4a", 10904)
     ]
     [InlineData("2", 20000), InlineData("", 0), InlineData("x.1", 100)]
-    public void Versions_are_numbers_that_grow(string version, int number) =>
+    public void Version_names_are_converted_to_numbers_that_can_be_compared(string version, int number) =>
         Assert.Equal(number, SaveManager.NumerizeVersion(version));
 
     [Theory]
     [InlineData("", "", false), InlineData("Female", "1.9.4a", true), InlineData("Female", "1.20.0", false)]
-    public void The_version_of_the_install_is_noted_once(string gender, string saved, bool isOld)
+    public void First_played_version_is_saved_only_once(string gender, string saved, bool isOld)
     {
         Preferences.Player.Set("0_gender", gender);
         if (!isOld)
@@ -150,7 +150,7 @@ public class SaveTests : Stage
     }
 
     [Fact]
-    public void What_the_disk_had_no_room_for_is_saved_as_soon_as_it_has()
+    public void Save_that_failed_on_a_full_disk_is_repeated_once_there_is_room()
     {
         var disk = new FullDisk();
         Preferences.Player = new(disk);

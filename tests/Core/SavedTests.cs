@@ -12,7 +12,7 @@ public class SavedTests : Stage
 
     public SavedTests()
     {
-        garden = new("garden", new()); // Earlier than the manager that keeps it.
+        garden = new("garden", new()); // Created before the SaveManager exists.
         Managers.Build();
     }
 
@@ -40,7 +40,7 @@ public class SavedTests : Stage
     }
 
     [Theory, MemberData(nameof(Forms), DisableDiscoveryEnumeration = true)]
-    public void Every_kind_of_value_lies_in_the_save_as_it_always_did_and_comes_back(
+    public void Value_of_every_type_keeps_its_format_in_the_save_and_can_be_read_back(
         Func<Func<object>> keep,
         string inSave
     )
@@ -53,9 +53,9 @@ public class SavedTests : Stage
     }
 
     [Fact]
-    public void What_is_done_to_a_record_is_kept_and_a_reset_makes_it_new()
+    public void Changed_record_is_saved_and_a_reset_restores_its_defaults()
     {
-        garden.Value.water = 99; // Before the load nobody knows better yet.
+        garden.Value.water = 99; // Loading replaces this value.
         Preferences.Player.Set("0_garden", """{"beds":["mint"],"weeds":4}""");
         Load();
         garden.Change(static here => here.beds.Add("basil"));
@@ -72,7 +72,7 @@ public class SavedTests : Stage
         InlineData("""{"beds":7}"""),
         InlineData("""{"beds":null}""")
     ]
-    public void A_damaged_record_is_new_and_harms_nobody_else(string damage)
+    public void Damaged_record_falls_back_to_its_defaults_and_other_values_still_load(string damage)
     {
         var warnings = new List<string>();
         Preferences.Player.Set("0_garden", damage);
@@ -88,7 +88,7 @@ public class SavedTests : Stage
     }
 
     [Fact]
-    public void What_stood_beside_an_empty_place_in_a_saved_list_is_kept()
+    public void Null_entries_of_a_saved_list_are_dropped_and_the_rest_is_kept()
     {
         Preferences.Player.Set("0_garden", """{"beds":[null,"mint",null,"sage"]}""");
         Load();
@@ -96,7 +96,7 @@ public class SavedTests : Stage
     }
 
     [Fact]
-    public void Whoever_writes_before_the_load_does_not_harm_what_is_saved()
+    public void Value_written_before_loading_does_not_overwrite_the_saved_one()
     {
         Preferences.Player.Set("0_visits", 12);
         var visits = new Saved<int>("visits", 0) { Value = 1 };

@@ -15,7 +15,7 @@ public class SoundManagerTests : Stage
     static SoundSource Music => Sound.Playing.Single(static source => source.Clip!.IsMusic);
 
     [Fact]
-    public void Every_id_of_the_table_can_be_heard()
+    public void Every_sound_effect_of_the_table_can_be_played()
     {
         foreach (var clip in Sound.Clips)
             if (!clip.IsMusic)
@@ -25,7 +25,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Whoever_holds_a_sound_that_is_over_can_neither_soften_nor_stop_another()
+    public void Handle_of_a_stopped_sound_does_not_affect_the_next_sound()
     {
         var over = Sounds.PlayFx("ui-click")!;
         over.Volume = .2f;
@@ -36,7 +36,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Music_begins_softly_goes_on_when_asked_for_again_and_goes_softly_when_the_next_comes()
+    public void Music_fades_in_continues_when_requested_again_and_fades_out_for_the_next_tune()
     {
         Sounds.PlayMusic("main", .5f);
         Assert.Equal(0, Music.Volume);
@@ -54,7 +54,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Whoever_comes_back_from_the_shop_hears_the_maps_tune_go_on_and_a_day_begins_its_own_anew()
+    public void Map_music_resumes_after_the_shop_but_the_days_music_restarts()
     {
         foreach (var (id, goesOn) in new[] { ("main", true), ("game", false) })
         {
@@ -68,9 +68,9 @@ public class SoundManagerTests : Stage
         }
     }
 
-    /// <summary>The cook may reach a machine in the very frame in which somebody pauses.</summary>
+    /// <summary>The cook can reach a machine in the very frame in which the player pauses the game.</summary>
     [Fact]
-    public void A_machine_that_begins_in_a_pause_is_heard_after_it()
+    public void Sound_started_during_a_pause_plays_after_it()
     {
         Sounds.PauseAll();
         var machine = Sounds.PlayFx("machine-stove", loop: true)!;
@@ -82,7 +82,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Music_steps_back_behind_a_fanfare_and_comes_again()
+    public void Music_gets_quieter_during_a_fanfare()
     {
         Sounds.PlayMusic("main");
         Play(1);
@@ -94,7 +94,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Each_cafe_has_tunes_of_its_own_and_none_is_heard_all_over_the_world()
+    public void Each_cafe_has_at_least_three_tunes_and_no_tune_is_overused()
     {
         var known = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
         var cafes = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => Repertoire.Tunes[cafe]);
@@ -106,7 +106,7 @@ public class SoundManagerTests : Stage
                     $"{cafe.Key} in sound/cafes.json"
                 )
         );
-        // Or the new day, and every duel, would not begin with its first bar.
+        // A tune that is also used outside the cafes would resume in the middle when a day or a duel starts.
         string[] elsewhere = ["main", "level-map", "vs-brief", "vs-win", "comic-shop", "decoration", "minigame"];
         Assert.Empty(cafes.Values.SelectMany(static own => own).Intersect(elsewhere));
         var days = cafes.Values.SelectMany(static own => own).CountBy(static tune => tune).ToList();
@@ -118,7 +118,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void Neighbours_on_the_map_begin_with_different_tunes()
+    public void Neighbouring_cafes_on_the_map_start_with_different_tunes()
     {
         foreach (
             var page in Content
@@ -137,7 +137,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void A_cafe_with_a_tune_of_its_own_plays_that()
+    public void Cafe_plays_its_own_tune()
     {
         LevelManager.instance.Stage = StageId.Usa;
         Sounds.PlayMusic("game");
@@ -149,7 +149,7 @@ public class SoundManagerTests : Stage
     }
 
     [Fact]
-    public void What_the_player_does_not_want_to_hear_is_remembered()
+    public void Muted_music_and_effects_stay_muted_after_loading()
     {
         StartUp.Load();
         Sounds.MuteMusic(true);

@@ -5,7 +5,7 @@ public class ToolsTests : Stage
     readonly List<string> told = [];
 
     [Fact]
-    public void Answers_from_other_threads_run_in_the_next_frame_in_order_and_a_fault_delays_the_rest()
+    public void Callbacks_from_other_threads_run_in_order_and_an_error_delays_the_rest_by_a_frame()
     {
         MainThreadDispatcher.EnsureExists();
         var service = new Thread(() =>
@@ -29,7 +29,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void A_smoother_takes_the_same_real_time_for_any_change()
+    public void Number_smoother_takes_the_same_real_time_for_any_change()
     {
         var shown = new NumberSmoother(0, speed: 2);
         Time.Scale = 0;
@@ -56,7 +56,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void A_lerper_hastens_and_stands_still_without_game_time()
+    public void Number_lerper_speeds_up_and_stands_still_without_game_time()
     {
         var shown = new NumberLerper(0, smooth: 10);
         shown.Set(100);
@@ -70,7 +70,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void A_tweener_tells_its_last_value_twice_then_rests()
+    public void Number_tweener_reports_its_last_value_twice_and_then_stops()
     {
         var shown = new NumberTweener();
         shown.Set(5, 9, 0);
@@ -81,7 +81,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void A_disabler_acts_when_it_is_told_to()
+    public void Disabler_acts_on_awake_or_on_start_as_configured()
     {
         var lamp = new SceneObject("lamp", null);
         var toy = new SceneObject("toy", null);
@@ -104,7 +104,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void What_moves_cannot_be_pressed()
+    public void Moving_object_cannot_be_clicked()
     {
         var tray = SceneObject.Build(
             "tray",
@@ -117,7 +117,8 @@ public class ToolsTests : Stage
         );
         var collider = tray.Need<Collider>();
         Frame();
-        Assert.True(collider.IsOn); // As it was made, until it stands still for the first time.
+        // The collider stays as it was built until the object has stood still for one frame.
+        Assert.True(collider.IsOn);
         Frame();
         tray.X++;
         Frame();
@@ -127,7 +128,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void A_scene_hands_its_things_out_again_until_it_is_cleared()
+    public void Pool_provides_objects_by_name_until_it_is_cleared()
     {
         Assert.Null(SimplePoolManager.Current);
         var pool = SceneObject.Build<SimplePoolManager>(
@@ -154,7 +155,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void Tools_gather_lines_and_know_the_system()
+    public void Temporary_data_is_joined_line_by_line_and_the_system_version_is_known()
     {
         TempData.instance.AddData("pots", "first");
         TempData.instance.AddData("pots", "second");
@@ -166,7 +167,7 @@ public class ToolsTests : Stage
     }
 
     [Fact]
-    public void Loading_is_measured_by_name()
+    public void Loading_times_are_measured_by_name()
     {
         var timer = SceneObject.Build<LoadTimerLT>("timer", root => root.Add(new LoadTimerLT()));
         timer.EndCaptureTime("never begun");

@@ -29,7 +29,7 @@ public class TrackingTests : Stage, ICrashReports
     void ICrashReports.SetUser(string id) => reported.Add(id);
 
     [Fact]
-    public void Values_from_afar_come_when_the_services_are_ready_and_only_for_known_keys()
+    public void Remote_values_arrive_once_the_services_are_ready_and_only_for_known_keys()
     {
         File.WriteAllText(
             file,
@@ -45,7 +45,7 @@ public class TrackingTests : Stage, ICrashReports
         tracking.Init();
         Play(.1f);
 
-        Assert.Equal([("0", 5)], seen); // The thresholds follow last.
+        Assert.Equal([("0", 5)], seen); // The thresholds in GameConfig are updated after this event.
         Assert.Equal((7, 10), (GameConfig.THRESHOLD_SHOW_REWARD_ADS, GameConfig.THRESHOLD_SHOW_INTERSTITIAL_ADS));
         Assert.Equal(
             ("0.0.0", "", "[1,2]"),
@@ -58,7 +58,7 @@ public class TrackingTests : Stage, ICrashReports
     }
 
     [Fact]
-    public void A_damaged_file_changes_nothing()
+    public void Damaged_remote_configuration_changes_nothing()
     {
         File.WriteAllText(file, """{ "reward_more_time": "0", """);
         Tracking.instance.onRemoteUpdate += () => Assert.Fail("There was no update.");
@@ -68,7 +68,7 @@ public class TrackingTests : Stage, ICrashReports
     }
 
     [Fact]
-    public void Reports_before_the_services_are_ready_are_dropped()
+    public void Crash_reports_sent_before_the_services_are_ready_are_dropped()
     {
         Tracking.Log("early");
         Tracking.instance.Init();
@@ -78,9 +78,11 @@ public class TrackingTests : Stage, ICrashReports
         Assert.Equal(["late", "scene=null", "spilt milk"], reported);
     }
 
-    /// <summary>Whoever tunes a value changes something. What nothing listens to any more belongs into remote_retired.json.</summary>
+    /// <summary>
+    /// Changing a value must have an effect. Values that nothing reads any more belong in remote_retired.json.
+    /// </summary>
     [Fact]
-    public void Every_value_is_read_by_something()
+    public void Every_value_of_the_remote_configuration_is_read_somewhere()
     {
         var content = new FileInfo(Content.PathOf("remote.json")).Directory!;
         var readers = string.Concat(
@@ -98,9 +100,9 @@ public class TrackingTests : Stage, ICrashReports
         );
     }
 
-    /// <summary>Those values that are tables themselves must be readable as such, and name things that exist.</summary>
+    /// <summary>Some values contain a table. It must be valid JSON, and name only things that exist.</summary>
     [Fact]
-    public void The_values_at_hand_are_whole()
+    public void Tables_in_the_remote_configuration_are_complete_and_valid()
     {
         var tracking = Tracking.instance;
         using var skills = JsonDocument.Parse(tracking.GetRemoteValue("skill_upgrade_variant2"));

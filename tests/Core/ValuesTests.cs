@@ -11,11 +11,11 @@ public class ValuesTests
     [InlineData("5", 1, -7)]
     [InlineData("5", -1, -7)]
     [InlineData(null, 0, -7)]
-    public void A_chain_skips_what_it_cannot_read(string? text, int index, int expected) =>
+    public void Number_list_skips_entries_that_it_cannot_read(string? text, int index, int expected) =>
         Assert.Equal(expected, new ChainInt(text).GetValue(index, -7));
 
     [Fact]
-    public void Reals_have_a_point_and_texts_stay_as_they_are()
+    public void Decimal_numbers_use_a_point_and_texts_are_not_trimmed()
     {
         var reals = new ChainFloat("1,5,0.25,NaN,1e1");
         Assert.Equal([1, 5, .25f, 10, -1], Enumerable.Range(0, 5).Select(i => reals.GetValue(i, -1)));
@@ -32,14 +32,14 @@ public class ValuesTests
     [InlineData("2", StageId.None, false)]
     [InlineData("Japan, Usa", StageId.None, false)]
     [InlineData(null, StageId.None, false)]
-    public void A_name_is_read_letter_for_letter(string? text, StageId expected, bool found)
+    public void Enum_name_must_match_exactly(string? text, StageId expected, bool found)
     {
         Assert.Equal(expected, Parser.StringToEnum<StageId>(text, out var success));
         Assert.Equal(found, success);
     }
 
     [Fact]
-    public void Numbers_behave_at_their_edges()
+    public void Number_helpers_handle_edge_cases()
     {
         Assert.Equal(
             (6, 0, 4, 2),
@@ -57,7 +57,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void Flags_answer_together_until_closed()
+    public void Flags_are_combined_until_they_are_closed()
     {
         var flags = new BoolUtils.BoolFlags([true, false]);
         Assert.Equal((false, true, "True, False"), (flags.All(), flags.Any(), flags.ToString()));
@@ -73,11 +73,11 @@ public class ValuesTests
     [InlineData("[1,2]", new[] { 1, 2 })]
     [InlineData("""{"array":[3]}""", new[] { 3 })]
     [InlineData("[1,", null)]
-    public void An_array_may_come_bare_or_wrapped(string json, int[]? expected) =>
+    public void Json_array_can_be_bare_or_wrapped_in_an_object(string json, int[]? expected) =>
         Assert.Equal(expected, JsonHelper.getJsonArray<int>(json));
 
     [Fact]
-    public void Parameters_survive_being_saved()
+    public void Parameters_can_be_saved_and_read_back()
     {
         var bag = new Parameters().AddInt("a", 1).AddFloat("z", .5f).AddFloat("a", 2).AddString("dish", "tea");
         Assert.Equal((1, 2, "", 4), (bag.GetInt("a"), bag.GetFloat("a"), bag.GetString("a"), bag.GetInt("dish", 4)));
@@ -96,7 +96,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void Lists_can_be_asked_past_their_ends()
+    public void Index_beyond_the_end_of_a_list_returns_the_nearest_item_or_a_fallback()
     {
         int[] levels = [4, 5, 6];
         Assert.Equal(
@@ -113,7 +113,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void Sorting_puts_equals_where_recorded_days_expect_them_and_gives_up_on_a_contradiction()
+    public void Sorting_orders_equal_items_as_recorded_days_expect_and_stops_at_its_limit()
     {
         List<string> words = ["c2", "a1", "b1", "a2", "c1", "b2"];
         SortUtils.QuickSort(words, (a, b) => a[0] < b[0]);
@@ -128,7 +128,7 @@ public class ValuesTests
     }
 
     [Fact]
-    public void Lines_are_added_below_and_inserted_above()
+    public void AddLine_appends_and_InsertLine_prepends()
     {
         var note = "";
         StringUtils.AddLine(ref note, "tea");
@@ -155,5 +155,5 @@ public class ValuesTests
         };
 
     [Theory, MemberData(nameof(Curves))]
-    public void Curves_pass_where_they_should(float is_, float should) => Assert.Equal(should, is_, 5);
+    public void Easing_curve_has_the_expected_value(float actual, float expected) => Assert.Equal(expected, actual, 5);
 }

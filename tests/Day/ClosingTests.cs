@@ -3,7 +3,7 @@ using static Kettlorum.Tests.DinerDay;
 
 namespace Kettlorum.Tests.Day;
 
-/// <summary>The bell rings, and somebody has not paid yet.</summary>
+/// <summary>Money that guests still owe when the day ends.</summary>
 public class ClosingTests
 {
     public enum Due
@@ -28,7 +28,7 @@ public class ClosingTests
             _ => Scenes.FindAll<WifiCouchSpot>().Any(static couch => !couch.IsSitAvailable()),
         };
 
-    /// <summary>One coin short of the star, with money still to come.</summary>
+    /// <summary>The player lacks one coin for the star, and some money is still to come.</summary>
     [Theory]
     [InlineData(Destination.Single, Due.Served, 1)]
     [InlineData(Destination.Single, Due.CoinOnDesk, 1)]
@@ -36,7 +36,7 @@ public class ClosingTests
     [InlineData(Destination.Single, Due.OnACouch, 2)]
     [InlineData(Destination.RTF, Due.Served, 1)]
     [InlineData(Destination.Foodtruck, Due.CoinOnDesk, 1)]
-    public void Whoever_owes_something_has_paid_before_the_day_is_judged(Destination kind, Due due, int star)
+    public void Outstanding_money_is_paid_before_the_day_is_judged(Destination kind, Due due, int star)
     {
         using var game = OpenKind(kind);
         new Waiter(game, CookSkill.Good).WorkUntil(() => IsThere(due == Due.CoinInTheAir ? Due.CoinOnDesk : due));
@@ -46,7 +46,7 @@ public class ClosingTests
             game.Frame();
         }
         Assert.True(IsThere(due));
-        Seat.best_combo = 99; // Some days ask for a chain, too.
+        Seat.best_combo = 99; // Some days require a combo, too.
         var target = TargetOf(kind, star);
         Seat.CollectOther(target - 1 - Seat.MoneyGame);
         Today.GameStop("timeout");
@@ -55,16 +55,16 @@ public class ClosingTests
         Assert.InRange(money, target, int.MaxValue);
         game.PlayUntil(() => game.CanTap("next"), atMost: 40, what: "a day that was won");
         Assert.Equal(money, OmniPlayer.Human.MoneyGame);
-        // Every coin has flown, and none has paid twice.
+        // Every coin was collected, and none was paid twice.
         Assert.DoesNotContain(Desks, static desk => desk.HasCoin);
         if (kind == Destination.Single)
             Assert.Equal(star, Progress.GetStarsAtLevel(Quiet));
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The day is won at the bell, and somebody still plays.</summary>
+    /// <summary>The day is already won when it ends, and a guest is still using one of the attractions.</summary>
     [Fact]
-    public void Nobody_reads_of_coins_that_come_too_late()
+    public void Coins_that_come_too_late_are_neither_counted_nor_shown()
     {
         using var game = OpenKind(Destination.Single);
         Seat.CollectOther(TargetOf(Destination.Single, 3));

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Day;
 public class CookTests : Diner
 {
     [Fact]
-    public void He_sets_out_in_the_frame_of_the_tap_and_faces_where_he_goes()
+    public void Cook_starts_walking_in_the_frame_of_the_click_and_faces_the_target()
     {
         Open();
         var start = Cook.Move.CellPosition;
@@ -20,7 +20,7 @@ public class CookTests : Diner
     }
 
     [Fact]
-    public void A_tap_on_something_or_on_a_closed_cafe_walks_nobody_over_the_floor()
+    public void Floor_click_is_ignored_if_something_else_took_it_or_the_cafe_is_closed()
     {
         Open();
         PlayerManager.TakeTap();
@@ -35,7 +35,7 @@ public class CookTests : Diner
     }
 
     [Fact]
-    public void What_a_bot_taps_in_the_same_frame_takes_no_tap_from_the_player()
+    public void Click_of_a_bot_does_not_swallow_the_players_click_in_the_same_frame()
     {
         Open();
         PlayerManager.instance.TapForAnother(Machine("spot-oven"), parameters: null);
@@ -43,7 +43,7 @@ public class CookTests : Diner
         Assert.Equal(new(11, 4), Cook.Move.CellPositionPredicted);
     }
 
-    /// <summary>Lets the cook go after as long as a test says.</summary>
+    /// <summary>An object that keeps the cook busy for a given time.</summary>
     sealed class Gadget(float delay) : ObjectPoke
     {
         public override void Poke(Player player, ObjectMove.ActionDTO action) => player.CompleteAction(delay);
@@ -53,7 +53,7 @@ public class CookTests : Diner
     [InlineData(0, true, true)]
     [InlineData(-3, false, true)]
     [InlineData(2, false, false)]
-    public void Whatever_he_uses_says_when_he_goes_on(float delay, bool atOnce, bool afterUsualPause)
+    public void Used_object_decides_how_long_the_cook_stays(float delay, bool atOnce, bool afterUsualPause)
     {
         Open();
         var gadget = SceneObject.Build<Gadget>("gadget", root => root.Add(new Gadget(delay)));
@@ -66,14 +66,14 @@ public class CookTests : Diner
         Assert.False(Cook.Move.IsQueued);
     }
 
-    /// <summary>Is used in passing.</summary>
+    /// <summary>An object that the cook uses in passing, without stopping.</summary>
     sealed class Bell : ObjectPoke
     {
         public override bool EvalPoke(Player player, ObjectMove.ActionDTO action) => false;
     }
 
     [Fact]
-    public void What_he_uses_in_passing_costs_him_no_gesture_later()
+    public void Object_used_in_passing_causes_no_work_animation_later()
     {
         Open();
         var here = Cook.Move.CellPosition;
@@ -92,7 +92,7 @@ public class CookTests : Diner
     }
 
     [Fact]
-    public void He_shows_what_he_does_with_free_hands_and_with_full_ones()
+    public void Work_animation_depends_on_how_many_dishes_the_cook_holds()
     {
         Open();
         var gadget = SceneObject.Build<Gadget>("gadget", root => root.Add(new Gadget(1)));
@@ -113,7 +113,7 @@ public class CookTests : Diner
     [InlineData(1, 1.7f, 0)]
     [InlineData(1.35f, 2.05f, 1)]
     [InlineData(3, 3, 1)]
-    public void Faster_feet_for_a_faster_cook(float speed, float walkSpeed, float sprint)
+    public void Walking_animation_gets_faster_with_the_cook(float speed, float walkSpeed, float sprint)
     {
         Open();
         Cook.stats.SetBaseStat(StatId.MoveSpeed, speed);
@@ -130,16 +130,16 @@ public class CookTests : Diner
     [InlineData(-1, 0, 0, 1)]
     [InlineData(0, 1, 0, -1)]
     [InlineData(0, -1, -1, 0)]
-    public void One_body_is_seen_for_each_way(int x, int y, float front, float back)
+    public void Cook_shows_one_body_for_each_direction(int x, int y, float front, float back)
     {
         Open();
         Cook.face.Stop(new(x, y));
-        Cook.face.Stop(default); // That is no way.
+        Cook.face.Stop(default); // Not a direction, so the cook keeps facing the same way.
         Assert.Equal((front, back), (Cook.face.Ani_Front!.Object.Scale.X, Cook.face.Ani_Back!.Object.Scale.X));
     }
 
     [Fact]
-    public void He_gets_bored_with_nothing_to_do_but_not_while_he_holds_something()
+    public void Idle_cook_gets_bored_but_not_while_holding_something()
     {
         Open();
         Cook.face.Stop(new(0, 1));
@@ -147,7 +147,8 @@ public class CookTests : Diner
         Assert.True(Cook.face.Ani_Front!.IsIn("stop"));
         Play(.4f);
         Assert.False(Cook.face.Ani_Front.IsIn("stop"));
-        Assert.Equal(new(1, 0), Cook.face.direction); // Else nobody would see it.
+        // The cook turns to the front, where the player can see the animation.
+        Assert.Equal(new(1, 0), Cook.face.direction);
         Play(3);
         Assert.True(Cook.face.Ani_Front.IsIn("stop"));
         Give("Coffee_Usa");
@@ -156,7 +157,7 @@ public class CookTests : Diner
     }
 
     [Fact]
-    public void A_day_that_goes_on_finds_him_ready()
+    public void Cook_is_ready_again_when_a_lost_day_continues()
     {
         Open();
         Cook.face.SetProp("losePose", 1);
@@ -171,7 +172,7 @@ public class CookTests : Diner
     [InlineData("losePose", 1, "lose-1")]
     [InlineData("LetsDoIt", 2, "hello")]
     [InlineData("LetsDoIt", 1, "lets-do-it")]
-    public void What_is_meant_for_us_he_shows_us(string prop, int value, string shown)
+    public void Cook_faces_the_player_for_poses_and_greetings(string prop, int value, string shown)
     {
         Open();
         Cook.face.Stop(new(0, 1));

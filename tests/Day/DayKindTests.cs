@@ -2,7 +2,9 @@ using static Kettlorum.Game.Day.ScreenGameLoader;
 
 namespace Kettlorum.Tests.Day;
 
-/// <summary>Where the player goes for a duel, to the fame road or onto the truck, and that he is himself again afterwards.</summary>
+/// <summary>
+/// The scenes of each kind of day, such as duels or the food truck. Ordinary days must still work after a visit there.
+/// </summary>
 public class DayKindTests
 {
     [Theory]
@@ -13,7 +15,11 @@ public class DayKindTests
     [InlineData(Destination.RTF, "GameRTF", "LevelMap")]
     [InlineData(Destination.Decoration, "Decoration", "LevelMap")]
     [InlineData(Destination.Foodtruck, "GameFoodtruck", "LevelMapFoodtruck")]
-    public void Every_kind_of_day_has_its_place_and_its_way_out(Destination kind, string scene, string after)
+    public void Every_kind_of_day_opens_its_scene_and_returns_to_the_right_one(
+        Destination kind,
+        string scene,
+        string after
+    )
     {
         using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 12));
         foreach (var place in (string[])[scene, after])
@@ -27,7 +33,7 @@ public class DayKindTests
     }
 
     [Fact]
-    public void A_truck_that_does_not_come_takes_no_guests_from_the_diner()
+    public void Diner_still_gets_its_guests_after_the_food_truck_could_not_be_reached()
     {
         using var game = new TestGame(SavedInDiner(38));
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Day;
 /// <summary>What guests pay, and when it counts.</summary>
 public class DayMoneyTests : Evening
 {
-    /// <summary>Plays without a screen, and may have a recording.</summary>
+    /// <summary>A player without a HUD. A test can add the recorded payment of a guest.</summary>
     sealed class Cook : OmniPlayer
     {
         internal GameplayStorage.GameplayCollect? Recorded;
@@ -55,7 +55,7 @@ public class DayMoneyTests : Evening
     }
 
     [Fact]
-    public void A_desk_pays_when_its_coin_arrives_in_the_order_of_the_taps()
+    public void Desk_is_paid_when_its_coin_arrives_in_the_order_of_collection()
     {
         var seat = Open();
         GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
@@ -77,7 +77,7 @@ public class DayMoneyTests : Evening
     }
 
     [Fact]
-    public void Coins_that_arrive_after_the_end_pay_nothing_even_when_the_day_goes_on()
+    public void Coins_that_arrive_after_the_end_are_lost_even_if_the_day_continues()
     {
         var seat = Open();
         seat.CollectDesk(1, ["Coffee_Usa"], null);
@@ -92,7 +92,7 @@ public class DayMoneyTests : Evening
     [InlineData(.34f, 2)]
     [InlineData(.66f, 2)]
     [InlineData(1, 1)]
-    public void Whoever_is_asked_soon_pays_more(float patienceUsed, int coins)
+    public void Guest_pays_more_if_the_order_is_taken_soon(float patienceUsed, int coins)
     {
         var seat = Open();
         Assert.Equal(coins, seat.CollectTakeOrderBonus(1, patienceUsed));
@@ -100,7 +100,7 @@ public class DayMoneyTests : Evening
     }
 
     [Fact]
-    public void A_recorded_guest_pays_what_he_paid_then_and_only_once()
+    public void Guest_of_a_recorded_day_pays_the_recorded_sum_only_once()
     {
         var seat = Open();
         cook.Recorded = new(7, 1, 30);
@@ -112,7 +112,7 @@ public class DayMoneyTests : Evening
     }
 
     [Fact]
-    public void Who_gives_up_gets_nothing()
+    public void Player_who_gives_up_gets_no_money()
     {
         var seat = Open();
         seat.CollectOther(40);

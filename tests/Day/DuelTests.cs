@@ -4,7 +4,10 @@ namespace Kettlorum.Tests.Day;
 
 public class DuelTests : Diner
 {
-    /// <summary>One tap of each kind, a machine used with a burnt dish in hand, and a guest who pays.</summary>
+    /// <summary>
+    /// Plays a day with one click of each kind, a machine that is used with a burnt dish in hand, and a guest who pays.
+    /// Returns what was recorded.
+    /// </summary>
     static JsonElement Play(ScreenGameLoader.Destination kind)
     {
         ScreenGameLoader.destination = kind;
@@ -23,7 +26,7 @@ public class DuelTests : Diner
     }
 
     [Fact]
-    public void A_duel_is_written_down_for_the_second_seat()
+    public void Duel_is_recorded_for_replay_in_the_second_players_place()
     {
         Open();
         var match = Play(ScreenGameLoader.Destination.VS);
@@ -52,7 +55,7 @@ public class DuelTests : Diner
     }
 
     [Fact]
-    public void Another_day_is_not()
+    public void Ordinary_day_is_not_recorded()
     {
         Open();
         var match = Play(ScreenGameLoader.Destination.Single);
@@ -71,7 +74,12 @@ public class DuelTests : Diner
     [InlineData(0, 0, false, -1)]
     [InlineData(9, 10, false, -1)]
     [InlineData(50, 10, true, -1)]
-    public void Who_scores_as_much_has_won_unless_he_was_left_alone(int mine, int theirs, bool isAlone, int winner)
+    public void Duel_with_equal_scores_is_won_unless_nobody_scored_or_the_rival_left(
+        int mine,
+        int theirs,
+        bool isAlone,
+        int winner
+    )
     {
         Open();
         if (isAlone)

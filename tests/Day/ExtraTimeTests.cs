@@ -1,11 +1,11 @@
 namespace Kettlorum.Tests.Day;
 
-/// <summary>Who gets the offer of more time, and how much.</summary>
+/// <summary>Which players are offered extra time, and how much.</summary>
 public class ExtraTimeTests : Evening
 {
     sealed class Day : GameLogicExtraTime
     {
-        /// <summary>Nobody plays it.</summary>
+        /// <summary>Does nothing, because the test never plays this day.</summary>
         protected override void Created() { }
 
         internal int Target = 1000;
@@ -16,15 +16,15 @@ public class ExtraTimeTests : Evening
     }
 
     [Theory]
-    [InlineData(12, 900, 10, 120, 180, 60f)] // A minute is left anyway.
-    [InlineData(12, 900, 10, 120, 120, 32.4f)] // Two more guests at 12 seconds each, and some leniency.
+    [InlineData(12, 900, 10, 120, 180, 60f)] // The day has a minute left anyway.
+    [InlineData(12, 900, 10, 120, 120, 32.4f)] // Enough for two more guests at 12 seconds each, with some tolerance.
     [InlineData(12, 990, 100, 120, 120, 20f)]
-    [InlineData(12, 860, 1, 120, 120, 120f)] // Never more than the whole day.
+    [InlineData(12, 860, 1, 120, 120, 120f)] // Never more than the length of the whole day.
     [InlineData(12, 840, 10, 120, 120, null)]
     [InlineData(12, 0, 0, 120, 120, null)]
     [InlineData(9, 900, 10, 120, 120, null)]
-    [InlineData(12, 0, 10, 120, 120, 20f, 0)] // Nothing was asked for, and nothing earned.
-    public void Who_is_close_to_the_first_star_gets_as_long_as_he_would_need(
+    [InlineData(12, 0, 10, 120, 120, 20f, 0)] // No money was required, and none was earned.
+    public void Extra_time_is_offered_close_to_the_first_star_and_lasts_as_long_as_needed(
         int dayNumber,
         float money,
         float served,

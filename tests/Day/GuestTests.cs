@@ -6,7 +6,7 @@ public class GuestTests : Lunch
     static string Lines() => string.Join(' ', Line(0).Count, Line(1).Count, Line(2).Count);
 
     [Fact]
-    public void Guests_join_the_shortest_line_until_all_are_full()
+    public void Guests_join_the_shortest_queue_until_all_are_full()
     {
         Begin(day => (day.tpc, day.burst) = (.1f, [0, 1]));
         Play(1);
@@ -14,13 +14,13 @@ public class GuestTests : Lunch
         Play(5);
         Assert.Equal("3 3 3", Lines());
         Assert.Equal((9, 9), (Guests.Count(), Day.GuestsCame));
-        // One by one, for a burst is no crowd; and the first at each desk asks.
+        // Even guests of the same burst come one by one, and only the first guest at each desk shows an order bubble.
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8], Guests.Select(guest => guest.id).Order());
         Assert.Equal(3, Guests.Count(guest => guest.TakeOrder is not null));
     }
 
     [Fact]
-    public void Who_leaves_lets_all_behind_him_move_up_and_one_more_come_in()
+    public void Queue_moves_up_when_a_guest_leaves()
     {
         Begin();
         CustomerConsumer first = Come(1),
@@ -41,7 +41,7 @@ public class GuestTests : Lunch
     }
 
     [Fact]
-    public void Who_finds_no_place_was_never_here()
+    public void Guest_who_finds_no_place_is_not_counted()
     {
         Begin();
         for (var i = 0; i < 3; i++)
@@ -53,7 +53,7 @@ public class GuestTests : Lunch
     [Theory]
     [InlineData(10, .35f, "2 2 2 1 1 1 1 1 1 1")]
     [InlineData(4, 1, "2 2 2 2")]
-    public void Sizes_of_orders_come_out_of_a_bag(int guests, float twos, string sizes)
+    public void Order_sizes_match_the_proportions_of_the_day_exactly(int guests, float twos, string sizes)
     {
         Begin(day => (day.qc, day.ppc) = (guests, [1 - twos, twos]));
         Assert.Equal(sizes, string.Join(' ', Commander.order_sizes));
@@ -64,7 +64,7 @@ public class GuestTests : Lunch
     }
 
     [Fact]
-    public void Every_dish_is_ordered_once_before_any_comes_again()
+    public void Every_dish_is_ordered_once_before_any_is_repeated()
     {
         Begin();
         var menu = Human.menu_for_sale;
@@ -72,7 +72,7 @@ public class GuestTests : Lunch
     }
 
     [Fact]
-    public void Odds_of_nothing_never_come_and_a_prank_makes_ten_guests_angry()
+    public void Patience_levels_follow_their_odds_and_a_prank_makes_ten_guests_angry()
     {
         Begin(day => day.patience_levels = [0, 0, .5f, 0, .5f]);
         Human.active_modifiers.Add("CUSTOMERS_ANGRY");
@@ -93,7 +93,7 @@ public class GuestTests : Lunch
     [InlineData(0, 1, "back, mirrored")]
     [InlineData(0, -1, "front, mirrored")]
     [InlineData(0, 0, "front")]
-    public void Of_two_bodies_the_one_that_looks_the_right_way_is_seen(int x, int y, string seen)
+    public void Guest_shows_the_body_that_faces_the_right_way(int x, int y, string seen)
     {
         Begin();
         var face = Come(0).Object.Need<CustomerFace2>();
@@ -104,7 +104,7 @@ public class GuestTests : Lunch
     }
 
     [Fact]
-    public void A_spawner_can_be_switched_paused_and_closed()
+    public void Spawner_can_be_switched_paused_and_closed()
     {
         Begin();
         var spawner = ObjectSpawner.instance;
@@ -133,7 +133,7 @@ public class GuestTests : Lunch
     }
 
     [Fact]
-    public void Others_come_to_play_and_to_surf_and_pay_by_themselves()
+    public void Arcade_and_wifi_guests_come_and_pay_by_themselves()
     {
         Begin();
         Assert.Empty(Scenes.FindAll<CustomerArcade>());

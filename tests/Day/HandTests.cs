@@ -27,7 +27,7 @@ public class HandTests : Evening
     [Theory]
     [InlineData(ProductCarryManager.StackOrder.StackToLowest, "B C _")]
     [InlineData(ProductCarryManager.StackOrder.None, "_ B C")]
-    public void Dishes_close_up_where_they_should(ProductCarryManager.StackOrder order, string left)
+    public void Remaining_dishes_move_up_depending_on_the_stack_order(ProductCarryManager.StackOrder order, string left)
     {
         var hands = Hands(3, order);
         foreach (var dish in (string[])["A", "B", "C"])
@@ -42,7 +42,7 @@ public class HandTests : Evening
     }
 
     [Fact]
-    public void A_burnt_dish_is_another_dish()
+    public void Burnt_dish_is_different_from_a_good_one()
     {
         var hands = Hands(2);
         hands.GrabProduct(Food("A", burnt: true));
@@ -54,7 +54,7 @@ public class HandTests : Evening
     }
 
     [Fact]
-    public void What_nobody_has_drawn_is_refused_so_that_it_does_not_vanish()
+    public void Dish_without_a_picture_is_refused()
     {
         var hands = Hands(1);
         Assert.False(hands.GrabProduct(new("A", pg: null)));
@@ -63,7 +63,7 @@ public class HandTests : Evening
     }
 
     [Fact]
-    public void With_one_hand_there_is_one_place()
+    public void Cook_with_one_hand_can_hold_one_dish()
     {
         var hands = Hands(2, single: true);
         Assert.True(hands.GrabProduct(Food("A")));
@@ -72,7 +72,7 @@ public class HandTests : Evening
     }
 
     [Fact]
-    public void A_tray_takes_what_was_promised_and_shows_what_is_missing()
+    public void Tray_takes_only_ordered_dishes_and_shows_which_are_missing()
     {
         var tray = Hands(2);
         tray.SetGhostProduct(Food("A"));
@@ -98,7 +98,7 @@ public class HandTests : Evening
     [InlineData(1, true, new[] { .45f, 0 })]
     [InlineData(2, true, new[] { 0f, 0 })]
     [InlineData(1, false, new[] { .45f, .45f })]
-    public void A_guest_keeps_one_dish_secret_or_both(int which, bool isHidden, float[] seen)
+    public void Guest_can_hide_one_or_both_dishes_of_the_order(int which, bool isHidden, float[] seen)
     {
         var tray = Hands(2);
         tray.SetGhostProduct(Food("A"));
@@ -118,7 +118,7 @@ public class HandTests : Evening
     [InlineData(-1, "food/fries")]
     [InlineData(2, "food/cake")]
     [InlineData(7, "food/cake")]
-    public void Some_dishes_get_finer_with_their_machine(int level, string look)
+    public void Dish_looks_better_with_a_higher_machine_level(int level, string look)
     {
         Begin(spots: [Spot("oven", last: 9)]);
         Spots.GetItem("oven")!.SetLevel(level, StageId.Usa);

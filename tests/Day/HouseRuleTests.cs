@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Day;
 
-/// <summary>What is a prank elsewhere is the custom of a house.</summary>
+/// <summary>Rules that some cafes have every day, and that are pranks in others.</summary>
 public class HouseRuleTests
 {
     static TestGame Open(StageId stage)
@@ -18,7 +18,7 @@ public class HouseRuleTests
     [Theory]
     [InlineData(StageId.Usa, false)]
     [InlineData(StageId.Valentine21, true)]
-    public void Among_the_flowers_the_cook_has_one_hand_for_his_dishes(StageId stage, bool hasFlowers)
+    public void Cook_in_Valentine21_has_only_one_hand_for_dishes(StageId stage, bool hasFlowers)
     {
         using var game = Open(stage);
         Assert.Equal(hasFlowers, PlayerManager.instance.Player1!.Carry.SingleCarry);
@@ -30,8 +30,8 @@ public class HouseRuleTests
     [InlineData(StageId.VAL22, 0, 0, 3, 3, "")]
     [InlineData(StageId.VAL22, 2, 1, 3, 2, "one star less")]
     [InlineData(StageId.VAL22, 1, 1, 3, 3, "saved the star")]
-    [InlineData(StageId.VAL22, 1, 0, 1, 1, "")] // The day was won all the same.
-    public void In_the_dearest_dining_room_an_angry_guest_costs_a_star_and_a_golden_steak_saves_it(
+    [InlineData(StageId.VAL22, 1, 0, 1, 1, "")] // A single star can't be lost, because the day was won.
+    public void Angry_guest_in_VAL22_costs_a_star_unless_a_golden_steak_was_served(
         StageId stage,
         int angry,
         int steaks,

@@ -1,9 +1,9 @@
 namespace Kettlorum.Tests.Day;
 
-/// <summary>What every level does, whatever is played in it.</summary>
+/// <summary>What all kinds of days have in common.</summary>
 public class LevelTests : Stage
 {
-    /// <summary>Writes down what it is told.</summary>
+    /// <summary>A day that records its events.</summary>
     sealed class Level : GenericLogic
     {
         internal readonly List<string> Told = [];
@@ -37,7 +37,7 @@ public class LevelTests : Stage
     static Level Open(Level level) => SceneObject.Build<Level>("level", root => root.Add(level));
 
     [Fact]
-    public void A_day_runs_when_the_last_condition_is_checked_whatever_their_order()
+    public void Day_starts_once_all_conditions_are_met_in_any_order()
     {
         var level = Open(
             new() { run_conditions = [new() { id = "curtain" }, new() { id = "ready" }, new() { id = "go" }] }
@@ -54,7 +54,7 @@ public class LevelTests : Stage
     }
 
     [Fact]
-    public void A_day_that_the_player_has_left_neither_begins_nor_ends()
+    public void Day_that_the_player_has_left_neither_starts_nor_ends()
     {
         var level = Open(new());
         level.GameRun();
@@ -68,7 +68,7 @@ public class LevelTests : Stage
     }
 
     [Fact]
-    public void A_tracker_warns_once_and_then_completes_once_until_its_target_is_raised()
+    public void Tracker_warns_once_and_completes_once_until_its_target_is_raised()
     {
         var level = Open(
             new()
@@ -92,7 +92,7 @@ public class LevelTests : Stage
         level.AddTrackCurrent("time", 1);
         Assert.Equal(["crisis", "over"], level.Told);
 
-        level.AddTrackTarget("time", .5f); // Still passed: it is over again.
+        level.AddTrackTarget("time", .5f); // The target is still exceeded, so the tracker completes again.
         level.AddTrackTarget("time", 5);
         level.AddTrackCurrent("time", 9);
         Assert.Equal(["crisis", "over", "over", "over"], level.Told);
@@ -105,7 +105,7 @@ public class LevelTests : Stage
     }
 
     [Fact]
-    public void A_tracker_that_is_switched_off_counts_nothing()
+    public void Inactive_tracker_counts_nothing()
     {
         var level = Open(
             new()
@@ -133,7 +133,7 @@ public class LevelTests : Stage
     }
 
     [Fact]
-    public void A_combo_holds_as_long_as_guests_are_served_in_time_and_no_longer_than_99()
+    public void Combo_lasts_while_guests_are_served_in_time_and_stops_at_99()
     {
         var level = Open(new() { combos = [new() { id = ComboId.AttendCustomer, time = 2 }] });
         level.GameRun();

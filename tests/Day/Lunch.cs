@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Day;
 
-/// <summary>The diner with its guests. They come as the test says, one by one, and order what it says.</summary>
+/// <summary>The diner with guests who come one by one when the test says so, and order what it says.</summary>
 public abstract class Lunch : Diner
 {
     protected const string Coffee = "Coffee_Usa";
@@ -15,7 +15,7 @@ public abstract class Lunch : Diner
 
     protected static IEnumerable<CustomerConsumer> Guests => Scenes.FindAll<CustomerConsumer>();
 
-    /// <param name="change">Of the day.</param>
+    /// <param name="change">Changes the settings of the day before it starts.</param>
     protected void Begin(Action<LevelData.LevelDTO>? change = null)
     {
         Open(
@@ -35,7 +35,9 @@ public abstract class Lunch : Diner
         Play(2);
     }
 
-    /// <summary>A guest comes to a desk and orders this. Give him a moment to appear.</summary>
+    /// <summary>
+    /// Makes a guest come to a desk and order the given dishes, and plays for a moment until the guest has appeared.
+    /// </summary>
     protected CustomerConsumer Come(int row, params ReadOnlySpan<string> order)
     {
         Commander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.UP_SPAWN - row;
@@ -49,7 +51,7 @@ public abstract class Lunch : Diner
         return Guests.MaxBy(guest => guest.id)!;
     }
 
-    /// <summary>The cook stands before him and asks.</summary>
+    /// <summary>Takes the guest's order at once, without walking there.</summary>
     protected static void Ask(CustomerConsumer guest) => Use(guest.TakeOrder!);
 
     protected static void Serve(CustomerConsumer guest, params ReadOnlySpan<string> dishes)

@@ -1,10 +1,10 @@
 namespace Kettlorum.Tests.Day;
 
-/// <summary>From the raised hand to the coin on the desk.</summary>
+/// <summary>From the order bubble to the coin on the desk.</summary>
 public class OrderTests : Lunch
 {
     [Fact]
-    public void A_tap_sends_the_cook_who_asks_and_serves_and_the_coin_is_taken_by_hand()
+    public void Clicks_take_the_order_serve_the_guest_and_collect_the_coin()
     {
         Begin();
         Day.Pay = [12, 4, 2];
@@ -33,7 +33,7 @@ public class OrderTests : Lunch
         Assert.True(Desk(0).HasCoin);
         Assert.False(guest.Object.Active);
         Play(3);
-        Assert.Null(next.TakeOrder); // The place is taken as long as the coin lies there.
+        Assert.Null(next.TakeOrder); // The next guest can't order as long as the coin is on the desk.
 
         Tap(Desk(0).Object.Find("coin")!.Below<Sprite>()!);
         Assert.Equal("0 had Muffin_Usa and Coffee_Usa", Day.Desks[^1]);
@@ -45,7 +45,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void The_number_of_an_errand_to_a_guest_is_on_his_bubble()
+    public void Order_bubble_shows_the_guests_number_in_the_cooks_queue()
     {
         Begin();
         var hand = Come(2, Coffee).TakeOrder!;
@@ -59,7 +59,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void Whoever_taps_a_guest_again_still_means_him_and_not_the_floor_behind()
+    public void Second_click_on_a_guest_is_not_taken_for_the_floor_behind()
     {
         Begin();
         var guest = Come(1, Coffee);
@@ -69,7 +69,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void A_tap_on_a_guest_in_the_line_sends_nobody_behind_him()
+    public void Click_on_a_guest_in_the_queue_does_not_move_the_cook()
     {
         Begin();
         Come(1, Coffee);
@@ -80,7 +80,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void A_tap_on_a_guest_who_is_served_is_meant_for_his_coin()
+    public void Click_on_a_served_guest_collects_the_coin()
     {
         Begin();
         var guest = Come(1, Coffee);
@@ -93,7 +93,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void A_guest_is_asked_and_served_by_a_tap_on_the_top_of_his_hat()
+    public void Click_on_the_top_of_a_guests_hat_counts_as_a_click_on_the_guest()
     {
         Begin();
         var guest = Come(1, Coffee);
@@ -122,7 +122,7 @@ public class OrderTests : Lunch
     [Theory]
     [InlineData(0, .7f)]
     [InlineData(4, 1.2f)]
-    public void What_a_guest_pays_is_told_bit_by_bit(int combo, float tipAfter)
+    public void Price_combo_bonus_and_tip_are_shown_one_after_another(int combo, float tipAfter)
     {
         Begin();
         Day.Pay = [12, combo, 2];
@@ -143,7 +143,7 @@ public class OrderTests : Lunch
     static IEnumerable<string> Told() => Scenes.FindAll<Label>().Select(label => label.Text);
 
     [Fact]
-    public void Two_of_the_same_are_two_dishes()
+    public void Order_with_the_same_dish_twice_needs_both()
     {
         Begin();
         var guest = Come(1, Coffee, Coffee);
@@ -157,7 +157,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void A_star_stands_by_a_dish_until_the_cook_himself_has_no_better_portion_left()
+    public void Star_beside_a_dish_stays_until_the_players_own_stock_cooked_ahead_is_used_up()
     {
         Begin();
         var dish = Human.GetProduct(Coffee)!;
@@ -173,7 +173,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void Bubbles_of_all_desks_can_be_read_and_tapped_at_once()
+    public void Order_bubbles_of_all_desks_can_be_read_and_clicked_at_once()
     {
         Begin();
         var hands = Enumerable.Range(0, 3).Select(row => Come(row, Coffee, Muffin)).ToArray();
@@ -205,7 +205,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void A_power_up_serves_whom_it_has_locked()
+    public void Guest_locked_by_a_power_up_can_only_be_served_by_it()
     {
         Begin();
         var guest = Come(2, Coffee, Muffin);
@@ -220,7 +220,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void A_recorded_day_taps_the_desk_for_the_guest_and_knows_his_patience()
+    public void Recorded_click_on_a_desk_takes_the_order_and_sets_the_guests_patience()
     {
         Begin();
         var guest = Come(0, Coffee);
@@ -234,7 +234,7 @@ public class OrderTests : Lunch
     }
 
     [Fact]
-    public void Forgotten_dishes_come_back_to_mind()
+    public void Dish_hidden_by_a_prank_reappears_after_a_while()
     {
         Begin();
         Human.active_modifiers.Add("RECIPE_HIDE");

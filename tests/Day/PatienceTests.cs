@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Day;
 
-/// <summary>How long guests wait, and how they go.</summary>
+/// <summary>How long guests wait, and how they leave.</summary>
 public class PatienceTests : Lunch
 {
     [Theory]
@@ -8,7 +8,7 @@ public class PatienceTests : Lunch
     [InlineData(2, 37.5f, 39)]
     [InlineData(3, 50, 48)]
     [InlineData(4, 62.5f, 60)]
-    public void The_patient_wait_longer(int level, float toBeAsked, float forDishes)
+    public void Patient_guests_wait_longer(int level, float toBeAsked, float forDishes)
     {
         Begin(day => day.patience_levels = [.. Enumerable.Range(1, 4).Select(i => i == level ? 1f : 0)]);
         Human.CustomerPatienceDecayRate = 2;
@@ -28,7 +28,7 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
-    public void Who_rages_leaves_no_coin_and_counts_when_he_is_gone()
+    public void Angry_guest_leaves_no_coin_and_counts_as_gone_only_after_leaving()
     {
         Begin();
         var guest = Come(0, Coffee);
@@ -44,7 +44,7 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
-    public void Nobody_pays_for_what_another_has_left()
+    public void Guest_does_not_pay_for_dishes_served_to_the_previous_guest()
     {
         Begin();
         var angry = Come(0, Coffee, Muffin);
@@ -61,21 +61,21 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
-    public void Who_sees_the_cook_coming_waits_for_him()
+    public void Guests_patience_stops_once_the_cook_is_on_the_way()
     {
         Begin();
         var guest = Come(2, Coffee);
         Play(24);
         guest.TakeOrder!.OnPokeClicked();
         var left = guest.TakeOrderTimeout;
-        Cook.Move.CancelMove(); // He never gets there.
+        Cook.Move.CancelMove(); // The cook never arrives.
         Play(5);
         Assert.Equal(left, guest.TakeOrderTimeout);
         Assert.False(guest.Is_rage);
     }
 
     [Fact]
-    public void Whoever_waits_stirs_now_and_then_until_he_is_annoyed()
+    public void Waiting_guest_fidgets_now_and_then_and_finally_looks_annoyed()
     {
         Begin(static day => day.patience_levels = [0, 0, 0, 1]);
         var guest = Come(0, Coffee);
@@ -105,7 +105,7 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
-    public void A_pause_stops_his_patience()
+    public void Guests_patience_stops_during_a_pause()
     {
         Begin();
         var guest = Come(0, Coffee);
@@ -116,7 +116,7 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
-    public void Bubbles_are_used_again_as_new()
+    public void Reused_order_bubble_starts_in_its_initial_state()
     {
         Begin();
         for (var i = 0; i < 5; i++)

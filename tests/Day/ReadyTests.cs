@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Day;
 
 public class ReadyTests
 {
-    /// <summary>The door of the diner's eighth day is open, and nobody has said "Go!" yet.</summary>
+    /// <summary>Opens the diner's seventh day up to the moment before "Go!".</summary>
     static TestGame Stand()
     {
         var game = new TestGame(Graduated(SavedInDiner(8), StageId.Usa));
@@ -13,7 +13,7 @@ public class ReadyTests
     }
 
     [Fact]
-    public void What_is_tapped_before_the_day_begins_is_done_when_it_has_begun()
+    public void Click_before_the_day_starts_is_carried_out_once_it_has_started()
     {
         using var game = Stand();
         Assert.False(GenericLogic.instance.IsRunning);
@@ -26,14 +26,14 @@ public class ReadyTests
     }
 
     [Fact]
-    public void The_windows_x_asks_in_a_day_and_whoever_has_read_the_question_means_it()
+    public void Closing_the_window_during_a_day_asks_first_and_a_second_try_after_reading_closes_it()
     {
         using var game = Stand();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         Assert.True(Window.CloseAsked!());
         for (var i = 0; i < 4; i++)
         {
-            Assert.True(Window.CloseAsked!()); // A double click, however slow.
+            Assert.True(Window.CloseAsked!()); // These are still part of a slow double click.
             game.Play(.2f);
         }
         Assert.True(Sees<PopupExitApp>());
@@ -41,16 +41,16 @@ public class ReadyTests
         game.Play(1);
         Assert.False(Window.CloseAsked!());
         game.Tap("no");
-        Assert.True(Window.CloseAsked!()); // The answer is still on its way out.
+        Assert.True(Window.CloseAsked!()); // The popup is still fading out.
         game.Play(1);
         game.Tap("no");
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the day going on");
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>He was on his way to the store when he asked to leave.</summary>
+    /// <summary>The player was on the way to the store when they tried to close the window.</summary>
     [Fact]
-    public void A_prize_is_taken_also_while_the_day_stands_still()
+    public void Prize_can_be_claimed_while_the_day_is_paused()
     {
         using var game = Stand();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");

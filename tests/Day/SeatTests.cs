@@ -5,7 +5,7 @@ public class SeatTests : Evening
     static int[] Draw(Random luck) => [luck.Next(1000), luck.Next(1000), luck.Next(1000)];
 
     [Fact]
-    public void The_same_day_brings_the_same_orders_but_not_the_same_guests()
+    public void Same_day_has_the_same_orders_but_different_guests()
     {
         Begin();
         LevelManager.instance.GetStage()!.Day = 7;
@@ -20,7 +20,7 @@ public class SeatTests : Evening
     }
 
     [Fact]
-    public void What_was_counted_can_be_read_until_the_next_day()
+    public void Statistics_of_a_day_are_kept_until_the_next_one_is_prepared()
     {
         Begin();
         Human.AddToStat("coin_sale", 5);
@@ -33,7 +33,7 @@ public class SeatTests : Evening
     [Theory]
     [InlineData("TRASHLESS")]
     [InlineData("100_PERCENT")]
-    public void A_broken_rule_ends_the_day(string rule)
+    public void Breaking_a_rule_of_the_day_ends_it(string rule)
     {
         Begin();
         var day = SceneObject.Build<GenericLogic>("day", root => root.Add<TestCafe.OpenDay>());
@@ -51,7 +51,7 @@ public class SeatTests : Evening
     }
 
     [Fact]
-    public void A_map_without_a_desk_is_named_and_stops_nothing_else()
+    public void Map_without_a_desk_logs_an_error_and_everything_else_still_works()
     {
         Begin();
         DLCManager.instance.dlc_res = new() { map_tile = _ => { } };
@@ -62,14 +62,14 @@ public class SeatTests : Evening
         Assert.Null(PlayerManager.instance.Player1);
     }
 
-    /// <summary>Notes which coins have arrived.</summary>
+    /// <summary>Records when each coin was paid.</summary>
     sealed class Till(List<float> paidAt) : GenericLogic
     {
         public override void CommitDesk(OmniPlayer omniPlayer) => paidAt.Add(MathF.Round((float)Time.Now, 1));
     }
 
     [Fact]
-    public void Each_coin_pays_when_it_has_flown_even_one_that_is_lost_on_the_way()
+    public void Each_coin_is_paid_after_its_flight_even_if_it_disappears_on_the_way()
     {
         var paidAt = new List<float>();
         Begin();
@@ -91,7 +91,7 @@ public class SeatTests : Evening
     }
 
     [Fact]
-    public void Dishes_count_where_they_end()
+    public void Dish_counts_as_served_or_thrown_away_depending_on_where_it_is_put()
     {
         Begin();
         Human.OnUngrabProduct("Coffee", new SlotDesk());
@@ -100,12 +100,14 @@ public class SeatTests : Evening
         Assert.Equal((1, 1), (Human.GetStat("orders_attended"), MissionTrackerInGame.trash_use));
     }
 
-    /// <summary>A guest who came in a bad mood is won over while he still has half of his patience.</summary>
+    /// <summary>
+    /// A guest who arrives in a bad mood (1) counts if at least half of their patience is left when they are served.
+    /// </summary>
     [Theory]
     [InlineData(1, .5f, 1)]
     [InlineData(1, .49f, 0)]
     [InlineData(2, .9f, 0)]
-    public void Who_serves_a_grumpy_guest_soon_enough_does_a_deed(int mood, float patience, int counted)
+    public void Grumpy_guest_counts_for_the_mission_only_if_served_in_time(int mood, float patience, int counted)
     {
         Begin();
         Human.TrackAttendCustomer(mood, patience);

@@ -5,12 +5,12 @@ namespace Kettlorum.Tests.Day;
 public class ShineTests
 {
     [Fact]
-    public void A_cook_shines_through_what_hides_him_and_is_painted_once_elsewhere()
+    public void Cook_shines_through_what_covers_him_and_only_there()
     {
         using var game = Open(3);
         var (cook, desk) = (PlayerManager.instance.player1!.Object, Scenes.FindAll<SlotDesk>().First().Object);
         Assert.True(Shines(desk.Position + new Vector2(0, 30)));
-        Assert.False(Shines(new(0, -260))); // Before everything.
+        Assert.False(Shines(new(0, -260))); // Nothing covers the cook there.
 
         bool Shines(Vector2 place)
         {

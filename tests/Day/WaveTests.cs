@@ -4,9 +4,11 @@ namespace Kettlorum.Tests.Day;
 
 public class WaveTests
 {
-    /// <summary>Each couple waits for the one before to have gone, and has what it was written.</summary>
+    /// <summary>
+    /// The next guests only come once the previous ones have all left, and they order what the script says.
+    /// </summary>
     [Fact]
-    public void On_the_day_for_couples_guests_come_as_the_script_says()
+    public void Scripted_guests_come_in_groups_and_order_what_the_script_says()
     {
         using var game = OpenDayForCouples();
         game.Play(4);
@@ -38,7 +40,9 @@ public class WaveTests
             begin: static () =>
             {
                 TestCafe.Reach(StageId.Valentine, 14);
-                SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2); // The lesson about what was cooked ahead waits for another day.
+                // These portions would start the lesson about cooking ahead. It's postponed, because it would replace
+                // the scripted guests.
+                SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2);
                 ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
                 Scenes.Load("GameLoader");
             }
@@ -47,9 +51,9 @@ public class WaveTests
         return game;
     }
 
-    /// <summary>All of the script have stormed off, and he lacks a coin.</summary>
+    /// <summary>All guests of the script have left angrily, and the player lacks one coin for the first star.</summary>
     [Fact]
-    public void Who_buys_more_time_when_the_script_is_over_has_guests_for_it()
+    public void Extra_time_bought_after_the_last_scripted_guest_brings_more_guests()
     {
         using var game = OpenDayForCouples();
         Today.CollectOther(
@@ -83,9 +87,9 @@ public class WaveTests
     static IEnumerable<CustomerConsumer> AtDesks =>
         Scenes.FindAll<CustomerConsumer>().Where(static guest => guest is { Slot: not null, IsGone: false });
 
-    /// <summary>Else the day would wait for guests who never come, or begin its script anew.</summary>
+    /// <summary>Otherwise the day would wait for guests who never come, or start its script again.</summary>
     [Fact]
-    public void A_script_has_all_guests_of_its_day_and_only_dishes_of_its_cafe()
+    public void Script_has_all_guests_of_its_day_and_only_dishes_of_its_cafe()
     {
         using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 1));
         var scripts = LevelManager
@@ -109,11 +113,11 @@ public class WaveTests
         }
     }
 
-    /// <summary>Sizes that were drawn before count, too.</summary>
+    /// <summary>Sizes that were drawn before the purchase are reduced, too.</summary>
     [Theory]
     [InlineData(41, 2)]
-    [InlineData(43, 1)] // A broken chain loses the day.
-    public void Who_buys_more_time_on_a_hard_day_gets_small_orders(int day, int size)
+    [InlineData(43, 1)] // On this day, a broken combo loses the day.
+    public void Extra_time_bought_on_a_hard_day_brings_small_orders(int day, int size)
     {
         using var game = new TestGame(
             TestGame.SavedInDiner(day),

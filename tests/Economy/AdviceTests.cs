@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Economy;
 public class AdviceTests : Evening
 {
     [Fact]
-    public void The_latest_machine_that_is_still_as_it_came_is_worth_improving()
+    public void Advice_names_the_latest_machine_without_an_upgrade()
     {
         Begin(spots: [Spot("old", level: 1), Spot("new", level: 1), Spot("twin", level: 1)]);
         var advice = AdviseManager.instance;
@@ -17,7 +17,7 @@ public class AdviceTests : Evening
     }
 
     [Fact]
-    public void Every_kitchen_has_advice_for_machines_that_have_come_by_then()
+    public void Advice_exists_for_every_cafe_and_names_machines_that_the_player_has_by_then()
     {
         Begin();
         foreach (var (machine, cafe, day) in AdviseManager.instance.advise_machines)
@@ -27,7 +27,7 @@ public class AdviceTests : Evening
             Spots.EvalPreviousGifts();
             Assert.True(Spots.GetItem(machine)?.GetLevel() == 1, $"{machine} has not come by day {day}.");
         }
-        // Nobody can advise on the food truck: its kitchen is another one on every road.
+        // There is no advice for the food truck, because its kitchen is different on every tour.
         Assert.Equal(
             Enum.GetValues<StageId>()
                 .Where(static cafe =>

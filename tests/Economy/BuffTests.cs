@@ -90,7 +90,7 @@ public class BuffTests : Stage
     void Request(BuffId id) => BuffManager.instance.RequestBuff(id, cook);
 
     [Fact]
-    public void A_second_coffee_starts_its_time_anew()
+    public void Overriding_buff_restarts_its_duration()
     {
         var told = new List<float>();
         stats.onStatChange += stat => told.Add(stat.Value);
@@ -105,7 +105,7 @@ public class BuffTests : Stage
     }
 
     [Fact]
-    public void Others_add_up_or_are_ignored()
+    public void Stacking_buffs_add_up_and_others_are_ignored_the_second_time()
     {
         Request(BuffId.Coffee2);
         Request(BuffId.Coffee2);
@@ -118,9 +118,9 @@ public class BuffTests : Stage
         Assert.Equal(3, cook.Children.Count);
     }
 
-    /// <summary>Else the cook would be slow for ever.</summary>
+    /// <summary>Otherwise the cook would stay slower for ever.</summary>
     [Fact]
-    public void A_buff_that_ends_before_it_began_takes_nothing_back()
+    public void Buff_that_ends_before_it_has_started_changes_nothing()
     {
         Request(BuffId.Coffee3);
         cook.Below<TimedEffect>()!.EndEffect();
@@ -129,7 +129,7 @@ public class BuffTests : Stage
     }
 
     [Fact]
-    public void Some_are_felt_again_and_again()
+    public void Repeating_buff_is_applied_again_and_again()
     {
         Request(BuffId.ComboUp1);
         Play(2.6f);
@@ -137,7 +137,7 @@ public class BuffTests : Stage
     }
 
     [Fact]
-    public void Wet_clothes_dry()
+    public void Status_ends_after_the_duration_of_its_buff()
     {
         Request(BuffId.Wet);
         Assert.True(cook.Need<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
@@ -146,7 +146,7 @@ public class BuffTests : Stage
     }
 
     [Fact]
-    public void Things_put_on_the_buffs_of_their_player()
+    public void Global_buffs_apply_to_the_objects_of_their_player()
     {
         var (player, rival) = (new OmniPlayer(), new OmniPlayer());
         SceneObject.Build("all", static root => root.Add(new GlobalBuffManager()));

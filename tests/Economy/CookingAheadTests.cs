@@ -2,7 +2,7 @@ using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 
 namespace Kettlorum.Tests.Economy;
 
-/// <summary>A soup takes two of mint and three of basil.</summary>
+/// <summary>A portion of soup needs two mint and three basil.</summary>
 public class CookingAheadTests : Evening
 {
     readonly EmpowerManager.EmpowerDTO soup = Tray("Soup", ("mint", 2), ("basil", 3));
@@ -43,7 +43,7 @@ public class CookingAheadTests : Evening
     static int Left(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;
 
     [Fact]
-    public void Portions_take_spices_and_time_and_are_served_for_more()
+    public void Cooking_ahead_takes_spices_and_time_and_earns_more_when_served()
     {
         Assert.Equal((3, 60), (soup.GetMaxCookStock(), soup.CookPrice.value));
         Assert.False(soup.Cook(0) || soup.Cook(4));
@@ -69,11 +69,14 @@ public class CookingAheadTests : Evening
         Assert.Equal(["Soup"], last);
     }
 
-    /// <summary>Neither does it burn for a day, nor is it ready before its time.</summary>
+    /// <summary>
+    /// If the clock was a day ahead when the cooking started, the dish takes neither a day longer nor less than its
+    /// time.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void A_clock_that_is_turned_forth_and_back_stops_no_pot(int days)
+    public void Changing_the_system_clock_does_not_stop_cooking_ahead(int days)
     {
         Calendar.Advance(TimeSpan.FromDays(days));
         soup.Cook(1);
@@ -89,7 +92,7 @@ public class CookingAheadTests : Evening
     }
 
     [Fact]
-    public void A_pot_goes_on_cooking_while_the_game_is_closed_even_if_the_clock_is_wrong_by_then()
+    public void Cooking_ahead_continues_while_the_game_is_closed_even_if_the_clock_is_wrong()
     {
         soup.Cook(2);
         Calendar.Advance(TimeSpan.FromDays(-3));
@@ -101,7 +104,7 @@ public class CookingAheadTests : Evening
     }
 
     [Fact]
-    public void Dishes_out_of_one_pot_share_their_portions()
+    public void Equivalent_dishes_share_their_portions()
     {
         stew.Cook(60);
         goulash.SpeedUp();
@@ -114,7 +117,7 @@ public class CookingAheadTests : Evening
     }
 
     [Fact]
-    public void Another_player_eats_from_his_own_plate()
+    public void Each_player_uses_only_their_own_portions()
     {
         soup.status.stock = 5;
         var other = Products.GetItem("Soup")!.Clone().empower!;

@@ -4,7 +4,7 @@ namespace Kettlorum.Tests.Economy;
 
 public class GiftTests : Evening
 {
-    /// <summary>The cafe's days bring these, from day 1 on.</summary>
+    /// <summary>Replaces the gifts of the cafe's days, from day 1 on.</summary>
     static void Plan(int today, params (string Spot, string Product)[] gifts)
     {
         var targets = Enumerable.Repeat(
@@ -45,7 +45,7 @@ public class GiftTests : Evening
     }
 
     [Fact]
-    public void Each_day_brings_what_it_should_once()
+    public void Each_gift_of_a_day_is_given_once()
     {
         var oven = Machine("Oven", ("None", "Bread"), ("Dough", "Pie"), ("None", "Cake"));
         oven.save_groups[0].level = 0;
@@ -69,7 +69,7 @@ public class GiftTests : Evening
     }
 
     [Fact]
-    public void Skipped_days_are_made_up_for()
+    public void Gifts_of_skipped_days_are_given_later()
     {
         Begin([new(), Spot("A"), Spot("B"), Spot("C"), Spot("D")], [Dish("a", 0), Dish("b", 0)]);
         Plan(today: 4, ("A", "a"), ("nobody", "nothing"), ("C", "None"), ("nobody", "nothing"), ("D", "b"));
@@ -80,7 +80,7 @@ public class GiftTests : Evening
     }
 
     [Fact]
-    public void Only_base_machines_teach_without_being_a_gift()
+    public void Only_machines_that_a_cafe_starts_with_teach_their_recipe_without_being_a_gift()
     {
         var (stove, late) = (Machine("Stove", ("None", "Hotcakes")), Machine("Late", ("None", "Cake")));
         stove.order = 2;
@@ -93,7 +93,7 @@ public class GiftTests : Evening
 
     [Theory]
     [InlineData(0, BuffId.None), InlineData(1, BuffId.Warranty1), InlineData(2, BuffId.Warranty2)]
-    public void The_warranty_is_a_buff(int level, BuffId expected)
+    public void Warranty_level_is_converted_to_a_buff(int level, BuffId expected)
     {
         Begin();
         Spots.GetItem("Warranty")!.SetLevel(level, StageId.Usa);

@@ -5,7 +5,7 @@ public class RecipeTests : Evening
     static ProductChartManager Chart => ProductChartManager.instance;
 
     [Fact]
-    public void A_dish_is_followed_back_to_a_machine_that_needs_nothing()
+    public void Dish_is_traced_back_to_a_machine_that_needs_no_ingredient()
     {
         var machines = new[]
         {
@@ -26,9 +26,9 @@ public class RecipeTests : Evening
         Assert.Equal(8, Chart.MenuForSaleAvgPrice);
     }
 
-    /// <summary>The stove must hold eggs before hotcakes can be brought there.</summary>
+    /// <summary>The stove must contain fried eggs before hotcakes can be taken there to make breakfast.</summary>
     [Fact]
-    public void What_a_machine_must_hold_comes_between()
+    public void Product_that_a_machine_must_contain_is_made_before_the_dish()
     {
         var stove = Machine("Stove", ("None", "Hotcakes"), ("Egg", "FriedEgg"), ("Hotcakes", "Breakfast"));
         stove.fab_data!.Get<MachineSpotData>()!.production[2].buffet_requirement = "FriedEgg";
@@ -38,7 +38,7 @@ public class RecipeTests : Evening
     }
 
     [Fact]
-    public void What_nobody_can_make_is_on_no_menu()
+    public void Dish_that_cannot_be_made_is_on_no_menu()
     {
         var learned = new[] { "Snake", "Tail", "Steak", "Soup", "Bread" };
         var absent = Machine("Absent", ("None", "Soup"));
@@ -60,7 +60,7 @@ public class RecipeTests : Evening
     }
 
     [Fact]
-    public void An_empty_menu_costs_nothing()
+    public void Empty_menu_has_an_average_price_of_zero()
     {
         Begin([], []);
         Chart.CreateBranches(Human);

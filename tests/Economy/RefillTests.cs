@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Economy;
 
-/// <summary>Ten supplies come every 45 seconds, until there are fifty.</summary>
+/// <summary>Ten baskets come every 45 seconds, until there are fifty.</summary>
 public class RefillTests : Evening
 {
     const CurrencyId Supplies = CurrencyId.Ingredients;
@@ -24,18 +24,20 @@ public class RefillTests : Evening
     [InlineData(20, 40, 20)]
     [InlineData(20, 100, 40)]
     [InlineData(48, 100, 50)]
-    [InlineData(70, 100, 70)] // What was won beyond that is kept.
+    [InlineData(70, 100, 70)] // The player keeps baskets that were won beyond the limit.
     [InlineData(0, 1_000_000, 50)]
-    public void What_was_due_while_nobody_looked_comes_at_once(float before, int away, float after)
+    public void Baskets_that_were_due_while_the_game_was_closed_come_at_once(float before, int away, float after)
     {
         Have(before);
         Wait(away);
         Assert.Equal(after, Wallet.GetCurrency(Supplies));
     }
 
-    /// <summary>He wins nothing back, and sees the map only for a moment between two days.</summary>
+    /// <summary>
+    /// The player loses every day, so no baskets are won back, and only sees the map for a moment between two days.
+    /// </summary>
     [Fact]
-    public void Three_hours_of_lost_days_never_end_before_an_empty_larder()
+    public void Baskets_last_for_three_hours_of_lost_days()
     {
         const int secondsBetweenDays = 15,
             price = 10;
@@ -52,7 +54,7 @@ public class RefillTests : Evening
     }
 
     [Fact]
-    public void While_there_is_enough_the_clock_stands_still_and_begins_when_some_is_spent()
+    public void Refill_timer_stops_while_the_larder_is_full_and_restarts_when_baskets_are_spent()
     {
         Wait(1000);
         Have(45);
@@ -63,9 +65,11 @@ public class RefillTests : Evening
         Assert.Equal((50, 0), (Wallet.GetCurrency(Supplies), Refill.GetFullETA()));
     }
 
-    /// <summary>Whoever turns his clock may win some supplies, but never loses any, nor waits longer than anybody else.</summary>
+    /// <summary>
+    /// Players who change the system clock may gain some baskets, but never lose any or wait longer than others.
+    /// </summary>
     [Fact]
-    public void No_turn_of_the_clock_breaks_the_refill_or_the_free_time()
+    public void Changing_the_system_clock_breaks_neither_the_refill_nor_the_unlimited_time()
     {
         Have(5);
         Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "nope");
@@ -75,13 +79,14 @@ public class RefillTests : Evening
             Wait(hours * 3600);
             Assert.InRange(Wallet.GetCurrency(Supplies), last, 50);
             Assert.InRange(Refill.GetFullETA(), 0, 225);
-            Assert.InRange(Wallet.FindCurrency(Supplies)!.UnlimitedTimeLeft(), int.MinValue, 3601); // The game's second may be a little old.
+            // The game only reads the clock once a second.
+            Assert.InRange(Wallet.FindCurrency(Supplies)!.UnlimitedTimeLeft(), int.MinValue, 3601);
             last = Wallet.GetCurrency(Supplies);
         }
     }
 
     [Fact]
-    public void The_bar_tells_when_more_comes_and_for_how_long_it_is_free()
+    public void Basket_bar_shows_when_more_come_and_how_long_they_are_unlimited()
     {
         HudBalanceMesh.instance.Init();
         var bar = (HudBalanceMeshItemRefillable)HudBalanceMesh.instance.GetHudItem(Supplies)!;

@@ -20,7 +20,7 @@ public class SkillTests : Evening
     }
 
     [Fact]
-    public void A_skill_is_the_same_in_every_cafe_and_after_a_restart()
+    public void Skill_has_the_same_level_in_every_cafe_and_after_a_restart()
     {
         Assert.True(Skills.Upgrade("MoveSpeed", StageId.Japan));
         Assert.Equal((1, 1), (Feet.GetLevel(StageId.Brazil), Saves.GetDataInt("_MoveSpeedUsa")));
@@ -34,13 +34,15 @@ public class SkillTests : Evening
         Assert.True(Skills.IsSkillsMaxed());
     }
 
-    /// <summary>The first step of quick feet costs 2 gems, that of any other skill 5, and each next step more.</summary>
+    /// <summary>
+    /// The first level of "MoveSpeed" costs 2 gems, that of any other skill 5, and each further level costs more.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(2, 1, 1)]
     [InlineData(10, 3, 1)]
     [InlineData(18, 5, 2)]
-    public void Gems_that_are_owed_buy_the_cheapest_steps(int gems, int steps, int feet)
+    public void Compensation_in_gems_buys_the_cheapest_skill_levels(int gems, int steps, int feet)
     {
         Skills.ComputeCompensateSkills(gems);
         Assert.Equal((steps, feet), (Skills.GetSkillPoints(), Feet.GetLevel()));
@@ -52,7 +54,7 @@ public class SkillTests : Evening
     [InlineData(true, 3, false, 8)]
     [InlineData(true, -1, true, 17)]
     [InlineData(true, 3, true, 11)]
-    public void Boosts_add_to_what_was_learned(bool bought, int cap, bool vip, int expected)
+    public void Boosts_are_added_to_the_level_of_a_skill(bool bought, int cap, bool vip, int expected)
     {
         Feet.SetLevel(5, saveOnDisk: true);
         Feet.AddTempBoost(2);
@@ -64,11 +66,13 @@ public class SkillTests : Evening
         Assert.Equal(expected, Feet.GetLevelBoostedPlusFashion(StageId.Usa));
     }
 
-    /// <summary>An advert has something to lend up to the last level, whatever the VIP pass puts on top.</summary>
+    /// <summary>
+    /// An advert can lend levels until the skill itself has its last one, whatever the VIP pass adds to it.
+    /// </summary>
     [Theory]
     [InlineData(11, false)]
     [InlineData(14, true)]
-    public void The_vip_pass_takes_no_advert_from_a_skill_and_adds_no_vain_one(int level, bool isMaxed)
+    public void Vip_pass_does_not_count_when_a_skill_is_checked_for_its_maximum(int level, bool isMaxed)
     {
         VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
         Feet.SetLevel(level, saveOnDisk: true);
@@ -76,7 +80,7 @@ public class SkillTests : Evening
     }
 
     [Fact]
-    public void A_second_boost_lasts_a_day_longer()
+    public void Second_boost_lasts_a_day_longer()
     {
         Skills.BoostSkills();
         WaitExactly(3600);
@@ -84,9 +88,9 @@ public class SkillTests : Evening
         Assert.InRange(Skills.BoostSkillsTimeLeft(), 47 * 3600 - 2, 47 * 3600 + 2);
     }
 
-    /// <summary>Clothes add to skills, up to the strongest buff there is.</summary>
+    /// <summary>Clothes add to the level of a skill, up to the strongest buff that exists.</summary>
     [Fact]
-    public void Skills_become_buffs()
+    public void Skill_levels_are_converted_to_buffs()
     {
         var elegant = new Elegant { name = Human.name };
         Skills.GetItem("Charisma")!.SetLevel(12, saveOnDisk: true);
@@ -108,7 +112,7 @@ public class SkillTests : Evening
     }
 
     [Fact]
-    public void Where_learning_takes_time_waiting_makes_it_cheaper()
+    public void Timed_skill_upgrade_gets_cheaper_while_the_player_waits()
     {
         TakeTime(true);
         Assert.True(Skills.PrepareUpgrade("MoveSpeed"));
@@ -129,7 +133,7 @@ public class SkillTests : Evening
     }
 
     [Fact]
-    public void A_clock_set_back_makes_no_price_rise_and_nobody_wait_longer()
+    public void System_clock_set_back_makes_an_upgrade_neither_dearer_nor_longer()
     {
         TakeTime(true);
         Skills.PrepareUpgrade("Charisma");
@@ -145,7 +149,7 @@ public class SkillTests : Evening
     }
 
     [Fact]
-    public void What_was_paid_for_is_learned_when_learning_no_longer_takes_time()
+    public void Paid_upgrade_is_finished_at_once_when_upgrades_no_longer_take_time()
     {
         TakeTime(true);
         Skills.PrepareUpgrade("MoveSpeed");
@@ -159,7 +163,7 @@ public class SkillTests : Evening
     [InlineData("""{"skills":null}""")]
     [InlineData("no prices")]
     [InlineData("")]
-    public void Prices_that_fit_no_skill_change_nothing(string variant)
+    public void Invalid_remote_skill_prices_change_nothing(string variant)
     {
         Tracking.instance.SetRemoteValue("skill_upgrade_variant2", variant);
         Skills.OnRemoteUpdate();

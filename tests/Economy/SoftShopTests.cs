@@ -9,7 +9,7 @@ public class SoftShopTests : Evening
     [InlineData("com.quorvane.kettlorum.coins2.v8", 10, true, 1320)]
     [InlineData("com.quorvane.kettlorum.coins2.v8", 9, false, 0)]
     [InlineData("a cafe on the moon", 100, false, 0)]
-    public void Gems_buy_coins_at_once_or_nothing(string pid, int gems, bool sold, int coins)
+    public void Gems_buy_coins_at_once_or_nothing_is_charged(string pid, int gems, bool sold, int coins)
     {
         Begin();
         Wallet.AddCurrency(CurrencyId.Gems, gems - Wallet.GetCurrency(CurrencyId.Gems), "nope");
@@ -28,9 +28,9 @@ public class SoftShopTests : Evening
     [Theory]
     [InlineData(5, 7)]
     [InlineData(7, 11)]
-    public void What_comes_on_top_is_whole_and_halves_go_to_the_even_one(float reward, float brings)
+    public void Bonus_of_a_pack_is_rounded_to_a_whole_number_with_halves_to_the_even_one(float reward, float brings)
     {
-        // The first one stays.
+        // The first instance of a manager is kept, so this one replaces the game's own.
         SceneObject.Build(
             "shop",
             root =>

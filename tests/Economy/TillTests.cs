@@ -15,7 +15,7 @@ public class TillTests : MapEvening
     [InlineData(0, 0, 0, true)]
     [InlineData(10, 6, 1, false)]
     [InlineData(10, 5, 2, false)]
-    public void All_of_a_price_is_paid_and_saved_with_the_goods_or_nothing_is(
+    public void Price_is_paid_in_full_and_saved_with_the_goods_or_not_at_all(
         float coins,
         float gems,
         float nails,
@@ -44,7 +44,7 @@ public class TillTests : MapEvening
     }
 
     [Fact]
-    public void Goods_that_fail_have_cost_nothing()
+    public void Sale_that_throws_an_error_costs_nothing()
     {
         var before = Owned(Gems);
         Assert.Throws<InvalidOperationException>(static () =>
@@ -58,9 +58,9 @@ public class TillTests : MapEvening
         Assert.Equal(before, Owned(Gems));
     }
 
-    /// <summary>A day that stands still must not keep the player waiting for ever.</summary>
+    /// <summary>The loading indicator blocks input. It must also disappear while the day is paused.</summary>
     [Fact]
-    public void Who_is_short_of_something_in_a_pause_can_go_on_too()
+    public void Failed_purchase_during_a_pause_does_not_block_input_for_ever()
     {
         Own(Coins, 0);
         TimeManager.instance.Pause();
@@ -70,9 +70,9 @@ public class TillTests : MapEvening
         Assert.False(LoadingManager.instance.IsLoading);
     }
 
-    /// <summary>As when the game was closed before the store had heard of it.</summary>
+    /// <summary>This happens if the game is closed before the store is told that the order was delivered.</summary>
     [Fact]
-    public void What_a_store_delivers_twice_is_given_once()
+    public void Order_that_the_store_delivers_twice_is_given_once()
     {
         var before = Owned(Gems);
         Assert.True(Deliver("order 1"));

@@ -1,15 +1,14 @@
 namespace Kettlorum.Tests.Economy;
 
-/// <summary>All that takes its time on the calendar, with players whose clocks do not go as they should.</summary>
+/// <summary>Everything that takes time while the game is closed, for players whose system clock is wrong.</summary>
 public class TimedThingsTests : Evening
 {
     const int Hour = 3600;
     const int Day = 24 * Hour;
 
-    /// <param name="Name">What it is.</param>
-    /// <param name="Seconds">How long it takes.</param>
-    /// <param name="Begin">Begins it.</param>
-    /// <param name="Left">Seconds left. Those who only know whether it is over say 1.</param>
+    /// <param name="Seconds">How long the process takes.</param>
+    /// <param name="Begin">Starts the process.</param>
+    /// <param name="Left">Returns the seconds left, or 1 for processes that only know whether they are over.</param>
     public sealed record Timed(string Name, int Seconds, Action Begin, Func<int> Left)
     {
         public override string ToString() => Name;
@@ -92,7 +91,7 @@ public class TimedThingsTests : Evening
             ),
         ];
 
-    /// <summary>Begins another evening; what was saved is all that is left.</summary>
+    /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
     static void Open()
     {
         var (kept, world) = (Preferences.Player, OutsideWorld.Now);
@@ -106,7 +105,7 @@ public class TimedThingsTests : Evening
     }
 
     [Theory, MemberData(nameof(All), DisableDiscoveryEnumeration = true)]
-    public void A_clock_that_is_set_back_takes_nothing_away_and_gives_the_whole_time_once_more_at_most(Timed thing)
+    public void System_clock_set_back_restarts_the_time_at_most_once(Timed thing)
     {
         Open();
         thing.Begin();
@@ -118,9 +117,9 @@ public class TimedThingsTests : Evening
         Assert.Equal(0, thing.Left());
     }
 
-    /// <summary>Short evenings: the time in between must count.</summary>
+    /// <summary>The game is closed in between, and that time must count, too.</summary>
     [Theory, MemberData(nameof(All), DisableDiscoveryEnumeration = true)]
-    public void What_was_begun_by_a_clock_that_was_ahead_is_over_in_time_once_it_goes_right(Timed thing)
+    public void Process_started_while_the_clock_was_ahead_ends_in_time_once_the_clock_is_right(Timed thing)
     {
         Open();
         Wait(365 * Day);

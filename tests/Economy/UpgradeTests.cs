@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Economy;
 public class UpgradeTests : Evening
 {
     [Fact]
-    public void Cafes_of_one_group_share_the_best_of_their_levels()
+    public void Cafes_of_one_group_share_the_highest_level_of_a_machine()
     {
         Begin([Spot("Grill", 1, 4, StageId.Usa, StageId.Brazil)]);
         var grill = Spots.GetItem("Grill")!;
@@ -22,7 +22,7 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
-    public void What_is_not_saved_is_gone_with_the_next_load()
+    public void Upgrade_that_is_not_saved_is_lost_on_the_next_load()
     {
         Begin([Spot("Grill", 1)]);
         var grill = Spots.GetItem("Grill")!;
@@ -36,16 +36,16 @@ public class UpgradeTests : Evening
     [InlineData("", StageId.Japan, "_GrillJapan")]
     [InlineData("Feast", StageId.Japan, "_FeastJapan")]
     [InlineData("Feast", StageId.XMAS21, "_Feast")]
-    public void Feasts_share_what_was_built_for_them(string shared, StageId stage, string expected)
+    public void Machines_of_festive_cafes_can_share_a_save_entry(string shared, StageId stage, string expected)
     {
         var grill = Spot("Grill");
         grill.override_item_save_string_id = shared;
         Assert.Equal(expected, grill.SaveId(stage));
     }
 
-    /// <summary>Two that name each other rise once, not to the top.</summary>
+    /// <summary>Two machines that name each other as partners are upgraded once, not up to the last level.</summary>
     [Fact]
-    public void Partners_rise_together()
+    public void Partner_machines_are_upgraded_together()
     {
         var (ginger, rosa, late) = (Spot("Ginger", 1), Spot("Rosa", 1), Spot("Late", 4));
         ginger.upgradeDualityId = ["Rosa", "nobody"];
@@ -57,7 +57,7 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
-    public void A_change_is_told_with_what_was_and_what_is()
+    public void Upgrade_event_reports_the_old_and_the_new_level()
     {
         Begin([Spot("Grill", 1, last: 2)]);
         var grill = Spots.GetItem("Grill")!;
@@ -71,7 +71,7 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
-    public void The_vip_pass_lends_the_best_wifi_and_sells_no_more_of_it()
+    public void Vip_pass_lends_the_best_wifi_and_prevents_buying_it()
     {
         Begin([Spot("Wifi", 1), Spot("Grill", 1)]);
         VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
@@ -83,7 +83,7 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
-    public void Who_pays_for_the_best_wifi_while_the_vip_pass_lends_it_keeps_it()
+    public void Best_wifi_bought_during_the_vip_pass_is_kept_afterwards()
     {
         Begin([Spot("Wifi", 1)]);
         VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
@@ -94,7 +94,7 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
-    public void Attractions_have_three_levels_for_gems()
+    public void Attractions_have_three_levels_that_cost_gems()
     {
         var swing = Spot("ArcadeSwing", last: 1);
         swing.fab_data!.Add(new ServicerSpotData());
@@ -109,7 +109,7 @@ public class UpgradeTests : Evening
     [InlineData("Grill", StageId.Japan, 99999, 99999, 99999)]
     [InlineData("Wifi", StageId.Usa, 0, 25, 0)]
     [InlineData("ArcadeSwing", StageId.Usa, 0, 25, 0)]
-    public void Prices_are_those_of_the_cafe(string id, StageId stage, float coins, float gems, float tickets)
+    public void Upgrade_price_depends_on_the_cafe(string id, StageId stage, float coins, float gems, float tickets)
     {
         Begin();
         var level = new SpotLevelDTO { id = id, prices = [new(StageId.Usa, 100, 25, 5)] };
@@ -132,7 +132,7 @@ public class UpgradeTests : Evening
     }
 
     [Fact]
-    public void Extensions_and_old_spots_are_copied_in()
+    public void Machines_of_extensions_and_old_versions_are_copied_into_the_list()
     {
         var more = SceneObject.Sample("more", static root => root.Add(new SpotManager { items = [Spot("Wok", 2)] }));
         SceneObject.Build(

@@ -18,7 +18,7 @@ public class WalletTests : Evening
     static BalanceManager Wallet => BalanceManager.instance;
 
     [Fact]
-    public void A_reward_is_owned_at_once_and_shown_when_it_arrives()
+    public void Reward_is_owned_at_once_and_shown_when_it_arrives()
     {
         Wallet.AddCurrency(CurrencyId.Coins, 50, "map", update: false);
         Wallet.AddCurrency(CurrencyId.Coins, 7, "map", update: false);
@@ -31,7 +31,7 @@ public class WalletTests : Evening
     }
 
     [Fact]
-    public void Nobody_pays_more_than_there_is()
+    public void Payment_never_takes_more_than_the_balance()
     {
         Assert.True(Wallet.CanAffordCurrency(CurrencyId.Coins, 100));
         Assert.False(Wallet.CanAffordCurrency(CurrencyId.Coins, 101));
@@ -40,7 +40,7 @@ public class WalletTests : Evening
     }
 
     [Fact]
-    public void What_the_wallet_does_not_hold_cannot_be_had()
+    public void Currency_that_the_wallet_does_not_hold_cannot_be_owned()
     {
         Wallet.AddCurrency(CurrencyId.Powerups, 5, "map");
         Wallet.SubstractCurrency(CurrencyId.Powerups, 5);
@@ -52,7 +52,7 @@ public class WalletTests : Evening
     }
 
     [Fact]
-    public void In_a_free_period_nothing_is_taken_and_a_second_one_makes_it_longer()
+    public void Unlimited_time_keeps_the_balance_and_can_be_extended()
     {
         var supplies = Wallet.FindCurrency(CurrencyId.Ingredients)!;
         Wallet.ApplyUnlimited(UnlimitedRefillId.Ingredients30M, "map");
@@ -92,7 +92,7 @@ public class WalletTests : Evening
     }
 
     [Fact]
-    public void A_bundle_lists_only_what_it_gives()
+    public void Bundle_lists_only_what_it_gives()
     {
         var (bundle, other) = (new CurrencyBundleDTO(), new CurrencyBundleDTO());
         bundle.SubstractCurrency(CurrencyId.Tickets, 5);
@@ -104,7 +104,7 @@ public class WalletTests : Evening
         Assert.Equal(-5, bundle.GetCurrency(CurrencyId.Tickets));
     }
 
-    /// <summary>Five means minutes on a card, and so does 300, which is five hours.</summary>
+    /// <summary>On a card, 5 means five minutes, so five hours are written as 300.</summary>
     [Theory]
     [InlineData(5, UnlimitedRefillId.Ingredients5M, 5, "timer_minute")]
     [InlineData(30, UnlimitedRefillId.Ingredients30M, 30, "timer_minute")]
@@ -112,7 +112,12 @@ public class WalletTests : Evening
     [InlineData(135, UnlimitedRefillId.Ingredients135M, 135, "timer_minute")]
     [InlineData(300, UnlimitedRefillId.Ingredients5H, 5, "timer_hour")]
     [InlineData(1440, UnlimitedRefillId.Ingredients24H, 24, "timer_hour")]
-    public void Free_minutes_are_told_on_cards(int minutes, UnlimitedRefillId id, int number, string unit)
+    public void Unlimited_minutes_are_converted_to_an_id_a_number_and_a_unit(
+        int minutes,
+        UnlimitedRefillId id,
+        int number,
+        string unit
+    )
     {
         Assert.Equal(id, Min_to_UnlimitedRefillId(minutes));
         Assert.Equal((number, unit), (UnlimitedRefillId_to_Min(id), GetUnlimitedRefillIdentifier(minutes)));

@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Engine;
 
 public class AnimatorTests : Stage
 {
-    /// <summary>Stands above the animated object and writes down what it is told.</summary>
+    /// <summary>The parent of the animated object. It records when states are entered and left.</summary>
     class Kitchen : Component, HandledBehaviour.IHandlerBehaviour
     {
         public readonly List<string> told = [];
@@ -59,7 +59,7 @@ public class AnimatorTests : Stage
             .To("idle");
 
     [Fact]
-    public void States_follow_their_ways_and_tell_the_handler_above()
+    public void Animator_follows_its_transitions_and_reports_them_to_a_parent()
     {
         var oven = Put(Oven());
         oven.Set("stock", 2);
@@ -72,7 +72,7 @@ public class AnimatorTests : Stage
         oven.Set("stock", 0);
         Frame();
         Frame();
-        Assert.True(oven.IsIn("idle")); // The trigger was spent on the way.
+        Assert.True(oven.IsIn("idle")); // The first transition has used up the trigger.
         Told();
 
         oven.Set("isBroken", true);
@@ -87,7 +87,7 @@ public class AnimatorTests : Stage
     [InlineData(2, 1, 1, .5f)]
     [InlineData(1, 4, 1, .25f)]
     [InlineData(1, 1, .5f, 2)]
-    public void A_clip_runs_at_the_speed_of_animator_parameter_and_game(
+    public void Clip_speed_depends_on_the_animator_a_parameter_and_the_game_speed(
         float speed,
         float heat,
         float game,
@@ -110,18 +110,18 @@ public class AnimatorTests : Stage
     [Theory]
     [InlineData(1 / 60f)]
     [InlineData(.1f)]
-    public void A_clip_makes_each_call_once_in_order_however_long_the_frames_are(float frame)
+    public void Clip_makes_each_call_once_and_in_order_however_long_the_frames_are(float frame)
     {
         var clip = new Clip(.04f, loops: true).Call(.03f, "Ring 3").Call(0, "Ring 0").Call(.01f, "Ring 1");
         var thing = Put(new Controller("clock").State("ticking", clip));
-        Frame(); // It begins.
+        Frame(); // The clip starts in this frame.
         for (var time = 0f; time < .1999f; time += frame)
             Frame(frame);
         Assert.Equal([0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0], thing.Get<Bell>()!.rings);
     }
 
     [Fact]
-    public void What_a_short_clip_leaves_of_a_long_frame_goes_to_the_next()
+    public void Time_left_over_by_a_short_clip_is_used_by_the_next_one()
     {
         var thing = Put(
             new Controller("chest")
@@ -136,7 +136,7 @@ public class AnimatorTests : Stage
     }
 
     [Fact]
-    public void A_call_that_nobody_hears_is_an_error()
+    public void Clip_call_without_a_receiver_is_an_error()
     {
         Put(new Controller("chest").State("shut", new Clip(1).Call(0, "Landed")));
         Frame();
@@ -146,7 +146,7 @@ public class AnimatorTests : Stage
     [Theory]
     [InlineData(false, "idle")]
     [InlineData(true, "baking")]
-    public void Switched_on_again_it_starts_over_unless_it_keeps_its_state(bool keeps, string state)
+    public void Reactivated_animator_starts_over_unless_it_keeps_its_state(bool keeps, string state)
     {
         var oven = Put(Oven());
         oven.KeepsState = keeps;
@@ -161,7 +161,7 @@ public class AnimatorTests : Stage
     }
 
     [Fact]
-    public void What_is_set_while_it_is_off_counts_from_its_first_frame()
+    public void Parameter_set_while_the_animator_is_off_counts_from_its_first_frame()
     {
         var oven = Put(Oven());
         oven.Object.Active = false;
@@ -172,7 +172,7 @@ public class AnimatorTests : Stage
     }
 
     [Fact]
-    public void Layers_run_beside_each_other_and_the_upper_covers_the_lower_by_its_weight()
+    public void Animator_layers_run_side_by_side_and_are_mixed_by_weight()
     {
         var thing = Put(
             new Controller("chest")
@@ -195,7 +195,7 @@ public class AnimatorTests : Stage
     }
 
     [Fact]
-    public void A_clip_shows_the_states_of_a_drawing_below()
+    public void Clip_can_change_the_state_of_a_childs_drawing()
     {
         var thing = Put(
             new Controller("machine").State(
@@ -217,7 +217,7 @@ public class AnimatorTests : Stage
     }
 
     [Fact]
-    public void A_state_may_switch_its_object_off_as_it_is_left()
+    public void State_can_switch_its_object_off_when_it_is_left()
     {
         var thing = Put(
             new Controller("smoke")

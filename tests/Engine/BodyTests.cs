@@ -19,11 +19,11 @@ public class BodyTests : Stage
         where T : Collider => (T)SceneObject.Build<Collider>(name, root => root.Add(shape), at: at);
 
     [Fact]
-    public void A_chip_falls_through_a_zone_onto_the_floor_and_both_tell_whom_they_met()
+    public void Body_falls_through_a_zone_onto_the_floor_and_collisions_are_reported()
     {
         var chip = Chip(new(0, 200));
         chip.GravityScale = 0;
-        Play(2); // It hangs there until it is let go.
+        Play(2); // Without gravity, the chip stays where it is.
         chip.GravityScale = 80;
         Ground("mill", new BoxCollider { Size = new(50, 20), IsZone = true }, new(0, 100));
         var floor = Ground("floor", new EdgeCollider { Points = [new(-100, 0), new(100, 0)] }, default);
@@ -36,27 +36,27 @@ public class BodyTests : Stage
         Assert.Equal(["chip met mill", "chip met floor", "floor met chip"], told);
         Assert.Equal(10, chip.Object.Y, .5f);
 
-        floor.IsOn = false; // It crumbles under the resting chip.
+        floor.IsOn = false; // The floor disappears under the resting chip.
         Play(.3f);
         Assert.True(chip.Object.Y < -10);
     }
 
     [Fact]
-    public void Pushes_count_in_units_whatever_the_size()
+    public void Impulses_and_forces_are_measured_in_the_games_own_units()
     {
         var chip = Chip(default);
         chip.GravityScale = 0;
         chip.Mass = 2;
         chip.Kick(new(40, 0));
         Assert.Equal(20, chip.Velocity.X, .01f);
-        chip.TwistAtOnce(100); // A disc of 2 and radius 10 weighs 100 against turning.
+        chip.TwistAtOnce(100); // A disc with a mass of 2 and a radius of 10 has a moment of inertia of 100.
         Assert.Equal(180 / MathF.PI, chip.Spin, .1f);
         Play(1);
         Assert.Equal(20, chip.Object.X, .5f);
         Assert.Equal(57, chip.Object.Turn, 2f);
 
         chip.Velocity = default;
-        chip.Object.Position = new(-50, 7); // Put back by hand, it goes on from there.
+        chip.Object.Position = new(-50, 7); // A body that is moved by code continues from there.
         chip.Push(new(0, 100));
         Play(.5f);
         Assert.Equal(-50, chip.Object.X, .1f);
@@ -65,7 +65,7 @@ public class BodyTests : Stage
 
     [Theory]
     [InlineData("box", 20), InlineData("capsule", 20), InlineData("bay", 12)]
-    public void Every_shape_carries_a_chip_also_when_scaled(string shape, float rest)
+    public void Every_collider_shape_carries_a_body_even_if_it_is_scaled(string shape, float rest)
     {
         Collider ground = shape switch
         {
@@ -93,7 +93,7 @@ public class BodyTests : Stage
     }
 
     [Fact]
-    public void A_motor_turns_what_is_nailed_to_the_wall()
+    public void Motor_turns_a_body_that_hangs_on_a_hinge()
     {
         var mill = SceneObject.Build<Hinge>(
             "mill",
@@ -117,7 +117,7 @@ public class BodyTests : Stage
     }
 
     [Fact]
-    public void A_board_takes_its_wheels_along_and_what_falls_before_it()
+    public void Moving_parent_takes_hinged_and_falling_bodies_along()
     {
         var board = SceneObject.Build("board", static _ => { });
         var wheel = board.Child(

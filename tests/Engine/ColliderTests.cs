@@ -6,7 +6,10 @@ public class ColliderTests : Stage
 
     string Names => string.Join(' ', found.Select(one => one.Object.Name));
 
-    /// <summary>Every shape stands at (100, 50), is moved by (0, 10) and turned by a quarter, so it reaches to the left of its object.</summary>
+    /// <summary>
+    /// Every shape is at (100, 50), has an offset of (0, 10) and is turned by 90 degrees, so it lies to the left of its
+    /// object.
+    /// </summary>
     public static TheoryData<string, Vector2, bool> Points =>
         new()
         {
@@ -39,7 +42,7 @@ public class ColliderTests : Stage
         };
 
     [Theory, MemberData(nameof(Points))]
-    public void A_shape_covers_what_it_fills_wherever_it_stands(string name, Vector2 point, bool covered)
+    public void Shape_covers_the_points_inside_it_wherever_it_is(string name, Vector2 point, bool covered)
     {
         var shape = Put(name, Shape(name), new(100, 50));
         shape.Offset = new(0, 10);
@@ -47,13 +50,13 @@ public class ColliderTests : Stage
         Assert.Equal(covered, shape.Covers(point));
     }
 
-    /// <summary>A frame of 40 by 20 with a hole, drawn around its middle and twice as large, at (100, 50).</summary>
+    /// <summary>A picture frame of 40 x 20 with a hole, centred at (100, 50) and drawn at twice its size.</summary>
     [Theory]
     [InlineData(62, 50, true)]
-    [InlineData(100, 50, false)] // Through the hole one sees what is behind.
-    [InlineData(145, 50, true)] // What hangs on it belongs to it.
+    [InlineData(100, 50, false)] // The frame is transparent there.
+    [InlineData(145, 50, true)] // The flag is a child of the frame, so it belongs to it.
     [InlineData(145, 90, false)]
-    public void What_is_seen_of_a_thing_is_the_thing(float x, float y, bool covered)
+    public void Silhouette_covers_exactly_what_is_visible_of_an_object(float x, float y, bool covered)
     {
         var frame = Pictures.Made(
             "frame with a hole",
@@ -86,7 +89,7 @@ public class ColliderTests : Stage
     }
 
     [Fact]
-    public void The_topmost_is_found_first_whatever_was_built_first()
+    public void Topmost_collider_is_found_first_whatever_was_built_first()
     {
         SceneObject.Build(
             "pile",
@@ -115,7 +118,7 @@ public class ColliderTests : Stage
             }
         );
         Physics.At(default, found);
-        Assert.Empty(found); // Nothing can be pressed before it has started.
+        Assert.Empty(found); // Colliders aren't found before they have started.
         Frame();
 
         Physics.At(default, found);
@@ -137,7 +140,7 @@ public class ColliderTests : Stage
     }
 
     [Fact]
-    public void A_swipe_meets_the_nearest_first_and_misses_what_it_passes()
+    public void Raycast_finds_the_nearest_collider_first_and_misses_those_beside_it()
     {
         Put("far", new CircleCollider { Radius = 10 }, new(100, 0));
         Put("near", new EdgeCollider { Points = [new(0, -9), new(0, 9)] }, new(50, 0));
@@ -154,7 +157,7 @@ public class ColliderTests : Stage
     }
 
     [Fact]
-    public void It_can_be_pressed_once_somebody_listens()
+    public void Collider_can_only_be_clicked_if_it_has_a_handler()
     {
         var pot = Put("pot", new CircleCollider { Radius = 10 }, default);
         Put("steam", new CircleCollider { Radius = 30 }, default);
@@ -172,7 +175,7 @@ public class ColliderTests : Stage
     }
 
     [Fact]
-    public void Asking_leaves_no_garbage()
+    public void Collider_queries_leave_no_garbage()
     {
         for (var i = 0; i < 20; i++)
             Put("cup", new CircleCollider { Radius = 50 }, new(i, 0));

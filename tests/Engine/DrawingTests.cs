@@ -4,7 +4,7 @@ namespace Kettlorum.Tests.Engine;
 
 public class DrawingTests : Stage
 {
-    /// <summary>Notes what it is asked to draw, as rectangles on the screen.</summary>
+    /// <summary>Records what is drawn, as rectangles on the screen.</summary>
     sealed class Notebook : Painter
     {
         internal readonly List<(string Name, Vector2 Low, Vector2 High)> Seen = [];
@@ -41,7 +41,7 @@ public class DrawingTests : Stage
     }
 
     [Fact]
-    public void A_picture_keeps_its_size_or_fits_into_its_object()
+    public void Sprite_keeps_its_size_or_fits_into_its_object()
     {
         var own = Drawn(new Sprite("interface/kit/plate"));
         Assert.Equal(Pictures.Get("interface/kit/plate").Size, own.High - own.Low);
@@ -61,7 +61,7 @@ public class DrawingTests : Stage
     [InlineData(FillFrom.Clock, .25f, 100, 0, 120, 20)]
     [InlineData(FillFrom.CounterClock, .5f, 80, -20, 100, 20)]
     [InlineData(FillFrom.Clock, 1, 80, -20, 120, 20)]
-    public void A_share_of_a_picture_grows_from_its_side(
+    public void Filled_sprite_shows_a_fraction_that_grows_from_its_side(
         FillFrom from,
         float share,
         float left,
@@ -79,9 +79,15 @@ public class DrawingTests : Stage
 
     [Theory]
     [InlineData("mark/timer", .25f, 24, 0)]
-    [InlineData("mark/order-2", .125f, 40.3f, -2.5f)] // The ring is so long that it has not even reached its corner.
+    // The ring is so long that an eighth of it doesn't reach the first corner.
+    [InlineData("mark/order-2", .125f, 40.3f, -2.5f)]
     [InlineData("mark/order-2", .5f, 52, -37)]
-    public void A_ring_fills_by_its_length_whatever_its_shape(string name, float share, float right, float bottom)
+    public void Gauge_fills_by_the_length_of_its_ring_whatever_its_shape(
+        string name,
+        float share,
+        float right,
+        float bottom
+    )
     {
         var ring = Draw(new Gauge(name) { Share = share }, default).Pieces;
         Assert.Equal(right, ring.Max(corner => corner.At.X), .1f);
@@ -90,10 +96,10 @@ public class DrawingTests : Stage
 
     [Theory]
     [InlineData("panel", 400, 300, 48, 56)] // large enough: corners as they were drawn
-    [InlineData("panel", 400, 84, 24, 28)] // half its own height: half the corners
+    [InlineData("panel", 400, 84, 24, 28)] // half its own height: corners half as large
     [InlineData("bar", 300, 42, 24, 20)] // a pill: corners grow with it
     [InlineData("panel", 48, 300, 24, 56)] // too narrow for two corners: half for each
-    public void Panels_stretch_between_their_corners(string name, float width, float height, float left, float bottom)
+    public void Panel_stretches_between_its_corners(string name, float width, float height, float left, float bottom)
     {
         var pieces = Draw(new NineSprite("interface/kit/" + name), new(width, height)).Pieces;
         var corner = new Vector2(width, height) / -2;
@@ -102,7 +108,7 @@ public class DrawingTests : Stage
     }
 
     [Fact]
-    public void Darkness_lets_taps_through_its_holes()
+    public void Darkness_lets_clicks_through_its_holes()
     {
         var cook = new SceneObject("cook", null) { Position = new(200, 0) };
         var dark = new Darkness(Color.Black)
@@ -131,7 +137,7 @@ public class DrawingTests : Stage
     }
 
     [Fact]
-    public void What_a_clip_hides_cannot_be_pressed()
+    public void What_a_clip_hides_cannot_be_clicked()
     {
         var window = new SceneObject("window", null)
         {

@@ -19,12 +19,12 @@ public class LayoutTests : Stage
             box.Child($"{box.Children.Count}").Size = size;
     }
 
-    /// <summary>Where the children stand, by their middles.</summary>
+    /// <summary>The centres of all active children.</summary>
     static string Places(SceneObject box) =>
         string.Join(' ', box.Children.Where(child => child.Active).Select(child => $"{child.X},{child.Y}"));
 
     [Fact]
-    public void A_row_goes_from_left_to_right_and_a_column_from_the_top()
+    public void Row_goes_from_left_to_right_and_column_from_the_top()
     {
         var row = Box(
             "row",
@@ -53,8 +53,8 @@ public class LayoutTests : Stage
     [InlineData(3, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")]
     [InlineData(3, 0, .5f, "-110,55 0,55 110,55 -55,-55 55,-55")]
     [InlineData(0, 2, 0, "-110,55 -110,-55 0,55 0,-55 110,55")]
-    [InlineData(0, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")] // As many as fit.
-    public void A_grid_has_fixed_columns_or_rows(int columns, int rows, float lastAlign, string places)
+    [InlineData(0, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")] // As many columns as fit.
+    public void Grid_has_fixed_columns_or_rows(int columns, int rows, float lastAlign, string places)
     {
         var grid = Box(
             "grid",
@@ -74,7 +74,7 @@ public class LayoutTests : Stage
     }
 
     [Fact]
-    public void Who_is_switched_off_gone_or_anchored_takes_no_room()
+    public void Inactive_destroyed_and_anchored_children_take_no_room()
     {
         var row = Box("row", new(200, 100), new RowLayout());
         Fill(row, new(40), new(40), new(40), new(40));
@@ -85,12 +85,12 @@ public class LayoutTests : Stage
 
         row.Children[0].Active = false;
         row.Children[1].Destroy();
-        row.Need<RowLayout>().Rebuild(); // Cleared and refilled in one frame.
+        row.Need<RowLayout>().Rebuild(); // Needed if a list is cleared and refilled in one frame.
         Assert.Equal(0, row.Children[2].X);
     }
 
     [Fact]
-    public void Boxes_fit_their_contents_through_all_levels_in_the_same_frame()
+    public void Layouts_fit_their_contents_through_all_levels_in_the_same_frame()
     {
         var outer = Box(
             "outer",
@@ -129,12 +129,12 @@ public class LayoutTests : Stage
     }
 
     [Fact]
-    public void Nothing_is_laid_out_again_while_nothing_changes()
+    public void Layout_is_only_recalculated_if_something_changes()
     {
         var row = Box("row", new(200, 100), new RowLayout());
         Fill(row, new(40), new(40));
         Frame();
-        row.Children[0].Y = 30; // A tween lifts it.
+        row.Children[0].Y = 30; // As a tween would.
         Frame();
         Assert.Equal("-20,30 20,0", Places(row));
 
@@ -146,7 +146,7 @@ public class LayoutTests : Stage
     }
 
     [Fact]
-    public void Things_keep_to_the_edges_of_the_window_and_slid_out_they_stay_out()
+    public void Anchored_objects_follow_the_window_edges_and_keep_an_offset_added_since()
     {
         View.Fit(1280, 640);
         var money = Box("money", new(100, 40), new Anchored { Right = 10, Top = 20 });

@@ -4,7 +4,7 @@ public class ParticleTests : Stage
 {
     readonly List<string> told = [];
 
-    static Particles Shower(Action<Particles>? set = null) =>
+    static Particles NewParticles(Action<Particles>? set = null) =>
         SceneObject.Build<Particles>(
             "shower",
             root =>
@@ -14,7 +14,7 @@ public class ParticleTests : Stage
             }
         );
 
-    Attractor Purse(Particles coins, Vector2 at)
+    Attractor NewAttractor(Particles coins, Vector2 at)
     {
         var purse = new SceneObject("purse", null) { Position = at }.Add(
             new Attractor { pSys = coins, attraction = 400 }
@@ -26,10 +26,10 @@ public class ParticleTests : Stage
     }
 
     [Fact]
-    public void Coins_fly_to_the_purse_and_tell_of_the_first_each_and_the_last()
+    public void Particles_fly_to_the_attractor_and_report_the_first_each_and_the_last_arrival()
     {
-        var coins = Shower(coins => coins.Life = 10);
-        var purse = Purse(coins, new(400, 0));
+        var coins = NewParticles(coins => coins.Life = 10);
+        var purse = NewAttractor(coins, new(400, 0));
         purse.IsOn = false;
         coins.Emit(2, new(0, 0));
         coins.Emit(1, new(200, 0));
@@ -48,10 +48,10 @@ public class ParticleTests : Stage
     }
 
     [Fact]
-    public void What_dies_on_the_way_has_arrived_too_and_a_faulty_follower_keeps_nobody_waiting()
+    public void Particles_that_expire_on_the_way_count_as_arrived_even_if_a_callback_throws()
     {
-        var coins = Shower(coins => coins.Life = .2f);
-        var purse = Purse(coins, new(4000, 0));
+        var coins = NewParticles(coins => coins.Life = .2f);
+        var purse = NewAttractor(coins, new(4000, 0));
         purse.onFirstParticleReach += () => throw new InvalidOperationException("hole in the purse");
         purse.IsOn = false;
         coins.Emit(3);
@@ -61,7 +61,7 @@ public class ParticleTests : Stage
         Assert.Equal(["first", "3", "last"], told);
         ExpectError("hole in the purse");
 
-        // Used again, it does not tell of those that were in flight when it was switched off.
+        // Particles that were in flight when their object was switched off are not reported later.
         told.Clear();
         coins.Emit(3);
         coins.Object.Active = false;
@@ -71,9 +71,9 @@ public class ParticleTests : Stage
     }
 
     [Fact]
-    public void They_come_in_bursts_and_over_time_until_told_otherwise()
+    public void Particles_are_emitted_in_bursts_and_over_time_until_switched_off()
     {
-        var steam = Shower(steam =>
+        var steam = NewParticles(steam =>
             (steam.Rate, steam.Bursts, steam.Seconds, steam.Life) = (30, [(0, 5), (.5f, 10)], 1, 100)
         );
         Frame();
@@ -89,11 +89,11 @@ public class ParticleTests : Stage
     }
 
     [Fact]
-    public void The_same_seed_flies_the_same_way()
+    public void Same_seed_gives_the_same_particle_paths()
     {
         static Vector2[] Fly(int seed)
         {
-            var sparks = Shower(sparks =>
+            var sparks = NewParticles(sparks =>
                 (sparks.Seed, sparks.Speed, sparks.Area, sparks.Gravity) = (seed, new(50, 100), new(30), new(0, -100))
             );
             Frame();
@@ -106,7 +106,7 @@ public class ParticleTests : Stage
     }
 
     [Fact]
-    public void Size_colour_and_picture_change_with_age()
+    public void Particle_size_colour_and_picture_change_with_age()
     {
         Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }),
             bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });
@@ -152,9 +152,9 @@ public class ParticleTests : Stage
     }
 
     [Fact]
-    public void A_steady_stream_leaves_no_garbage()
+    public void Steady_stream_of_particles_leaves_no_garbage()
     {
-        var steam = Shower(steam => (steam.Rate, steam.Life) = (200, .5f));
+        var steam = NewParticles(steam => (steam.Rate, steam.Life) = (200, .5f));
         new SceneObject("purse", null).Add(new Attractor { pSys = steam });
         Play(2);
         LeavesNoGarbage(static () => Frame());

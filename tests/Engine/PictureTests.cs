@@ -6,20 +6,21 @@ namespace Kettlorum.Tests.Engine;
 public class PictureTests : Stage
 {
     [Fact]
-    public void A_picture_is_measured_without_a_window_and_held_by_the_artists_point()
+    public void Picture_has_a_size_and_an_origin_without_a_window()
     {
         var machine = Pictures.Get("furniture/mac-coffee-usa");
         Assert.Equal(new(98, 173), machine.Size);
-        // The view box begins 46 to the left of the point and ends 54 below it.
+        // The view box starts 46 to the left of the origin that the artist has chosen, and ends 54 below it.
         Assert.Equal(46 / 98f, machine.Origin.X, 1e-4f);
         Assert.Equal(54 / 173f, machine.Origin.Y, 1e-4f);
-        // Drawn from the corner on: nobody said where to hold it.
+        // This view box starts at its own corner. That means that the artist has chosen no origin, so the centre is
+        // used.
         Assert.Equal(new(.5f), Pictures.Get("interface/kit/panel").Origin);
         Assert.Equal(new(48, 48, 48, 56), Pictures.Get("interface/kit/panel").Border);
     }
 
     [Fact]
-    public void A_look_chooses_faces_and_colours()
+    public void Look_selects_the_state_the_level_and_the_colours_of_a_picture()
     {
         var plain = Paint(Pictures.Get("furniture/mac-coffee-usa"));
         Assert.Equal(plain, Paint(Pictures.Get("furniture/mac-coffee-usa", new("idle", 1))));
@@ -30,7 +31,7 @@ public class PictureTests : Stage
         Assert.Contains(new SKColor(0, 255, 0), Paint(hair));
         Assert.DoesNotContain(new SKColor(0, 255, 0), Paint(Pictures.Part("people/hair-tuft", "hair")));
 
-        // Tea that is drawn as a line flows in another colour, and fills nothing.
+        // The tea is drawn as a line. Its colour is replaced, too, and the line isn't filled.
         Assert.DoesNotContain(
             new SKColor(0xE4, 0x40, 0x7B),
             Paint(Pictures.Get("interface/season/counter", new() { Colours = "tea:#00FF00" }))
@@ -38,10 +39,11 @@ public class PictureTests : Stage
     }
 
     [Fact]
-    public void A_part_is_cut_out_around_its_own_pivot_wherever_the_file_has_it()
+    public void Part_of_a_picture_is_cut_out_around_its_own_pivot()
     {
         var head = Pictures.Part("people/base", "head");
-        // From 26.5 left to 29.5 right of the neck, 56.5 above to 3.5 below, to the whole unit.
+        // The head reaches from 26.5 left of the neck to 29.5 right of it, and from 56.5 above to 3.5 below, rounded to
+        // whole units.
         Assert.InRange(head.Size.X, 55, 60);
         Assert.InRange(head.Size.Y, 58, 63);
         Assert.Equal(4 / head.Size.Y, head.Origin.Y, .02f);
@@ -50,7 +52,7 @@ public class PictureTests : Stage
     }
 
     [Fact]
-    public void A_missing_picture_is_told_once_and_seen_as_a_bright_box()
+    public void Missing_picture_is_logged_once_and_drawn_as_a_bright_box()
     {
         var missing = Pictures.Get("food/nothing");
         Assert.Same(missing, Pictures.Get("food/nothing"));
@@ -59,7 +61,7 @@ public class PictureTests : Stage
     }
 
     [Fact]
-    public void Shapes_clips_and_what_is_used_again_stand_where_the_file_says()
+    public void Svg_shapes_clips_and_reused_elements_are_drawn_in_the_right_place()
     {
         using var paper = new SKBitmap(40, 20);
         using var canvas = new SKCanvas(paper);
@@ -93,7 +95,7 @@ public class PictureTests : Stage
     }
 
     [Fact]
-    public void Every_drawing_can_be_measured_and_painted_with_all_its_faces()
+    public void Every_drawing_can_be_measured_and_painted_in_all_its_states()
     {
         var art = Content.PathOf("art");
         using var nowhere = new SKNoDrawCanvas(1, 1);

@@ -22,7 +22,7 @@ public class PoolTests : Stage
     public PoolTests() => told.Clear();
 
     [Fact]
-    public void A_copy_that_comes_back_is_used_again_in_its_new_place()
+    public void Returned_object_is_reused_in_its_new_place()
     {
         var tray = new SceneObject("tray", null) { Position = new(100, 0) };
         var first = bubbles.Take(tray, new(5, 0));
@@ -38,7 +38,7 @@ public class PoolTests : Stage
         Assert.Same(first, second);
         Assert.NotSame(second, bubbles.Take());
         Assert.Equal(["created", "enabled at 105", "disabled", "enabled at 7", "created", "enabled at 0"], told);
-        Play(.8f); // The first life would have ended by now.
+        Play(.8f); // The delayed call from the first use would have returned the object by now.
         Assert.True(second.ActiveInTree);
         Assert.Equal((7, 1), (second.X, second.Scale.X));
         Play(.3f);
@@ -46,7 +46,7 @@ public class PoolTests : Stage
     }
 
     [Fact]
-    public void What_went_with_its_scene_is_forgotten_and_strangers_are_destroyed()
+    public void Object_destroyed_with_its_scene_is_not_reused_and_a_foreign_one_is_destroyed()
     {
         Scenes.Define("street", _ => { });
         var gone = bubbles.Take();
@@ -61,7 +61,7 @@ public class PoolTests : Stage
     }
 
     [Fact]
-    public void Copies_made_ahead_wait_in_silence()
+    public void Prepared_objects_are_not_created_until_they_are_taken()
     {
         bubbles.Prepare(2);
         Frame();

@@ -5,7 +5,7 @@ namespace Kettlorum.Tests.Engine;
 
 public class PuppetTests : Stage
 {
-    /// <summary>Remembers what was drawn, and where.</summary>
+    /// <summary>Records what is drawn, and where.</summary>
     class Sketchbook : Painter
     {
         public readonly Dictionary<string, Matrix3x2> seen = [];
@@ -28,7 +28,7 @@ public class PuppetTests : Stage
     [InlineData("walk", true)]
     [InlineData("sprint", false)]
     [InlineData("stomp", false)]
-    public void A_planted_foot_stays_where_it_is_while_its_person_walks_on(string name, bool back)
+    public void Planted_foot_stays_in_place_while_its_person_walks(string name, bool back)
     {
         var motion = Puppets.Motion(name);
         var rig = back ? Puppets.Back : Puppets.Front;
@@ -49,7 +49,7 @@ public class PuppetTests : Stage
     }
 
     [Fact]
-    public void An_animator_leads_it_and_its_steps_are_heard_without_a_window()
+    public void Animator_controls_a_puppet_whose_steps_are_reported_even_without_a_window()
     {
         var cook = Put("boy");
         var heard = new List<string>();
@@ -74,7 +74,7 @@ public class PuppetTests : Stage
     }
 
     [Fact]
-    public void Nothing_jumps_when_one_motion_follows_another()
+    public void Hand_does_not_jump_when_one_animation_follows_another()
     {
         var cook = Put("boy");
         cook.Play("cheer-1");
@@ -88,7 +88,7 @@ public class PuppetTests : Stage
             hand = cook.PointOf("hand-near");
             Frame();
         }
-        Assert.InRange(farthest, 1, 20); // At once it would be 70.
+        Assert.InRange(farthest, 1, 20); // Without a transition, the hand would jump by 70.
     }
 
     [Fact]
@@ -101,13 +101,13 @@ public class PuppetTests : Stage
 
         cook.Wear("boy-hat-01", "acc-shades");
         Assert.Contains("people/hat-lid#hat", Look().Keys);
-        Assert.DoesNotContain("people/hair-knot#top", Look().Keys); // The lid hides the knot.
+        Assert.DoesNotContain("people/hair-knot#top", Look().Keys); // The hat hides the knot.
         cook.Mood = "furious";
         Assert.Contains("people/face-furious#mouth", Look().Keys);
     }
 
     [Fact]
-    public void People_in_different_clothes_share_the_pictures_that_look_the_same()
+    public void Puppets_in_different_clothes_share_the_pictures_that_look_the_same()
     {
         const string Colours = "shirt:#F0564A trousers:#4F86C6";
         Assert.Same(Pictures.Part("people/base", "blink"), Pictures.Part("people/base", "blink", Colours));
@@ -119,7 +119,7 @@ public class PuppetTests : Stage
     }
 
     [Fact]
-    public void Who_is_on_the_stage_moves_and_is_dressed_as_the_files_say_now()
+    public void Changed_art_files_apply_at_once_to_puppets_that_already_exist()
     {
         var cook = Put("boy");
         cook.Wear("boy-suit-01");
@@ -154,7 +154,7 @@ public class PuppetTests : Stage
         file => Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(file).Replace(old, with));
 
     [Fact]
-    public void A_floor_full_of_people_leaves_no_garbage()
+    public void Forty_moving_puppets_leave_no_garbage()
     {
         foreach (var who in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40))
             Put(who.Name).Play("carry-two-walk");
@@ -170,7 +170,7 @@ public class PuppetTests : Stage
     }
 
     [Fact]
-    public void Whatever_people_wear_hold_and_feel_has_been_drawn()
+    public void Every_animation_has_all_pictures_for_every_person()
     {
         foreach (var who in Puppets.People)
         {

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Engine;
 public class SoundTests : Stage
 {
     [Fact]
-    public void Without_a_sound_card_everything_lasts_as_long_as_it_would_be_heard()
+    public void Sounds_last_equally_long_without_a_sound_card()
     {
         var click = Sound.Play("ui-click", delay: .5f)!;
         var length = click.Clip!.Seconds;
@@ -37,7 +37,7 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public void A_fade_does_not_wait_for_a_paused_game()
+    public void Fade_continues_while_the_game_is_paused()
     {
         var music = Sound.Play("level-map")!;
         Time.Scale = 0;
@@ -49,7 +49,7 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public void A_missing_sound_names_itself_once()
+    public void Missing_sound_is_logged_once()
     {
         var told = new List<string>();
         Log.Written += Note;
@@ -64,11 +64,11 @@ public class SoundTests : Stage
     [Theory]
     [InlineData("vs-win")]
     [InlineData("machine-kettle")]
-    public async Task A_loop_comes_round_without_losing_a_sample(string id)
+    public async Task Loop_repeats_without_losing_a_sample(string id)
     {
         var clip = Sound.Clip(id)!;
         Sound.Play(id);
-        Listen(1); // A tune that nobody plays may be forgotten again.
+        Listen(1); // Starts to play the music, which could otherwise be unloaded again.
         await clip.Prepare();
         var round = (int)MathF.Round(clip.Seconds * SoundClip.Rate);
         var heard = Listen(round + SoundClip.Rate / 2);
@@ -77,7 +77,7 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public async Task A_crowd_of_sounds_does_not_hurt()
+    public async Task Many_sounds_at_once_do_not_get_much_louder()
     {
         await Sound.Clip("coin-collect")!.Prepare();
         Sound.Play("coin-collect");
@@ -96,7 +96,7 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public async Task Steady_steps_stay_steady_however_much_the_card_takes_at_once()
+    public async Task Regular_sounds_keep_their_rhythm_whatever_the_sound_card_requests_at_once()
     {
         const int Request = 2048;
         await Sound.Clip("step-1")!.Prepare();
@@ -121,7 +121,8 @@ public class SoundTests : Stage
                 starts.Add(i / 2);
             latest = i / 2;
         }
-        // The first two show how the card asks.
+        // The first two sounds are left out: until then, the mixer doesn't know how much the sound card requests at
+        // once.
         Assert.Equal(12, starts.Count);
         Assert.All(
             starts.Skip(2).Zip(starts.Skip(3), static (one, next) => next - one),
@@ -130,7 +131,7 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public async Task Playing_on_leaves_no_garbage()
+    public async Task Playing_sounds_leaves_no_garbage()
     {
         await Sound.Clip("machine-kettle")!.Prepare();
         Sound.Play("machine-kettle");
@@ -147,7 +148,7 @@ public class SoundTests : Stage
     }
 
     [Fact]
-    public void Every_sound_of_the_table_is_there_and_loops_as_long_as_its_file()
+    public void Every_sound_of_the_table_exists_and_is_as_long_as_its_file()
     {
         foreach (var row in Content.Read<SoundRow[]>("sound/sounds.json"))
         {
@@ -158,7 +159,7 @@ public class SoundTests : Stage
         }
     }
 
-    /// <summary>What a sound card would hear: left and right in turn.</summary>
+    /// <summary>Returns what a sound card would play: left and right samples in turn.</summary>
     static float[] Listen(int frames)
     {
         var heard = new float[frames * 2];

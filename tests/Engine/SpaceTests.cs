@@ -8,7 +8,7 @@ public class SpaceTests : Stage
     }
 
     [Fact]
-    public void A_thing_keeps_its_place_on_the_screen_when_it_changes_hands()
+    public void Object_keeps_its_place_on_the_screen_when_its_parent_changes()
     {
         var table = new SceneObject("table", null)
         {
@@ -28,7 +28,7 @@ public class SpaceTests : Stage
     }
 
     [Fact]
-    public void Layers_then_numbers_then_the_tree_and_groups_as_one()
+    public void Draw_order_follows_layers_then_numbers_then_the_tree_and_keeps_groups_together()
     {
         Stack.SetLayers("Default", "Ui");
         SceneObject.Build(
@@ -58,12 +58,12 @@ public class SpaceTests : Stage
 
     [Theory]
     [InlineData(.3f * 100, "30"), InlineData(1234.5678f, "1234.568"), InlineData(-.5f, "-0.5")]
-    public void Reals_are_written_with_seven_digits(float value, string text) =>
+    public void Floats_are_written_with_seven_digits(float value, string text) =>
         Assert.Equal(text, Numbers.Text(value));
 
     [Theory]
     [InlineData(1280, 720, 1137.8f, 640), InlineData(3000, 1000, 1280, 640), InlineData(1100, 1100, 1100, 1100)]
-    public void A_window_always_shows_the_whole_cafe(int wide, int high, float unitsWide, float unitsHigh)
+    public void Window_of_any_shape_shows_the_whole_cafe(int wide, int high, float unitsWide, float unitsHigh)
     {
         View.Fit(wide, high);
         Assert.Equal(unitsWide, View.Size.X, .1f);

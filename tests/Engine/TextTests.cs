@@ -4,7 +4,7 @@ namespace Kettlorum.Tests.Engine;
 
 public class TextTests : Stage
 {
-    /// <summary>Notes what is drawn, where and in which colour.</summary>
+    /// <summary>Records what is drawn, where and in which colour.</summary>
     sealed class Notebook : Painter
     {
         public readonly List<(string Picture, float X, Color Tint)> notes = new(1000);
@@ -30,7 +30,7 @@ public class TextTests : Stage
     [InlineData("two\nwaffles, please", 500, 2)]
     [InlineData("Donaudampfschifffahrt", 150, 2)]
     [InlineData("", 80, 1)]
-    public void Text_wraps_between_words_and_within_those_that_are_too_long(string text, float width, int lines)
+    public void Text_wraps_between_words_and_inside_words_that_are_too_long(string text, float width, int lines)
     {
         var label = Write(text, width);
         label.Wraps = true;
@@ -41,7 +41,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void No_word_stands_alone_below_a_full_line()
+    public void Wrapped_text_leaves_no_single_word_on_the_last_line()
     {
         Label label = Write("tea tea tea tea", Write("tea tea tea").TextSize.X + 1),
             even = Write("tea tea\ntea tea");
@@ -50,7 +50,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void No_line_begins_with_a_sign_that_belongs_to_the_word_before()
+    public void Line_never_starts_with_a_sign_that_belongs_to_the_previous_word()
     {
         Label label = Write("tea 42 %", Write("tea 42").TextSize.X + 1),
             together = Write("tea\n42 %");
@@ -59,7 +59,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void Text_shrinks_to_its_place_but_stays_readable()
+    public void Text_shrinks_to_fit_but_stays_readable()
     {
         var label = Write("a fairly long title", 150);
         Assert.InRange(label.TextSize.X, 151, 300);
@@ -70,7 +70,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void A_word_shrinks_before_it_is_torn()
+    public void Long_word_shrinks_before_it_is_broken()
     {
         Label label = Write("zur Donaudampfschifffahrt", 150),
             brokenByHand = Write("zur\nDonaudampfschifffahrt", 150);
@@ -80,7 +80,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void Text_stands_where_its_box_tells()
+    public void Text_is_aligned_within_its_box()
     {
         var label = Write("llll", 200);
         label.Object.Pivot = new(0, .5f);
@@ -91,7 +91,7 @@ public class TextTests : Stage
         }
         Assert.Equal(0, Start(0), 1e-3f);
         Assert.Equal(200 - label.TextSize.X, Start(1), 1e-3f);
-        label.Object.Size = default; // Without a box, it hangs on its position.
+        label.Object.Size = default; // Without a box, the text is aligned to its position.
         Assert.Equal(-label.TextSize.X / 2, Start(.5f), 1e-3f);
     }
 
@@ -100,7 +100,7 @@ public class TextTests : Stage
     [InlineData("a<color=#FF0000>b", "white red")]
     [InlineData("<3", "white white")]
     [InlineData("<color=?>", "white white white white white white white white white")]
-    public void Tags_colour_letters_and_anything_else_stands_as_it_is(string text, string colours)
+    public void Colour_tags_are_applied_and_all_other_text_is_shown_as_it_is(string text, string colours)
     {
         var label = Write(text);
         Assert.Equal(
@@ -112,7 +112,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void Edges_lie_below_all_letters()
+    public void Outlines_are_drawn_below_all_letters()
     {
         var label = Write("+45");
         label.Lettering = Lettering.Display;
@@ -123,7 +123,7 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void A_letter_that_is_missing_is_a_box_and_told_once()
+    public void Missing_letter_is_drawn_as_a_box_and_logged_once()
     {
         var told = 0;
         void Count(LogLevel level, string message) => told++;
@@ -134,14 +134,14 @@ public class TextTests : Stage
     }
 
     [Fact]
-    public void A_number_runs_to_its_value_without_garbage()
+    public void Counter_runs_to_its_value_without_garbage()
     {
         var label = Write("");
         var counter = label.Object.Add<Counter>();
         Assert.Equal("0", label.Text);
         counter.RunTo(2480, 100);
         var notebook = new Notebook();
-        var value = 2000; // By then, each digit has been drawn once.
+        var value = 2000; // By then, each digit has been drawn once, and is cached.
         LeavesNoGarbage(() =>
         {
             for (value += 20; counter.Value < value; )

@@ -17,7 +17,7 @@ public class TimeTests : Stage
     void Ring() => told.Add("ring");
 
     [Fact]
-    public void Calls_come_in_time_by_name_and_go_with_their_component()
+    public void Delayed_calls_can_be_cancelled_by_name_and_end_with_their_component()
     {
         cook.After(0, Ring);
         Assert.True(cook.HasCall(nameof(Ring)));
@@ -30,7 +30,7 @@ public class TimeTests : Stage
         cook.CancelCalls("pot");
         Play(.4f);
         Assert.Single(told);
-        cook.Object.Active = false; // Switched off, it still keeps its appointments.
+        cook.Object.Active = false; // Delayed calls still happen while their object is switched off.
         Play(.2f);
         Assert.Equal(2, told.Count);
 
@@ -41,7 +41,7 @@ public class TimeTests : Stage
     }
 
     [Fact]
-    public void A_pause_stops_game_time_alone()
+    public void Pause_stops_game_time_but_not_real_time()
     {
         cook.After(.1f, Ring);
         cook.AfterReal(.1f, () => told.Add("real"));
@@ -56,7 +56,7 @@ public class TimeTests : Stage
     }
 
     [Fact]
-    public void A_hiccup_counts_as_a_tenth_of_a_second()
+    public void Very_long_frame_counts_as_a_tenth_of_a_second()
     {
         Frame(5);
         Assert.Equal(.1, Time.Now, 3);
@@ -81,7 +81,7 @@ public class TimeTests : Stage
         Play(1);
         Assert.Equal("end of frame", told[^1]);
 
-        // Also when the part itself was off before.
+        // Routines also stop if the component itself was switched off before.
         cook.Object.Active = true;
         cook.IsOn = false;
         cook.Run(Nap());

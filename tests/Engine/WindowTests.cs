@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Engine;
 public class WindowTests : Stage
 {
     [Fact]
-    public void The_game_hears_once_when_it_is_put_away_and_taken_up_again()
+    public void Minimising_and_restoring_the_window_are_each_reported_once()
     {
         var told = new List<bool>();
         Window.PutAway += _ => throw new InvalidOperationException("stumbled");
@@ -16,7 +16,7 @@ public class WindowTests : Stage
     }
 
     [Fact]
-    public void Whoever_turns_to_another_program_holds_nothing_any_more()
+    public void Losing_the_focus_releases_the_pointer_and_all_keys()
     {
         Pointer.ReportPress(default);
         Keys.ReportPress(Key.Shift);

@@ -1,9 +1,9 @@
 namespace Kettlorum.Tests.Events;
 
-/// <summary>One event has something in the save that nobody can read, or nothing. All others are as the player left them.</summary>
+/// <summary>One event has a damaged entry in the save. All others must be as the player left them.</summary>
 public class DamagedEventTests : Evening
 {
-    /// <summary>An evening in May, by the names of the saves.</summary>
+    /// <summary>The entries of a save from a session in May.</summary>
     static readonly Dictionary<string, string> saved = new()
     {
         ["save_last_event"] = "Blossom",
@@ -44,7 +44,7 @@ public class DamagedEventTests : Evening
         saved.Keys.SelectMany(static key => new[] { "coffee", "-9" }.Select(damage => new object[] { key, damage }));
 
     [Theory, MemberData(nameof(Damage))]
-    public void Costs_that_event_alone(string key, string damage)
+    public void Damaged_save_entry_affects_only_its_own_event(string key, string damage)
     {
         foreach (var (name, value) in saved)
             Preferences.Player.Set($"0_{name}", name == key ? damage : value);
@@ -52,7 +52,7 @@ public class DamagedEventTests : Evening
         object[] all = [2, true, 30, true, true, 2, true, 7, true];
         var kept = known.Zip(all, static (read, expected) => read().Equals(expected)).Count(static isKept => isKept);
         Assert.InRange(kept, all.Length - 1, all.Length);
-        // It goes on: nobody falls over what is left.
+        // The season must still work with what is left.
         GlobalEventManager.instance.TurnThePage();
         Cups.Harvest(5);
         Assert.InRange(Cups.current_harvest, 5, Cups.MaxMilestone);

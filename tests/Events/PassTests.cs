@@ -3,7 +3,9 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Tests.Events;
 
-/// <summary>A player with the diner, Japan, Brazil and France buys the golden pot.</summary>
+/// <summary>
+/// A player who owns the diner, Japan, Brazil and France buys the golden pot, the largest pass of a season.
+/// </summary>
 public class PassTests
 {
     const string Opens = " opens now";
@@ -12,7 +14,7 @@ public class PassTests
     public static TheoryData<int> Months => [.. Enumerable.Range(1, 12)];
 
     [Theory, MemberData(nameof(Months))]
-    public void The_golden_pot_gives_what_it_says_to_a_cafe_that_is_open(int month)
+    public void Golden_pot_gives_what_it_promises_to_cafes_that_are_open(int month)
     {
         var saved = SavedInDiner(20);
         foreach (var cafe in (StageId[])[StageId.Japan, StageId.France, StageId.Brazil])
@@ -22,7 +24,7 @@ public class PassTests
         game.Tap("season");
         game.PlayUntil(() => game.CanTap("pass") || game.CanTap("cups"), what: "the season");
         if (game.CanTap("cups"))
-            game.Tap("cups"); // April's carousel stands before them.
+            game.Tap("cups"); // In April, the carousel opens first.
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         game.Tap("pass");
         game.PlayUntil(() => game.CanTap("buy 3"), what: "the pots");
@@ -48,7 +50,7 @@ public class PassTests
         Assert.InRange(GlobalEventManager.instance.GetEvent()!.MultiplierTimeLeft(), 89 * 86_400, 90 * 86_400);
         Assert.Single(made);
 
-        // By the name on its sign.
+        // Finds the cafes by the names that the popup shows.
         List<StageDTO> Promised(string what) =>
             [
                 .. game

@@ -1,18 +1,24 @@
 namespace Kettlorum.Tests.Foodtruck;
 
-/// <summary>The tour ends while the player leads. Whoever pulls the plug at any moment of that has the cup and a new tour, once.</summary>
+/// <summary>
+/// The tour ends while the player is in the lead. Even after a power cut at any moment, the player must get the cup and
+/// a new tour exactly once.
+/// </summary>
 public class CupTests
 {
     const string Cup = "blossom-2026-05";
 
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
-    /// <summary>What the player's machine and the town remember, at every moment at which one of them changed.</summary>
+    /// <summary>
+    /// The saved data of the player and of the local server. When a game runs on this data, <see cref="All"/> collects
+    /// a copy after every change.
+    /// </summary>
     sealed class Moments(Dictionary<string, string> player, Dictionary<string, string> town)
     {
         internal List<Moments> All { get; } = [];
 
-        /// <summary>What is saved, without what changes with every press.</summary>
+        /// <summary>The data that matters here, without values that change with every click.</summary>
         internal string Gist =>
             string.Join(
                 ' ',
@@ -57,7 +63,7 @@ public class CupTests
     }
 
     [Fact]
-    public void Whenever_the_power_goes_the_winner_has_his_cup_once()
+    public void Winner_gets_the_cup_exactly_once_after_a_power_cut_at_any_moment()
     {
         var road = Road();
         using (var game = road.Begin(evening))
@@ -70,12 +76,18 @@ public class CupTests
             SeeTheEnd(moment);
     }
 
-    /// <summary>He is about to begin a day; looks on at the finish; or reads what a new road would cost him.</summary>
+    /// <summary>
+    /// When the race ends, the player is about to start a day, watches the race, or reads what a new road would cost.
+    /// </summary>
     [Theory]
     [InlineData(1, "play-day", "play-day")]
     [InlineData(1, "race", null)]
     [InlineData(31, "reset-road", "confirm")]
-    public void Whoever_is_there_when_the_race_ends_sees_that_and_has_his_cup(int day, string before, string? after)
+    public void Player_who_is_on_the_road_when_the_race_ends_sees_the_winners_and_gets_the_cup(
+        int day,
+        string before,
+        string? after
+    )
     {
         using var game = Road().Begin(evening);
         Lead(game);
@@ -106,7 +118,7 @@ public class CupTests
         return new(disk.Written[^1], []);
     }
 
-    /// <summary>Makes the player the first on the road: nobody has as much fuel.</summary>
+    /// <summary>Starts a road, and gives the player so much fuel that nobody else can lead the race.</summary>
     static void Lead(TestGame game)
     {
         Press(
@@ -126,7 +138,7 @@ public class CupTests
         game.Frame();
     }
 
-    /// <summary>Four weeks later he comes back, and goes on until the next tour's road lies before him.</summary>
+    /// <summary>Starts the game four weeks later, and plays until the road of the next tour is ready.</summary>
     static void SeeTheEnd(Moments moment)
     {
         using var game = moment.Begin(evening.AddDays(28));
@@ -158,10 +170,13 @@ public class CupTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Whatever of this can be pressed, the first before the others, until all is well. He leaves nothing half read but the winners and a season's welcome.</summary>
-    static void Press(TestGame game, Func<bool> isWell, params string[] buttons)
+    /// <summary>
+    /// Clicks whichever of the buttons is available, earlier ones first, until the condition is true. "close" only
+    /// closes the winners, the trophies and a season's greeting, so that no other popup is left half read.
+    /// </summary>
+    static void Press(TestGame game, Func<bool> isDone, params string[] buttons)
     {
-        for (var left = 120f; !isWell(); left -= .5f)
+        for (var left = 120f; !isDone(); left -= .5f)
         {
             Assert.True(left > 0, string.Join(" | ", game.Texts));
             if (

@@ -3,7 +3,9 @@ using static Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck;
 
 namespace Kettlorum.Tests.Foodtruck;
 
-/// <summary>What designers use to make the truck's kitchens, and the kitchens that they have made.</summary>
+/// <summary>
+/// The tools with which designers make the food truck's kitchens, and the kitchens that they have made.
+/// </summary>
 public sealed class KitchenTests : Stage
 {
     static readonly TextAsset machines = new("foodtruck/machines.json");
@@ -21,7 +23,7 @@ public sealed class KitchenTests : Stage
     }
 
     [Fact]
-    public void All_kitchens_to_draw_from_are_among_those_that_can_be_made()
+    public void Every_kitchen_in_the_content_is_one_that_the_generator_can_make()
     {
         var generator = new MachineCombinationFoodtruck(new(machines, products), folder);
         var all = Read(generator.GenerateAllCombinations())
@@ -35,7 +37,7 @@ public sealed class KitchenTests : Stage
     }
 
     [Fact]
-    public void A_thinned_table_has_kitchens_that_differ_and_every_dish()
+    public void Filtered_kitchens_share_at_most_half_of_their_machines_and_dishes()
     {
         var data = new KitchenData(machines, products);
         var generator = new MachineCombinationFoodtruck(data, folder);
@@ -51,7 +53,7 @@ public sealed class KitchenTests : Stage
     }
 
     [Fact]
-    public void A_misspelt_member_is_named()
+    public void Misspelt_member_of_a_table_is_named_in_the_error()
     {
         Assert.Contains(
             "mcategry",
@@ -66,7 +68,7 @@ public sealed class KitchenTests : Stage
     }
 
     [Fact]
-    public void The_tables_lead_nowhere_wrong()
+    public void Tables_of_the_food_truck_contain_only_valid_references()
     {
         var validator = new ValidatorDataFoodtruck(new(machines, products));
         validator.ValidateIDs();

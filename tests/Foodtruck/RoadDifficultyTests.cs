@@ -2,11 +2,11 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Tests.Foodtruck;
 
-/// <summary>What a road asks for.</summary>
+/// <summary>How hard the days of a road are.</summary>
 public class RoadDifficultyTests : GameRules
 {
     [Fact]
-    public void The_road_gets_harder_with_its_days_and_each_time_it_is_begun()
+    public void Road_gets_harder_with_its_days_and_each_time_it_is_started()
     {
         FoodtruckDifficultyController.instance.SetDifficultData(
             "Level 3",
@@ -38,7 +38,8 @@ public class RoadDifficultyTests : GameRules
             (99, 70),
             (GameConfigFoodtruck.ApplyLevelTimeDificult(1, 100), GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100))
         );
-        Assert.Equal(10 + 24, GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f)); // 12.5 dishes count as 12.
+        // 12.5 dishes count as 12.
+        Assert.Equal(10 + 24, GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f));
         Assert.Equal([.45f, 1, 1, 1], GameConfigFoodtruck.ApplyPatienceLevelDificult(1));
         Assert.Equal([.87f, .13f], GameConfigFoodtruck.ApplyPpcDificult(1));
     }

@@ -1,6 +1,9 @@
 namespace Kettlorum.Tests.Foodtruck;
 
-/// <summary>The rules of the road: what is drawn, what its days ask for, and what stays when it ends.</summary>
+/// <summary>
+/// The rules of the food truck's road: which kitchen is drawn, what the days require, and what the player keeps in the
+/// end.
+/// </summary>
 public class RoadTests : Stage
 {
     const string Basic = GameConfigFoodtruck.FREE_ROAD_PASS_ID;
@@ -24,10 +27,10 @@ public class RoadTests : Stage
     [InlineData("abc", 1099313834)]
     [InlineData("00001-1-1-0", -94362292)]
     [InlineData("-94362292-SelectorCombinations", -1988711700)]
-    public void Luck_comes_out_alike_for_ever(string text, int seed) => Assert.Equal(seed, RoadSeed.Of(text));
+    public void Seed_of_a_road_never_changes(string text, int seed) => Assert.Equal(seed, RoadSeed.Of(text));
 
     [Fact]
-    public void A_road_begins_with_three_machines_and_gives_the_others_on_the_way()
+    public void Road_starts_with_three_machines_and_gives_the_others_on_the_way()
     {
         Road.RefreshLevels();
         var (machines, dishes) = (Kitchen.GetSelectionsMachines, Kitchen.GetSelectionsProducts);
@@ -52,7 +55,7 @@ public class RoadTests : Stage
         Assert.Equal(dishes.Skip(3), gifts.Select(static day => day.gift_product));
         Assert.True(gifts[0].level > 2);
 
-        // It is the same road after a restart, and another when it has been driven.
+        // After a restart, the road is the same. Once it's finished, the next one is different.
         Road.Day = 31;
         Gifts.SetUnlocked(Basic, true);
         var rules = Road.GetLevel(12)!.GetRules().ToList();
@@ -70,7 +73,7 @@ public class RoadTests : Stage
     [InlineData(3)]
     [InlineData(5)]
     [InlineData(7)]
-    public void The_hearts_of_a_tour_last_for_a_road_that_is_won_at_the_first_try(int table) =>
+    public void Hearts_of_a_tour_are_enough_for_a_road_whose_days_are_all_won_at_once(int table) =>
         Assert.InRange(
             LevelManagerFoodtruck
                 .CreateLevels(new($"foodtruck/levels_{table}.json"))!
@@ -80,7 +83,7 @@ public class RoadTests : Stage
         );
 
     [Fact]
-    public void The_next_evening_finds_the_road_as_it_was_left()
+    public void Road_is_the_same_after_a_restart()
     {
         FoodtruckEventController.instance.CheckNewEvent();
         Gifts.SetUnlocked(Basic, true);
@@ -104,10 +107,10 @@ public class RoadTests : Stage
     }
 
     [Fact]
-    public void A_tour_adds_up_its_roads()
+    public void Tour_adds_up_the_days_and_the_fuel_of_its_roads()
     {
         Gifts.SetUnlocked(Basic, true);
-        Gifts.SetUnlocked(Golden, true); // Still the same road.
+        Gifts.SetUnlocked(Golden, true); // This is still the same road, so it only counts once.
         Progress.AddFuelCollection(900);
         Road.Day = 31;
         FoodtruckManager.instance.ConfirmCompleteRoad();
@@ -134,7 +137,7 @@ public class RoadTests : Stage
     }
 
     [Fact]
-    public void A_new_tour_brings_fifty_hearts_to_whoever_sets_out_and_takes_none()
+    public void New_tour_fills_up_the_hearts_to_fifty_but_takes_none_away()
     {
         var tours = FoodtruckEventController.instance;
         BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 80 - Owned(CurrencyId.EnergyFTR), "");
@@ -142,7 +145,7 @@ public class RoadTests : Stage
         BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 5, "");
         Assert.Equal((80, 5), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
 
-        // The game runs on while the tour ends.
+        // The tour ends while the game is running.
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 60);
         Calendar.Advance(TimeSpan.FromDays(28));
         Assert.True(tours.IsEndCurrentTournament() && tours.HasRemoteEventConfig());
@@ -160,7 +163,7 @@ public class RoadTests : Stage
     [InlineData(-9500)]
     [InlineData(40)]
     [InlineData(365)]
-    public void A_clock_that_is_wrong_for_an_evening_takes_nothing_out_of_the_truck(int days)
+    public void Temporarily_wrong_clock_costs_no_truck_coins_fuel_or_hearts(int days)
     {
         FoodtruckEventController.instance.CheckNewEvent();
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
@@ -177,7 +180,7 @@ public class RoadTests : Stage
     }
 
     [Fact]
-    public void Whoever_sets_out_on_a_tour_that_a_wrong_clock_has_made_up_finds_his_own_again()
+    public void Tour_is_restored_after_another_one_that_only_a_wrong_clock_had_started()
     {
         var tours = FoodtruckEventController.instance;
         Enter(days: 0);
@@ -219,7 +222,7 @@ public class RoadTests : Stage
     [InlineData("2026-02-06T00:00:00Z", "first")]
     [InlineData("2026-02-20T00:00:00Z", "first")]
     [InlineData("2026-03-01T00:00:00Z", "second")]
-    public void The_first_tour_of_the_list_that_runs_counts(string now, string tour)
+    public void First_tour_of_the_list_that_is_running_counts(string now, string tour)
     {
         Tracking.instance.SetRemoteValue(
             "foodtruck_events_config2",
@@ -234,9 +237,9 @@ public class RoadTests : Stage
         Assert.Equal(tour, tours.GetCurrentTournamentID());
     }
 
-    /// <summary>The longest pause between two tours of the real schedule, for years to come.</summary>
+    /// <summary>Checks the real schedule for the next twenty years.</summary>
     [Fact]
-    public void There_is_always_a_tour()
+    public void Food_truck_always_has_a_tour()
     {
         var tours = FoodtruckEventController.instance;
         for (var week = 0; week < 52 * 20; week++)

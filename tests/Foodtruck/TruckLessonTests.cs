@@ -2,7 +2,7 @@ using static Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck;
 
 namespace Kettlorum.Tests.Foodtruck;
 
-/// <summary>The truck teaches a dish on the day on which its road brings it.</summary>
+/// <summary>The food truck teaches each dish on the day on which the player gets it.</summary>
 public class TruckLessonTests
 {
     const int AtStart = 3;
@@ -19,10 +19,7 @@ public class TruckLessonTests
     static bool IsTaught => TutorialManager.Current is { is_active: true };
 
     [Theory, MemberData(nameof(All))]
-    public void Whoever_presses_where_the_finger_ends_learns_it_and_sees_all_he_is_told_about(
-        string lesson,
-        string dish
-    )
+    public void Every_truck_lesson_works_by_following_its_hand_and_shows_what_it_mentions(string lesson, string dish)
     {
         var kitchen = kitchens.Find(kitchen => kitchen.productIds.Contains(dish))!;
         using var game = new TestGame(begin: () =>

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Guides;
 public class HandToolTests : Stage
 {
     [Fact]
-    public void The_hand_shows_the_way_again_and_again_and_ends_without_stopping_anything_else()
+    public void Hand_repeats_its_movement_and_can_be_stopped_without_stopping_other_animations()
     {
         var hand = new SceneObject("hand", null);
         var (from, to) = (new SceneObject("from", null) { X = 100 }, new SceneObject("to", null) { X = 200 });
@@ -21,7 +21,7 @@ public class HandToolTests : Stage
         var bystander = new SceneObject("cloud", null);
         bystander.MoveXTo(50, 6);
 
-        Play(1.85f); // It presses, and is there.
+        Play(1.85f); // By now, the hand has pressed and reached its target.
         Assert.Equal(200, hand.X, 1f);
         Play(.75f);
         Assert.Equal((0f, true), (hand.X, hand.Active));

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Interface;
 
-/// <summary>What states of an animator do by themselves.</summary>
+/// <summary>Behaviours that can be added to the states of an animator.</summary>
 public class AnimationTests : Stage
 {
     static Animator Stand(Controller controller, Action<SceneObject>? fill = null)
@@ -18,7 +18,7 @@ public class AnimationTests : Stage
     }
 
     [Fact]
-    public void Who_waits_finds_something_to_do_as_often_as_its_chance_says()
+    public void Waiting_state_triggers_other_animations_as_often_as_their_chances_say()
     {
         var yawn = new WaitingBehaviour.WaitingResult
         {
@@ -70,7 +70,7 @@ public class AnimationTests : Stage
     }
 
     [Fact]
-    public void A_state_ends_by_itself_and_may_take_its_object_along()
+    public void State_can_end_after_a_random_time_and_destroy_its_object()
     {
         var smoke = Stand(
             new Controller("smoke")
@@ -88,7 +88,7 @@ public class AnimationTests : Stage
     }
 
     [Fact]
-    public void Presets_come_back_when_the_object_does_and_the_later_of_two_counts()
+    public void Preset_parameters_are_applied_on_reactivation_and_the_latest_value_counts()
     {
         var presets = new AnimatorParameterSetter();
         var chest = Stand(new Controller("chest").Starts("kind", 0).State("closed"), root => root.Add(presets));

@@ -6,7 +6,7 @@ public class BundleTests
         new(id, value, tag, isBigDeal);
 
     [Fact]
-    public void One_piece_for_each_currency_in_the_order_in_which_they_came()
+    public void Prizes_of_one_currency_are_merged_in_the_order_in_which_they_came()
     {
         var prizes = new PopupClaimPrizeDTO
         {
@@ -27,7 +27,7 @@ public class BundleTests
     }
 
     [Fact]
-    public void Spices_of_a_kind_are_one_piece_and_no_list_leaves_the_old_one()
+    public void Spices_of_one_kind_are_merged_and_setting_no_list_keeps_the_old_one()
     {
         var prizes = new PopupClaimPrizeDTO();
         prizes.AddSpecies([new("cinnamon", 2), new("pepper", 1), new("cinnamon", 3)]);

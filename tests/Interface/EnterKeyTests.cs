@@ -1,6 +1,9 @@
 namespace Kettlorum.Tests.Interface;
 
-/// <summary>Enter presses the one thing that glows before the player's eyes. The day that he plays glows, too, a page away.</summary>
+/// <summary>
+/// Enter clicks the glowing button that the player can see. The button of the current day glows, too, but it's on
+/// another page of the map.
+/// </summary>
 public sealed class EnterKeyTests : IDisposable
 {
     readonly TestGame game;
@@ -30,7 +33,7 @@ public sealed class EnterKeyTests : IDisposable
     }
 
     [Fact]
-    public void It_says_yes_to_the_window_that_asks()
+    public void Enter_confirms_the_question_of_an_open_popup()
     {
         game.Tap("France");
         game.Play(1);
@@ -39,7 +42,7 @@ public sealed class EnterKeyTests : IDisposable
     }
 
     [Fact]
-    public void A_price_that_has_just_come_is_read_first()
+    public void Enter_does_not_confirm_a_price_that_has_only_just_appeared()
     {
         game.Tap("France");
         game.PlayUntil(() => game.CanTap("yes"), what: "the price");
@@ -57,7 +60,7 @@ public sealed class EnterKeyTests : IDisposable
     [InlineData(PopupId.Settings)]
     [InlineData(PopupId.Billboard)]
     [InlineData(PopupId.ShopPacks)]
-    public void It_presses_nothing_on_another_page(PopupId? window)
+    public void Enter_clicks_nothing_on_a_page_that_is_not_visible(PopupId? window)
     {
         if (window is { } id)
             PopupManager.instance.ShowPopup(id);
@@ -66,9 +69,9 @@ public sealed class EnterKeyTests : IDisposable
         Assert.Equal("StageMap", Scenes.Current.Name);
     }
 
-    /// <summary>The hand was first: what it has opened is no reason to begin the day behind it.</summary>
+    /// <summary>The pointer has opened a popup. In the same frame, Enter must not start the day behind it.</summary>
     [Fact]
-    public void It_presses_nothing_together_with_the_hand()
+    public void Enter_clicks_nothing_in_the_same_frame_as_the_pointer()
     {
         ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(0);
         game.Play(1);

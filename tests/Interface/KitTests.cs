@@ -6,7 +6,7 @@ public class KitTests
     Button next = new();
 
     [Fact]
-    public void A_popup_covers_what_is_below_and_its_buttons_answer_before_and_after_the_press()
+    public void Popup_covers_what_is_behind_it_and_its_buttons_react_to_the_pointer()
     {
         using var game = new TestGame(begin: () =>
             SceneObject.Build(
@@ -25,7 +25,7 @@ public class KitTests
                 }
             )
         );
-        game.Play(.5f); // It opens with a movement.
+        game.Play(.5f); // The popup opens with an animation.
         Assert.False(game.CanTap("gear"));
 
         var picture = next.Object.All<Sprite>().First(sprite => sprite.Picture.Name.Contains("button-green"));
@@ -56,7 +56,7 @@ public class KitTests
     }
 
     [Fact]
-    public void A_long_word_widens_its_button_before_it_shrinks()
+    public void Button_gets_wider_for_a_long_word_before_the_word_shrinks()
     {
         using var game = new TestGame(begin: () =>
             SceneObject.Build(
@@ -76,7 +76,7 @@ public class KitTests
     [InlineData(2, "Candy", "Basket of spices")]
     [InlineData(2, "Candy", "Double: Pamplemousses")]
     [InlineData(2, "Candy", "Doppelt: Kirsch-Monde")]
-    public void Labels_of_a_row_have_letters_of_one_size_and_break_no_word(int lines, params string[] texts)
+    public void Labels_of_a_row_have_letters_of_the_same_size_and_break_no_word(int lines, params string[] texts)
     {
         const float Room = 100;
         using var game = new TestGame(begin: () =>
@@ -101,7 +101,7 @@ public class KitTests
     }
 
     [Fact]
-    public void A_list_of_options_lies_over_its_neighbours_until_one_is_chosen()
+    public void Open_list_of_options_covers_its_neighbours_until_one_is_chosen()
     {
         using var game = new TestGame(begin: () =>
             SceneObject.Build(
@@ -124,7 +124,7 @@ public class KitTests
     }
 
     [Fact]
-    public void Coins_fly_into_their_pill_and_are_gone()
+    public void Coins_fly_into_their_balance_and_disappear()
     {
         var pill = new SceneObject("unknown", null);
         using var game = new TestGame(begin: () =>
@@ -141,7 +141,7 @@ public class KitTests
     }
 
     [Fact]
-    public void Texts_come_by_identifier_and_everything_else_stands_as_it_is()
+    public void Text_identifiers_are_translated_and_everything_else_is_shown_as_it_is()
     {
         using var game = new TestGame(begin: () =>
         {
@@ -153,7 +153,7 @@ public class KitTests
     }
 
     [Fact]
-    public void Every_page_of_the_kit_finds_its_pictures()
+    public void Every_page_about_the_interface_kit_finds_its_pictures()
     {
         foreach (var page in Pages.All.Where(page => page.Name.StartsWith("kit")))
         {

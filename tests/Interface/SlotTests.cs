@@ -2,7 +2,10 @@ namespace Kettlorum.Tests.Interface;
 
 public class SlotTests
 {
-    /// <summary>How many cards lie in each row, from the top down, and whether the row is one of big cards.</summary>
+    /// <summary>
+    /// The expected number of cards in each row, from the top down. "!" marks a row of large cards, and "1+1" a row
+    /// with one card of each size.
+    /// </summary>
     [Theory]
     [InlineData(5, 0, "5")]
     [InlineData(6, 0, "3 3")]
@@ -11,7 +14,7 @@ public class SlotTests
     [InlineData(0, 3, "3!")]
     [InlineData(3, 2, "2! 3")]
     [InlineData(30, 9, "9! 30")]
-    public void Cards_find_their_rows(int small, int large, string rows)
+    public void Prize_cards_are_arranged_in_rows_by_size_and_number(int small, int large, string rows)
     {
         var slots = PrizeSlots.For(small, large);
         Assert.Equal((small, large), (slots.Small.Length, slots.Large.Length));

@@ -1,12 +1,15 @@
 namespace Kettlorum.Tests.Interface;
 
-/// <summary>Who opens a window by himself, and how seldom.</summary>
+/// <summary>Popups that open by themselves, and how seldom they do.</summary>
 public class VisitorTests
 {
     readonly Disk disk = new();
     readonly List<string> came = [];
 
-    /// <summary>Somebody looks at the map, goes into the diner, works a day there and comes back.</summary>
+    /// <summary>
+    /// Plays a session: the player looks at the map, plays a day in the diner and comes back. Returns the popups that
+    /// opened by themselves.
+    /// </summary>
     string Spend(int evening)
     {
         came.Clear();
@@ -39,10 +42,10 @@ public class VisitorTests
     }
 
     [Fact]
-    public void After_a_visit_come_two_quiet_evenings_and_then_somebody_else()
+    public void After_a_popup_that_opened_by_itself_come_two_quiet_sessions_and_then_a_different_one()
     {
         var saved = SavedInDiner(25, disk);
-        saved.Delete("0_dailyb_last_next_check"); // A prize waits every evening.
+        saved.Delete("0_dailyb_last_next_check"); // A daily prize is due in every session.
         saved.Save();
         var evenings = Enumerable.Range(0, 4).Select(Spend).ToArray();
         Assert.Equal(("ShowDailyBonus", "", ""), (evenings[0], evenings[1], evenings[2]));
@@ -53,7 +56,7 @@ public class VisitorTests
     [Theory]
     [InlineData(28, true)]
     [InlineData(30, false)]
-    public void A_season_introduces_itself_to_whoever_can_still_come_back_to_it(int may, bool comes)
+    public void Season_introduces_itself_only_if_the_player_can_still_come_back_to_it(int may, bool comes)
     {
         var saved = SavedInDiner(20);
         saved.Set("0_save_last_event", "");
@@ -63,9 +66,9 @@ public class VisitorTests
         Assert.Equal(comes, Sees<PopupGlobalEventWelcome>());
     }
 
-    /// <summary>His prize lies on the map, and is what he sees first.</summary>
+    /// <summary>The daily prize waits on the map, where the player sees it first.</summary>
     [Fact]
-    public void Nobody_visits_a_newcomer_and_yet_he_misses_nothing()
+    public void New_player_sees_no_popup_that_opens_by_itself_but_can_claim_the_daily_prize()
     {
         var saved = SavedInDiner(6, disk);
         saved.Delete("0_dailyb_last_next_check");

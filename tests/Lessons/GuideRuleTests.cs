@@ -2,7 +2,7 @@ using static Kettlorum.Game.Guides.GuideManager;
 
 namespace Kettlorum.Tests.Lessons;
 
-/// <summary>When each guide may come. Every guide has a row here, whatever has been built of it.</summary>
+/// <summary>When each guide may come. In these tests, every guide exists, but has no steps.</summary>
 public class GuideRuleTests : Evening
 {
     static GuideManager Guides => GuideManager.instance;
@@ -42,25 +42,25 @@ public class GuideRuleTests : Evening
     [InlineData(GuideId.CupboardRecipes, 20, true)]
     [InlineData(GuideId.HeritageMap, 20, false)]
     [InlineData(GuideId.HeritageMap, 21, true)]
-    [InlineData(GuideId.BmUnlock, 30, false)] // Too few dishes.
-    [InlineData(GuideId.LevelBack, 40, false)] // Not straight from a day.
+    [InlineData(GuideId.BmUnlock, 30, false)] // The player knows too few dishes.
+    [InlineData(GuideId.LevelBack, 40, false)] // The player hasn't come directly from a day.
     [InlineData(GuideId.Saltmere, 40, false)]
     [InlineData(GuideId.ShopEvent, 40, true)]
     [InlineData(GuideId.PokerGame, 40, false)]
     [InlineData(GuideId.RTFLevelMap, 40, false)]
     [InlineData(GuideId.RTFLevelMap, 41, true)]
-    [InlineData(GuideId.RTFLevelMap, 42, false)] // He has been there.
+    [InlineData(GuideId.RTFLevelMap, 42, false)] // The player has been there before.
     [InlineData(GuideId.ShopClose, 2, false)]
     [InlineData(GuideId.Share, 40, false)]
     [InlineData(GuideId.BmShop, 40, false)]
-    public void Days_open_one_lesson_after_the_other(GuideId guide, int day, bool may)
+    public void Guide_may_only_come_on_the_right_days(GuideId guide, int day, bool may)
     {
         Diner.Day = day;
         Assert.Equal(may, Guides.CanGuide(guide));
     }
 
     [Fact]
-    public void Who_has_never_emptied_a_chest_is_shown_no_better_one()
+    public void Guide_to_better_chests_comes_only_after_the_first_chest_was_emptied()
     {
         Diner.Day = 2;
         Assert.False(Guides.CanGuide(GuideId.MapUpgrade));
@@ -69,7 +69,7 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
-    public void What_opens_on_a_day_brings_its_lesson_on_the_same()
+    public void Features_and_their_guides_become_available_on_the_expected_days()
     {
         foreach (var dish in Products.GetItems(StageId.Usa).Take(10))
             dish.SetLevel(1, StageId.Usa);
@@ -97,7 +97,7 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
-    public void Who_learnt_it_in_an_older_game_is_spared()
+    public void Player_of_an_older_version_is_not_shown_again_what_that_version_has_taught()
     {
         Diner.Day = 40;
         Saves.IsNextLevel = true;
@@ -108,7 +108,7 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
-    public void A_cafe_is_only_recommended_to_those_who_can_buy_it()
+    public void Cafe_is_recommended_only_to_players_who_can_buy_it()
     {
         DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Brazil)];
         var wallet = BalanceManager.instance;
@@ -119,13 +119,13 @@ public class GuideRuleTests : Evening
         Assert.False(Guides.CanGuide(GuideId.MapBuy));
     }
 
-    /// <summary>The next look of the diner costs 10 tickets, the one after it 20.</summary>
+    /// <summary>The diner's first decoration level costs 10 tickets, the second 20.</summary>
     [Theory]
     [InlineData(1, 9, 0, false)]
     [InlineData(1, 10, 0, true)]
-    [InlineData(1, 10, 10, false)] // He has been told.
-    [InlineData(0, 0, 0, false)] // There is nothing to remind him of.
-    public void A_reminder_to_decorate_comes_once_in_an_evening_to_those_who_have_found_tickets_and_nearly_have_them_all(
+    [InlineData(1, 10, 10, false)] // The player has found no tickets since the last reminder.
+    [InlineData(0, 0, 0, false)] // The player has never found any tickets.
+    public void Reminder_to_decorate_comes_once_a_session_if_new_tickets_are_nearly_enough(
         int beauty,
         int tickets,
         int reminded,
@@ -143,7 +143,7 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
-    public void Who_has_been_at_the_lighthouse_sees_no_chains_fall_from_its_ferry()
+    public void Ferry_to_the_lighthouse_is_not_unlocked_again_for_players_who_have_been_there()
     {
         foreach (var cafe in LevelManager.instance.stages)
             for (var day = 1; day <= 40; day++)
@@ -154,7 +154,7 @@ public class GuideRuleTests : Evening
     }
 
     [Fact]
-    public void What_was_seen_does_not_come_again_unless_it_is_told_to()
+    public void Guide_that_was_seen_does_not_come_again_unless_it_is_reset()
     {
         Diner.Day = 3;
         Guides.ShowGuide(GuideId.Gacha);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>A day on which forgotten dishes burn.</summary>
+/// <summary>A day on which dishes burn if nobody takes them.</summary>
 public class BurningTests : Diner
 {
     const float BurnSeconds = 12.5f;
@@ -10,13 +10,13 @@ public class BurningTests : Diner
     static int Flames => Scenes.FindAll<MachineBurnedTip>().Count(static sign => sign.Object.ActiveInTree);
 
     [Fact]
-    public void What_waits_too_long_burns_and_the_next_is_good_again()
+    public void Dish_that_waits_too_long_burns_and_the_next_one_is_good_again()
     {
         OpenHot(level: 3);
         var iron = Machine("spot-waffle");
         Use(iron);
         Finish(iron);
-        Assert.True(iron.Timer.is_show && iron.Timer.fire_particle.Active); // The clock runs again, in flames.
+        Assert.True(iron.Timer.is_show && iron.Timer.fire_particle.Active); // The timer starts again, in flames.
         Use(iron);
         Play(BurnSeconds - 1);
         Assert.Equal("Waffle None", Held());
@@ -42,7 +42,7 @@ public class BurningTests : Diner
     }
 
     [Fact]
-    public void Nothing_is_added_to_coal_and_a_rack_never_burns()
+    public void Nothing_can_be_added_to_a_burnt_dish_and_a_rack_never_burns()
     {
         OpenHot();
         Recipes("MacStove_Usa")
@@ -66,9 +66,9 @@ public class BurningTests : Diner
     }
 
     [Theory]
-    [InlineData(5, "production", 0)] // What waits is cooked again from the start,
-    [InlineData(13, "normal", 0)] // and coal is thrown away.
-    public void Extra_time_is_worth_something(float waited, string state, int left)
+    [InlineData(5, "production", 0)] // A dish that is still good is cooked again from the start.
+    [InlineData(13, "normal", 0)] // A burnt dish is thrown away.
+    public void Extra_time_cooks_waiting_dishes_again_and_throws_burnt_ones_away(float waited, string state, int left)
     {
         OpenHot();
         var oven = Machine("spot-oven");

@@ -3,25 +3,29 @@ using SkiaSharp;
 
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>What a player sees of the things that he uses in a full cafe, and what answers him when he taps it.</summary>
+/// <summary>
+/// Measures how much the player sees of each object in a full cafe, and what reacts when it's clicked.
+/// </summary>
 sealed class BusyFloor
 {
-    /// <summary>Of the points that are seen, every so many in a row and every so many rows are tapped.</summary>
+    /// <summary>The distance between two points that are tested, in raster points.</summary>
     const int Pace = 2;
 
-    /// <param name="Thing">A machine, a shelf, a desk that has been asked, the bin, or a guest.</param>
-    /// <param name="Hidden">So much of it lies behind things that stay where they are, and behind who sits on them.</param>
-    /// <param name="By">The worst of those.</param>
-    /// <param name="Answers">So much of what is seen of it, signs and all, sends the cook there.</param>
-    /// <param name="Instead">What the rest does.</param>
+    /// <param name="Thing">A machine, a shelf, a desk whose guest has ordered, the bin, or a guest.</param>
+    /// <param name="Hidden">The fraction that is behind fixed objects, or behind guests who sit on them.</param>
+    /// <param name="By">The objects that hide most of it.</param>
+    /// <param name="Answers">
+    /// The fraction of what is visible, including signs, where a click sends the cook there.
+    /// </param>
+    /// <param name="Instead">The objects that react to clicks on the rest.</param>
     internal sealed record Row(string Thing, float Hidden, string By, float Answers, string Instead);
 
     readonly List<Silhouettes.Shape> shapes = Silhouettes.Take(OwnerOf);
 
-    /// <summary>What is on screen, in the shapes' own points.</summary>
+    /// <summary>The part of the raster that is on the screen.</summary>
     readonly SKRectI view = Silhouettes.Shape.On(View.Size);
 
-    /// <summary>The topmost thing at each point of the view.</summary>
+    /// <summary>The topmost object at each point of the view.</summary>
     readonly SceneObject?[,] seen;
 
     bool countsSigns;
@@ -39,7 +43,10 @@ sealed class BusyFloor
         }
     }
 
-    /// <summary>What answers where one sees them. On the line between two things nobody can say whose it is.</summary>
+    /// <summary>
+    /// Returns the visible object at each tested point, and the one that reacts to a click there. Points on the border
+    /// between two objects are left out, because they could belong to either.
+    /// </summary>
     IEnumerable<(SceneObject Thing, SceneObject? Answer)> Tap(List<SceneObject> used)
     {
         for (var y = 1; y < view.Height - 1; y += Pace)
@@ -51,7 +58,7 @@ sealed class BusyFloor
             Enumerable.Range(0, 9).All(beside => seen[x - 1 + beside % 3, y - 1 + beside / 3] == thing);
     }
 
-    /// <summary>Somebody sits wherever one can.</summary>
+    /// <summary>Spawns guests until all seats are taken.</summary>
     internal static void TakeAllSeats()
     {
         for (
@@ -62,7 +69,7 @@ sealed class BusyFloor
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
     }
 
-    /// <summary>How much of each machine those hide who sit before it.</summary>
+    /// <summary>The fraction of each machine that is hidden by the seats in front of it and their guests.</summary>
     internal static IEnumerable<(string Name, float Share)> BehindSeats()
     {
         var shapes = Silhouettes.Take();
@@ -75,14 +82,14 @@ sealed class BusyFloor
             );
     }
 
-    /// <summary>All that is used, and the cook as he serves at each desk.</summary>
+    /// <summary>Measures everything in use, and the cook while he serves at each desk.</summary>
     internal static List<Row> Measure(TestGame game)
     {
         var floor = new BusyFloor();
         return [.. floor.MeasureThings(), .. floor.MeasureCook(game)];
     }
 
-    /// <summary>All that is used, where what hovers over one thing hides others, too.</summary>
+    /// <summary>Measures everything in use. Signs that hover over one object also count as hiding others.</summary>
     internal static List<Row> MeasureWithSigns() => new BusyFloor { countsSigns = true }.MeasureThings();
 
     List<Row> MeasureThings()
@@ -122,7 +129,8 @@ sealed class BusyFloor
     Row RowOf(SceneObject thing, SceneObject?[] answers)
     {
         var own = shapes.Find(shape => shape.Thing == thing)!;
-        var by = thing.Get<Customer>() is null ? own.HiddenBy(Covers(own)) : []; // Guests are in each other's way, and go again.
+        // Guests aren't measured: they stand in front of each other, but not for long.
+        var by = thing.Get<Customer>() is null ? own.HiddenBy(Covers(own)) : [];
         var instead = answers
             .Where(other => Meant(other) != Meant(thing))
             .CountBy(static other => other?.Name ?? "nothing")
@@ -136,18 +144,21 @@ sealed class BusyFloor
         );
     }
 
-    /// <summary>Signs and bubbles come later, and lie over everything: what can be hidden is the thing itself.</summary>
+    /// <summary>
+    /// Returns the shapes that hide an object. If an object has several shapes, the later ones are its signs and
+    /// bubbles, which are drawn above everything. They only count if <see cref="countsSigns"/> is true.
+    /// </summary>
     List<Silhouettes.Shape> Covers(Silhouettes.Shape own) =>
         shapes.FindAll(shape =>
             shape.Depth > own.Depth
             && shape.Thing != own.Thing
             && shape.Thing.Get<Customer>() is null
             && shape.Thing.Get<Player>() is null
-            && shape.Name != own.Name // Two shelves behind the doors of one cupboard are one thing.
+            && shape.Name != own.Name // Two shelves behind the doors of one cupboard count as one object.
             && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape)
         );
 
-    /// <summary>Whoever points at a guest means the desk at which he stands.</summary>
+    /// <summary>A click on a guest is meant for the desk where the guest stands.</summary>
     static SceneObject? Meant(SceneObject? thing) => thing?.Get<CustomerConsumer>()?.Slot?.Object ?? thing;
 
     static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
@@ -164,7 +175,10 @@ sealed class BusyFloor
     static SceneObject? AnswerAt(Vector2 point) =>
         Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
 
-    /// <summary>What hovers over a machine or a guest belongs to the machine, or to his desk.</summary>
+    /// <summary>
+    /// Returns the object on the floor that a part belongs to. Signs over a machine belong to the machine, and bubbles
+    /// over a guest to the guest's desk.
+    /// </summary>
     static SceneObject? OwnerOf(SceneObject part)
     {
         for (SceneObject? at = part; at is not null; at = at.Parent)

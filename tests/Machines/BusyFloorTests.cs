@@ -1,6 +1,9 @@
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>All cafes as they are when it matters: all seats are taken, machines work, are done or broken, and everything is decorated.</summary>
+/// <summary>
+/// All cafes at their busiest: all seats are taken, machines are working, finished or broken, and everything is
+/// decorated.
+/// </summary>
 public class BusyFloorTests
 {
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
@@ -10,7 +13,7 @@ public class BusyFloorTests
     const float LeastAnswers = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
-    public void Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps(StageId stage)
+    public void Everything_in_use_in_a_full_cafe_is_visible_and_reacts_where_the_player_sees_it(StageId stage)
     {
         foreach (var level in new[] { 1, 2, 3 })
         {
@@ -45,7 +48,7 @@ public class BusyFloorTests
     }
 
     [Theory, InlineData("fame-day"), InlineData("truck-day")]
-    public void What_one_sees_is_what_one_taps_on_the_roads_too(string day)
+    public void Everything_in_use_on_the_roads_reacts_where_the_player_sees_it(string day)
     {
         var page = Pages.All.First(page => page.Name == day);
         using var game = new TestGame(begin: () =>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>Machines that only one cafe has, or two.</summary>
+/// <summary>Machines that only one or two cafes have.</summary>
 public class CafeMachineTests : Diner
 {
     static bool IsSeen(ObjectPoke machine, string part) =>
@@ -16,18 +16,18 @@ public class CafeMachineTests : Diner
             .Look.State;
 
     [Fact]
-    public void Cotton_candy_is_spun_stick_after_stick_while_cooks_take_them()
+    public void Cotton_candy_machine_makes_one_stick_after_another_while_the_cook_takes_them()
     {
         Open(cafe: StageId.Korea);
         var candy = Machine("spot-candy");
         Assert.Equal(0, Sticks(candy));
         Play(5.4f);
-        Use(candy); // The first one is nearly there, so he waits for it.
+        Use(candy); // The first stick is nearly finished, so the cook waits for it.
         Play(1);
         Assert.Equal(("CottonCandy_Kor None", 0, "production"), (Held(), Sticks(candy), candy.State));
         Play(12.5f);
         Assert.Equal((2, 2), (candy.GetRemainingStock(), Sticks(candy)));
-        Use(candy); // It goes on meanwhile.
+        Use(candy); // Meanwhile, the machine continues.
         Assert.Equal(("CottonCandy_Kor CottonCandy_Kor", 1, "production"), (Held(), Sticks(candy), candy.State));
         Play(30);
         Assert.Equal((4, 4, "done"), (candy.GetRemainingStock(), Sticks(candy), candy.State));
@@ -37,13 +37,13 @@ public class CafeMachineTests : Diner
         Assert.Equal((3, "production"), (candy.GetRemainingStock(), candy.State));
 
         candy.Broke(sfx: false);
-        candy.OnPokeClicked(); // With sticks left, it is repaired all the same.
+        candy.OnPokeClicked(); // The machine is repaired even if it still has sticks.
         Play(1.5f);
         Assert.False(candy.IsBroken);
     }
 
     [Fact]
-    public void Whoever_folds_dumplings_or_pulls_noodles_is_busy_all_day()
+    public void Helpers_who_fold_dumplings_and_pull_noodles_are_always_at_work()
     {
         Open(cafe: StageId.CHINA);
         Sprite[] helpers =
@@ -63,7 +63,7 @@ public class CafeMachineTests : Diner
     }
 
     [Fact]
-    public void A_dispenser_pours_at_once_and_never_runs_dry()
+    public void Dispenser_pours_at_once_and_never_runs_dry()
     {
         Open(level: 3, cafe: StageId.Korea);
         for (var cup = 0; cup < 12; cup++)
@@ -80,7 +80,7 @@ public class CafeMachineTests : Diner
     [InlineData(StageId.Russia, "spot-kvas", "spot-kvas", "spot-kvas")]
     [InlineData(StageId.Peru, "spot-fish", "spot-meat", "deco-")]
     [InlineData(StageId.Valentine, "spot-eggs", "spot-strawberry", "deco-")]
-    public void A_cold_door_opens_for_whoever_takes_something_and_once_a_second(
+    public void Door_of_a_cold_store_opens_when_something_is_taken_but_only_once_a_second(
         StageId cafe,
         string first,
         string second,
@@ -108,7 +108,7 @@ public class CafeMachineTests : Diner
     }
 
     [Fact]
-    public void Two_ovens_share_a_baker_and_he_bakes_at_one_of_them()
+    public void Two_ovens_share_a_baker_who_works_at_one_of_them()
     {
         Open(cafe: StageId.Xmas);
         var (ginger, panettone) = ((MacBakerXmas)Machine("spot-oven0"), (MacBakerXmas)Machine("spot-oven1"));
@@ -125,12 +125,12 @@ public class CafeMachineTests : Diner
         Use(ginger);
         Play(.2f);
         Assert.Equal("production", ginger.State);
-        Use(panettone); // What is done can be taken.
+        Use(panettone); // A finished dish can be taken.
         Assert.Equal("Panettone_XXmas None", Held());
     }
 
     [Fact]
-    public void A_pot_of_tea_gives_as_many_cups_as_it_holds_and_goes_home_empty()
+    public void Teapot_gives_as_many_cups_as_it_holds_and_returns_to_its_shelf_empty()
     {
         Open(cafe: StageId.Japan);
         var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
@@ -155,12 +155,12 @@ public class CafeMachineTests : Diner
         Assert.True(shelf.IsPokeable);
     }
 
-    /// <summary>Some guests want the roasted tea that the same stove makes.</summary>
+    /// <summary>Some guests order the roasted tea that the same stove makes.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void After_one_matcha_the_stove_is_free_and_better_shelves_have_more_pots(int level)
+    public void Stove_is_free_after_one_matcha_and_better_shelves_have_more_teapots(int level)
     {
         Open(level, cafe: StageId.Japan);
         var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
@@ -174,7 +174,7 @@ public class CafeMachineTests : Diner
         Play(.1f);
         Assert.Equal((false, false), (HasPot(shelf), shelf.IsPokeable));
         if (level == 1)
-            shelf.Restock(); // As extra time does. The pot still has to come home.
+            shelf.Restock(); // Extra time does the same. The teapot must still come back to the shelf.
         Use(stove);
         Finish(stove);
         Use(stove);
@@ -192,9 +192,9 @@ public class CafeMachineTests : Diner
 
     static bool HasPot(Machine shelf) => shelf.Object.All<Sprite>().Any(static sprite => sprite.Look.Stock > 0);
 
-    /// <summary>Nobody runs to a tray for a portion that is not there, or past one that is.</summary>
+    /// <summary>Otherwise players would send the cook for a portion that isn't there, or miss one that is.</summary>
     [Fact]
-    public void The_last_portion_is_seen_on_trays_and_machines()
+    public void Last_portion_is_visible_on_trays_and_machines()
     {
         Open(level: 3);
         var (eggs, coffee) = (Machine("spot-eggs"), Machine("spot_maccaffe_usa"));
@@ -226,7 +226,7 @@ public class CafeMachineTests : Diner
     }
 
     [Fact]
-    public void The_steamer_starts_again_as_soon_as_it_is_empty()
+    public void Steamer_starts_again_as_soon_as_it_is_empty()
     {
         Open(cafe: StageId.CHINA);
         var tower = Machine("spot-steam");
@@ -241,7 +241,7 @@ public class CafeMachineTests : Diner
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 2)]
-    public void A_better_pan_brings_its_twin(int level, int pans)
+    public void Better_pan_brings_a_second_one(int level, int pans)
     {
         Open(level: level, cafe: StageId.PHI);
         Assert.Equal(

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>What belongs to a cafe comes with it and goes with it, and whoever asks is sent to the right shelf.</summary>
+/// <summary>The resources of a cafe are loaded and unloaded with it, and each request finds the right source.</summary>
 public class CafeThingsTests : Evening
 {
     static DLCManager Things => DLCManager.instance;
@@ -14,7 +14,7 @@ public class CafeThingsTests : Evening
     }
 
     [Fact]
-    public void A_cafe_brings_its_things_and_the_next_one_replaces_them()
+    public void Cafe_brings_its_resources_and_the_next_one_replaces_them()
     {
         Opening.Begin();
         Play(.1f);
@@ -31,7 +31,7 @@ public class CafeThingsTests : Evening
     }
 
     [Fact]
-    public void A_module_answers_where_no_cafe_does_and_first_while_it_has_the_word()
+    public void Resource_module_answers_where_no_cafe_does_and_before_the_cafe_while_it_is_active()
     {
         Begin();
         Template truck = static _ => { },

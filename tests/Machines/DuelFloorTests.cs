@@ -1,16 +1,21 @@
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>The player's half of a duel, when the guests at all his desks have ordered two dishes.</summary>
+/// <summary>
+/// The player's half of the floor in a duel, with guests at all desks who have each ordered two dishes.
+/// </summary>
 public class DuelFloorTests
 {
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
 
-    /// <summary>Signs included. Two rows have to stand in half a room: they are closer than in the cafe.</summary>
+    /// <summary>
+    /// How much of an object may be hidden, also by signs. This is more than in a cafe, because the two rows of
+    /// machines have to fit into half of the room.
+    /// </summary>
     const float MostHidden = .35f;
     const float LeastAnswers = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
-    public void All_that_the_player_uses_is_seen_and_answers_when_every_guest_has_ordered(StageId stage)
+    public void Everything_in_use_in_a_duel_is_visible_and_reacts_even_with_all_orders_open(StageId stage)
     {
         var page = Pages.All.First(page =>
             string.Equals(page.Name, $"duel-day-{stage}", StringComparison.OrdinalIgnoreCase)
@@ -36,7 +41,7 @@ public class DuelFloorTests
             if (guest.OrderList is [var only])
                 guest.Panel!.SetOrder([only, only], OmniPlayer.Human);
         }
-        // He stands beside an oven, not before it.
+        // The bakers are left out, because they stand beside their ovens, not in front of them.
         foreach (var oven in Scenes.FindAll<MacBakerXmas>())
             oven.HideBaker();
         game.Play(1);

@@ -24,7 +24,9 @@ public class MachineKindTests : Diner
             .Starts("skipTime", 0)
             .Starts("type", 0);
 
-    /// <summary>A machine in the place of the stove, which makes hotcakes of nothing and fries raw eggs.</summary>
+    /// <summary>
+    /// Adds a machine that uses the recipes of the stove: it makes hotcakes without an ingredient, and fries raw eggs.
+    /// </summary>
     T Install<T>(Func<SceneObject, T> make)
         where T : Machine
     {
@@ -50,7 +52,7 @@ public class MachineKindTests : Diner
     }
 
     [Fact]
-    public void A_machine_moves_otherwise_for_each_dish()
+    public void Machine_can_have_different_animations_for_its_dishes()
     {
         var machine = Install(static _ => new MachineMultiple
         {
@@ -72,7 +74,7 @@ public class MachineKindTests : Diner
     }
 
     [Fact]
-    public void Or_shows_another_model()
+    public void Machine_can_have_different_models_for_its_dishes()
     {
         SceneObject cakes = null!,
             eggs = null!;
@@ -99,7 +101,7 @@ public class MachineKindTests : Diner
     }
 
     [Fact]
-    public void Or_is_told_the_dish_by_a_number_which_may_hang_on_another_machine()
+    public void Machine_passes_its_dish_to_the_animator_as_a_number()
     {
         var machine = Install(static _ => new MachineMultipleAniBlend
         {
@@ -117,7 +119,7 @@ public class MachineKindTests : Diner
     }
 
     [Fact]
-    public void A_buffet_shows_how_much_is_left()
+    public void Buffet_shows_how_much_is_left()
     {
         SceneObject[] looks = [];
         var bar = Install(root =>
@@ -133,7 +135,7 @@ public class MachineKindTests : Diner
     }
 
     [Fact]
-    public void A_model_steams_and_hushes_as_its_machine_works()
+    public void Steam_and_sounds_of_a_machine_depend_on_what_it_does()
     {
         Particles working = new() { IsEmitting = false },
             stove = new() { IsEmitting = false },
@@ -156,7 +158,8 @@ public class MachineKindTests : Diner
         Human.menu_for_kitchen.Add("Tea");
         Use(machine);
         Play(.1f);
-        Assert.Equal((true, false, false), (working.IsEmitting, stove.IsEmitting, done.IsEmitting)); // Nobody smells tea.
+        // There is no smoke over a pot of tea.
+        Assert.Equal((true, false, false), (working.IsEmitting, stove.IsEmitting, done.IsEmitting));
         Finish(machine);
         Assert.Equal((false, true), (working.IsEmitting, done.IsEmitting));
         Assert.False(machine.modules[^1].PlaySoundGrab(0));

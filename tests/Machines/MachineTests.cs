@@ -20,7 +20,7 @@ public class MachineTests : Diner
     }
 
     [Fact]
-    public void What_was_taken_up_last_goes_in_first_and_only_what_is_on_the_menu()
+    public void Machine_uses_the_ingredient_picked_up_last_and_only_makes_what_is_on_the_menu()
     {
         Open();
         var oven = Machine("spot-oven");
@@ -36,7 +36,7 @@ public class MachineTests : Diner
     [Theory]
     [InlineData(1.5f, false)]
     [InlineData(.8f, true)]
-    public void Who_comes_shortly_before_the_end_waits_and_is_served(float secondsLeft, bool waits)
+    public void Cook_who_comes_just_before_a_dish_is_ready_waits_for_it(float secondsLeft, bool waits)
     {
         Open();
         var coffee = Machine("spot_maccaffe_usa");
@@ -45,17 +45,17 @@ public class MachineTests : Diner
         Play(coffee.SecondsLeft - secondsLeft);
         Use(coffee);
         Frame();
-        // Who goes with empty hands is shown the clock.
+        // If the cook leaves with empty hands, the timer grows to catch the player's eye.
         Assert.Equal(!waits, coffee.Timer.Object.Scale.X > 1.1f);
         Play(secondsLeft + .1f);
         Assert.Equal(waits ? "Coffee None" : "None None", Held());
         Play(1);
-        // A poke on the way starts no second run.
+        // Using the machine while it's working must not start a second run.
         Assert.Equal(waits ? "normal" : "done", coffee.State);
     }
 
     [Fact]
-    public void A_machine_that_needs_the_cook_keeps_him_until_it_is_done_also_when_it_is_locked()
+    public void Machine_that_needs_the_cook_keeps_him_until_the_dish_is_ready_even_if_it_is_locked()
     {
         Open();
         var coffee = Machine("spot_maccaffe_usa");
@@ -86,7 +86,7 @@ public class MachineTests : Diner
     }
 
     [Fact]
-    public void Hotcakes_take_eggs_only_where_eggs_are_ready()
+    public void Hotcakes_get_eggs_only_if_eggs_are_ready()
     {
         Open();
         var stove = Machine("spot-stove");
@@ -107,7 +107,7 @@ public class MachineTests : Diner
     [Theory]
     [InlineData(1, "FriedEggs", "production")]
     [InlineData(2, "RawEggs", "done")]
-    public void With_one_hand_a_dish_is_exchanged_for_the_next_one_unless_more_are_ready(
+    public void Cook_with_one_hand_swaps_an_ingredient_only_for_the_last_finished_portion(
         int portions,
         string held,
         string state
@@ -126,12 +126,15 @@ public class MachineTests : Diner
         Assert.Equal((held, state), (Held(), stove.State));
     }
 
-    /// <summary>Else he could never let go of what he holds, and nobody would be served until the day is over.</summary>
+    /// <summary>
+    /// Otherwise, the cook could never get rid of the ingredients without a bin, and couldn't serve anybody until the
+    /// end of the day.
+    /// </summary>
     [Theory]
     [InlineData(true, 1, "RawEggs FriedEggs", "production", 0)]
     [InlineData(true, 2, "RawEggs FriedEggs", "done", 1)]
     [InlineData(false, 1, "RawEggs RawEggs", "done", 1)]
-    public void Both_hands_full_of_raw_things_are_exchanged_for_a_dish_on_days_without_a_bin_only(
+    public void Cook_with_two_ingredients_can_swap_one_for_a_dish_only_on_days_without_a_bin(
         bool isTrashless,
         int portions,
         string held,
@@ -156,7 +159,7 @@ public class MachineTests : Diner
     }
 
     [Fact]
-    public void A_machine_that_needs_no_time_any_more_is_done_at_once()
+    public void Machine_that_needs_no_time_any_more_is_finished_at_once()
     {
         Open();
         var coffee = Machine("spot_maccaffe_usa");
@@ -168,7 +171,7 @@ public class MachineTests : Diner
     }
 
     [Fact]
-    public void Racks_begin_full_show_what_is_left_and_are_refilled_by_whoever_comes()
+    public void Racks_start_full_show_what_is_left_and_are_refilled_by_the_cook()
     {
         Open();
         var eggs = Machine("spot-eggs");
@@ -189,7 +192,12 @@ public class MachineTests : Diner
     [Theory]
     [InlineData("production", 2f, "production", 2f)]
     [InlineData("done", .5f, "done", 0f)]
-    public void A_recorded_match_finds_a_machine_as_it_was(string recorded, float left, string state, float stillLeft)
+    public void Replay_of_a_duel_sets_a_machine_to_its_recorded_state(
+        string recorded,
+        float left,
+        string state,
+        float stillLeft
+    )
     {
         Open();
         var coffee = Machine("spot_maccaffe_usa");

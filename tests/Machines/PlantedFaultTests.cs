@@ -5,23 +5,25 @@ using Kettlorum.Tests.Stages;
 
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>Whoever furnishes a cafe makes slips. Each of these is found by the test that is named beside it.</summary>
+/// <summary>
+/// Typical mistakes in the content of a cafe. Each must be found by the test that is named beside it.
+/// </summary>
 public sealed class PlantedFaultTests : IDisposable
 {
     const StageId Cafe = StageId.Halloween;
 
     const string Busy = nameof(
-        BusyFloorTests.Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps
+        BusyFloorTests.Everything_in_use_in_a_full_cafe_is_visible_and_reacts_where_the_player_sees_it
     );
 
-    const string Floor = nameof(CafeContentTests.All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached);
-    const string Kitchen = nameof(EconomyContentTests.A_cafe_can_cook_what_it_sells);
-    const string Table = nameof(StageContentTests.Every_cafe_leads_somewhere);
-    const string Speech = nameof(TextsTests.A_translated_table_says_all_that_the_english_one_says);
+    const string Floor = nameof(CafeContentTests.Everything_in_a_cafe_can_be_seen_clicked_and_reached);
+    const string Kitchen = nameof(EconomyContentTests.Cafe_can_cook_every_dish_that_it_sells);
+    const string Table = nameof(StageContentTests.All_references_of_every_cafe_exist);
+    const string Speech = nameof(TextsTests.Translated_table_has_the_same_texts_and_placeholders_as_the_English_one);
 
     readonly ChangedContent content = new();
 
-    /// <param name="faulty">Null for a file that is missing.</param>
+    /// <param name="faulty">The mistake that replaces the correct text, or null if the file is missing.</param>
     [Theory]
     [InlineData(Busy, "cafes/halloween.json", "[17, 5]", "[17, 8]")]
     [InlineData(Floor, "cafes/halloween.json", "\"router\": true", "\"from\": 4")]
@@ -35,16 +37,21 @@ public sealed class PlantedFaultTests : IDisposable
     )]
     [InlineData(Table, "coffee/29.json", "", null)]
     [InlineData(Speech, "texts/de/halloween.json", "", null)]
-    public void A_slip_is_found(string test, string file, string whole, string? faulty)
+    public void Typical_mistake_in_the_content_is_found_by_its_test(
+        string test,
+        string file,
+        string correct,
+        string? faulty
+    )
     {
         content.Change(
             file,
             bytes =>
             {
-                Assert.Contains(whole, Encoding.UTF8.GetString(bytes));
+                Assert.Contains(correct, Encoding.UTF8.GetString(bytes));
                 return faulty is null
                     ? null
-                    : Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace(whole, faulty));
+                    : Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace(correct, faulty));
             }
         );
         var fault = Record.Exception(() => Run(test, file));
@@ -55,16 +62,14 @@ public sealed class PlantedFaultTests : IDisposable
     {
         using var rooms = test is Kitchen ? new EconomyContentTests() : null;
         using var tables = test is Table ? new StageContentTests() : null;
-        rooms?.A_cafe_can_cook_what_it_sells(Cafe);
-        tables?.Every_cafe_leads_somewhere();
+        rooms?.Cafe_can_cook_every_dish_that_it_sells(Cafe);
+        tables?.All_references_of_every_cafe_exist();
         if (test is Floor)
-            new CafeContentTests().All_that_stands_in_a_cafe_can_be_seen_tapped_and_reached(Cafe);
+            new CafeContentTests().Everything_in_a_cafe_can_be_seen_clicked_and_reached(Cafe);
         if (test is Busy)
-            new BusyFloorTests().Nothing_that_is_used_stands_behind_anything_and_what_one_sees_of_it_is_what_one_taps(
-                Cafe
-            );
+            new BusyFloorTests().Everything_in_use_in_a_full_cafe_is_visible_and_reacts_where_the_player_sees_it(Cafe);
         if (test is Speech)
-            new TextsTests().A_translated_table_says_all_that_the_english_one_says(file);
+            new TextsTests().Translated_table_has_the_same_texts_and_placeholders_as_the_English_one(file);
     }
 
     public void Dispose() => content.Dispose();

@@ -2,14 +2,18 @@ namespace Kettlorum.Tests.Machines;
 
 public class RepairTests : Diner
 {
-    /// <summary>A machine may break from the third day on.</summary>
+    /// <summary>Opens a given day of a cafe. From the third day on, machines can break.</summary>
     void OpenOnDay(int day, StageId cafe = StageId.Usa) =>
         Open(change: () => LevelManager.instance.GetStage()!.Day = day, cafe: cafe);
 
     [Theory]
     [InlineData(StageId.Usa, "spot_maccaffe_usa", 12)]
-    [InlineData(StageId.XMAS23, "spot-milk", 6)] // Clockwork breaks twice as often.
-    public void Once_in_so_many_runs_a_machine_breaks_and_never_in_the_first_two(StageId cafe, string name, int round)
+    [InlineData(StageId.XMAS23, "spot-milk", 6)] // Clockwork machines break twice as often.
+    public void Machine_breaks_once_in_a_fixed_number_of_runs_and_never_in_the_first_two(
+        StageId cafe,
+        string name,
+        int round
+    )
     {
         OpenOnDay(3, cafe);
         var coffee = Machine(name);
@@ -30,8 +34,8 @@ public class RepairTests : Diner
 
     [Theory]
     [InlineData(StageId.Usa)]
-    [InlineData(StageId.Korea)] // Two rows, one close behind the other.
-    public void What_is_said_of_a_broken_machine_lies_on_no_other(StageId cafe)
+    [InlineData(StageId.Korea)] // This cafe has two rows of machines, one close behind the other.
+    public void Hint_about_a_broken_machine_covers_no_other_machine(StageId cafe)
     {
         OpenOnDay(DinerDay.QuietIn(cafe), cafe);
         SceneObject.Build("lessons", LevelLessons.Build);
@@ -54,7 +58,7 @@ public class RepairTests : Diner
     }
 
     [Fact]
-    public void Nothing_breaks_on_the_first_days()
+    public void No_machine_breaks_on_the_first_days()
     {
         OpenOnDay(2);
         var coffee = Machine("spot_maccaffe_usa");
@@ -76,7 +80,7 @@ public class RepairTests : Diner
     }
 
     [Fact]
-    public void A_tap_repairs_and_the_cook_stays_where_he_is()
+    public void Clicking_a_broken_machine_repairs_it_without_moving_the_cook()
     {
         OpenOnDay(3);
         var coffee = Machine("spot_maccaffe_usa");
@@ -85,10 +89,10 @@ public class RepairTests : Diner
         Assert.Equal("normal", coffee.State);
         coffee.OnPokeClicked();
         Play(.5f);
-        coffee.OnPokeClicked(); // Already at it.
+        coffee.OnPokeClicked(); // The repair is already in progress.
         Play(.35f);
         Assert.False(coffee.IsBroken);
-        coffee.OnPokeClicked(); // A tap too many is not meant for the cook.
+        coffee.OnPokeClicked(); // One click too many must not send the cook to the machine.
         Assert.False(Cook.Move.IsQueued);
         Play(.5f);
         coffee.OnPokeClicked();
@@ -96,7 +100,7 @@ public class RepairTests : Diner
     }
 
     [Fact]
-    public void What_a_broken_machine_still_holds_can_be_taken()
+    public void Dish_in_a_broken_machine_can_still_be_taken()
     {
         OpenOnDay(3);
         var coffee = Machine("spot_maccaffe_usa");

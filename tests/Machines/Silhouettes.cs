@@ -5,17 +5,22 @@ using BitArray = System.Collections.BitArray;
 
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>What each thing on a cafe's floor covers of the screen.</summary>
+/// <summary>
+/// Records which part of the screen each object on a cafe's floor covers, as points of a coarse raster.
+/// </summary>
 sealed class Silhouettes : Painter
 {
-    /// <summary>Units to a point: a corner is larger.</summary>
+    /// <summary>The width of a raster point in units. Only larger details matter.</summary>
     const int Grain = 3;
 
-    /// <param name="Thing">Whose they are.</param>
-    /// <param name="Depth">Whoever has more lies on top.</param>
-    /// <param name="IsUsed">By a cook or a guest.</param>
-    /// <param name="Points">Whatever is behind them is hidden.</param>
-    /// <param name="Face">Those that matter: machines stand in rows, and nobody needs to see the sides of their tables.</param>
+    /// <param name="Thing">The object that the points belong to.</param>
+    /// <param name="Depth">The draw order: a shape with a higher number covers those with a lower one.</param>
+    /// <param name="IsUsed">True if a cook or guests use the object.</param>
+    /// <param name="Points">The points that the object covers.</param>
+    /// <param name="Face">
+    /// The points that the player should see. The sides of a machine's table don't count, because machines stand in
+    /// rows.
+    /// </param>
     internal sealed record Shape(
         SceneObject Thing,
         string Name,
@@ -28,10 +33,10 @@ sealed class Silhouettes : Painter
     {
         internal int Count { get; } = Face.Cast<bool>().Count(static point => point);
 
-        /// <summary>How much of another one's face lies behind this one, as a share.</summary>
+        /// <summary>The fraction of another shape's face that this shape covers.</summary>
         internal float Hides(Shape other) => Hides(other, other.Face);
 
-        /// <summary>The same of all that is seen of it, its table too.</summary>
+        /// <summary>The fraction of all points of another shape, including its table, that this shape covers.</summary>
         internal float HidesOfAll(Shape other) => Hides(other, other.Points);
 
         float Hides(Shape other, BitArray part)
@@ -45,14 +50,19 @@ sealed class Silhouettes : Painter
             return (float)count / part.Cast<bool>().Count(static point => point);
         }
 
-        /// <summary>Whether something of it is at a point of its grain, whatever lies over it.</summary>
+        /// <summary>
+        /// Returns true if the shape covers this point of the raster, even if something else is in front of it.
+        /// </summary>
         internal bool IsAt(int x, int y) =>
             x >= Place.Left && y >= Place.Top && x < Place.Right && y < Place.Bottom && Points[IndexOf(x, y)];
 
-        /// <summary>Where a point of the raster is on the screen.</summary>
+        /// <summary>The position of a raster point on the screen.</summary>
         internal static Vector2 At(int x, int y) => new Vector2(x + .5f, -y - .5f) * Grain;
 
-        /// <summary>The same a few cells further on: half a cell is a whole number of grains.</summary>
+        /// <summary>
+        /// Returns this shape in another place. The result is exact for whole cells, because half a cell is a whole
+        /// number of points.
+        /// </summary>
         internal Shape Moved(Vector2 way)
         {
             var place = Place;
@@ -60,11 +70,11 @@ sealed class Silhouettes : Painter
             return this with { Place = place };
         }
 
-        /// <summary>The points of a view with the origin in its middle.</summary>
+        /// <summary>The raster points of a view whose origin is in its centre.</summary>
         internal static SKRectI On(Vector2 size) =>
             SKRectI.Inflate(SKRectI.Empty, (int)(size.X / 2 / Grain), (int)(size.Y / 2 / Grain));
 
-        /// <summary>How many points of its face lie behind others, by the name of the topmost.</summary>
+        /// <summary>Counts the points of the face that other shapes cover, by the name of the topmost one.</summary>
         internal Dictionary<string, int> HiddenBy(List<Shape> covers)
         {
             var near = covers.FindAll(cover => SKRectI.Intersect(Place, cover.Place) is { IsEmpty: false });
@@ -76,7 +86,7 @@ sealed class Silhouettes : Painter
             return hidden;
         }
 
-        /// <summary>How much of its face an area covers.</summary>
+        /// <summary>The fraction of the face that lies in an area.</summary>
         internal float In(Func<Vector2, bool> area)
         {
             var count = 0;
@@ -92,10 +102,10 @@ sealed class Silhouettes : Painter
 
     readonly List<(Picture Picture, Matrix3x2 Place)> strokes = [];
 
-    /// <summary>All that stands there now.</summary>
+    /// <summary>Returns the shapes of everything that is on the floor now.</summary>
     internal static List<Shape> Take() => Take(StandsOnCells);
 
-    /// <param name="ownerOf">Whose a drawn part is. Null: it is left out.</param>
+    /// <param name="ownerOf">Returns the object that a drawn part belongs to, or null to leave the part out.</param>
     internal static List<Shape> Take(Func<SceneObject, SceneObject?> ownerOf)
     {
         var things = new List<(SceneObject Thing, Silhouettes Seen)>();
@@ -113,7 +123,7 @@ sealed class Silhouettes : Painter
         ];
     }
 
-    /// <summary>All that is painted after a thing.</summary>
+    /// <summary>Returns all objects that are drawn in front of <paramref name="thing"/>.</summary>
     internal static HashSet<SceneObject?> Before(SceneObject thing) =>
         [
             .. Stack
@@ -124,7 +134,9 @@ sealed class Silhouettes : Painter
                 .SkipWhile(owner => owner == thing),
         ];
 
-    /// <summary>Who sits on a couch belongs to it.</summary>
+    /// <summary>
+    /// Returns the object on the floor that a part belongs to. A guest on a couch belongs to the couch.
+    /// </summary>
     internal static SceneObject? StandsOnCells(SceneObject part)
     {
         SceneObject? at = part;
@@ -148,7 +160,10 @@ sealed class Silhouettes : Painter
         strokes.Add((picture, drawn * place * Matrix3x2.CreateScale(1f / Grain, -1f / Grain)));
     }
 
-    /// <summary>The same dishes and people stand in many cafes, and reading a drawing takes longer than painting it.</summary>
+    /// <summary>
+    /// A cache of recorded drawings: the same dishes and people appear in many cafes, and reading a drawing takes
+    /// longer than painting it.
+    /// </summary>
     static readonly ConditionalWeakTable<Picture, SKPicture> drawn = [];
 
     static SKPicture Record(Picture picture)
@@ -173,12 +188,12 @@ sealed class Silhouettes : Painter
         foreach (var (picture, at) in strokes)
         {
             canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top).PreConcat(ToSkia(at)));
-            // A part of a puppet clips what is painted after it.
+            // A part of a puppet can set a clip, which must not affect the next picture.
             var state = canvas.Save();
             canvas.DrawPicture(drawn.GetValue(picture, Record));
             canvas.RestoreToCount(state);
         }
-        // Shadows and steam hide nothing.
+        // Shadows and steam are transparent, so they hide nothing.
         BitArray points = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
         var face = points;
         if (thing.Get<Machine>() is not null)
@@ -189,7 +204,7 @@ sealed class Silhouettes : Painter
             canvas.DrawPath(sides, nothing);
             face = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
         }
-        // Two shelves behind the doors of one cupboard are one thing.
+        // Two shelves behind the doors of one cupboard count as one object.
         var name = thing.Get<MachineRackRefri>()?.GetType().Name ?? thing.Name;
         return new(
             thing,
@@ -202,12 +217,12 @@ sealed class Silhouettes : Painter
         );
     }
 
-    /// <summary>All below the front edges of its table.</summary>
+    /// <summary>The area below the front edges of a machine's table.</summary>
     static SKPath SidesOf(SceneObject thing)
     {
         const float table = 35,
             below = 30;
-        // In a duel the player's own kitchen is in the mirror.
+        // In a duel, the player's own kitchen is mirrored.
         var (cells, side) = (thing.Need<ObjectIso>(), thing.Scale.X);
         Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1),
             left = thing.WorldPosition - new Vector2(wide.X, 0);

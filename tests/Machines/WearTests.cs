@@ -2,7 +2,7 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Tests.Machines;
 
-/// <summary>When machines may break.</summary>
+/// <summary>From which day on machines can break.</summary>
 public class WearTests : GameRules
 {
     [Theory]
@@ -12,7 +12,7 @@ public class WearTests : GameRules
     [InlineData("Wifi", 1, false)]
     [InlineData("Wifi", 2, true)]
     [InlineData("ArcadeJukebox", 1, true)]
-    public void Nothing_breaks_while_it_is_new(string spot, int day, bool expected)
+    public void Machine_cannot_break_while_it_is_new(string spot, int day, bool expected)
     {
         Reach(day);
         Assert.Equal(expected, Can_Fail_Spot(spot));

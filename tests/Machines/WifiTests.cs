@@ -7,7 +7,7 @@ public class WifiTests : Diner
     static int Price => Corner.fab_data!.Need<WifiSpotData>().GetProperties(Corner.GetLevel())!.price;
     static WifiRouter Router => WorldIso.instance.GetObject("spot-router")!.Need<WifiRouter>();
 
-    /// <summary>Sits down, and tells how he feels.</summary>
+    /// <summary>A guest's face without pictures. It records the last property that was switched on or off.</summary>
     sealed class Face : Component, IObjectFace
     {
         public string Props { get; private set; } = "";
@@ -43,10 +43,10 @@ public class WifiTests : Diner
     }
 
     [Theory]
-    [InlineData(100, 100, 15, true)] // Never broken.
-    [InlineData(0, 100, 5, false)] // Broken all the time.
-    [InlineData(10, 13, 18, true)] // Calmed again, he goes on where he was.
-    public void A_guest_pays_after_a_while_unless_the_wifi_fails_him(
+    [InlineData(100, 100, 15, true)] // The wifi never breaks.
+    [InlineData(0, 100, 5, false)] // The wifi is broken all the time.
+    [InlineData(10, 13, 18, true)] // The repair calms the guest, who stays for the rest of the time.
+    public void Wifi_guest_pays_after_a_while_unless_the_wifi_stays_broken(
         float breaks,
         float repaired,
         float leaves,
@@ -73,7 +73,7 @@ public class WifiTests : Diner
     [Theory]
     [InlineData("timeout", false)]
     [InlineData("complete", true)]
-    public void At_the_end_of_the_day_everybody_gets_up(string code, bool atOnce)
+    public void Wifi_guests_pay_and_leave_at_the_end_of_the_day(string code, bool atOnce)
     {
         Open();
         Seat();
@@ -86,9 +86,9 @@ public class WifiTests : Diner
 
     public static TheoryData<StageId> Cafes => [.. Kitchens.All];
 
-    /// <summary>Who aims at a sign taps where it was a moment ago.</summary>
+    /// <summary>Players click where the hopping sign was a moment ago.</summary>
     [Fact]
-    public void A_hopping_sign_is_caught_wherever_it_hops()
+    public void Hopping_error_sign_can_be_clicked_anywhere_on_its_way()
     {
         Open(level: 2);
         Play(1);
@@ -107,9 +107,9 @@ public class WifiTests : Diner
         }
     }
 
-    /// <summary>The signs hang before whatever stands behind the router, in each cafe something else.</summary>
+    /// <summary>The signs cover whatever is behind the router, which is different in each cafe.</summary>
     [Theory, MemberData(nameof(Cafes))]
-    public void A_tap_on_the_router_or_on_a_sign_over_it_repairs_it_and_sends_nobody_anywhere(StageId cafe)
+    public void Clicking_the_router_or_its_signs_repairs_the_wifi_without_moving_the_cook(StageId cafe)
     {
         Open(level: 2, cafe: cafe);
         Play(1);
@@ -140,7 +140,7 @@ public class WifiTests : Diner
     }
 
     [Fact]
-    public void Of_eight_looks_at_the_router_as_many_find_it_broken_as_its_level_says()
+    public void Wifi_breaks_exactly_as_often_as_its_level_says()
     {
         Open(change: static () =>
         {

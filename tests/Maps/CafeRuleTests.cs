@@ -2,11 +2,11 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Tests.Maps;
 
-/// <summary>What a map shows, and what a cafe asks for.</summary>
+/// <summary>When buttons appear on the maps, and what it takes to open a cafe.</summary>
 public class CafeRuleTests : GameRules
 {
     [Fact]
-    public void Buttons_come_with_the_days()
+    public void Buttons_appear_on_the_maps_as_the_days_go_by()
     {
         Assert.True(ThresholdShowButtonBack());
         NO_BACK = true;
@@ -17,12 +17,12 @@ public class CafeRuleTests : GameRules
         Assert.Equal((true, false), (ThresholdShowButtonBack(), ThresholdCanOpenMiniGame()));
         Reach(11);
         Assert.True(ThresholdCanOpenMiniGame());
-        Reach(2); // An old day played again takes nothing away.
+        Reach(2); // Playing an old day again takes nothing away.
         Assert.True(ThresholdCanOpenMiniGame());
     }
 
     [Fact]
-    public void Of_several_discounts_on_a_cafe_one_counts()
+    public void Only_one_of_several_discounts_on_a_cafe_counts()
     {
         Assert.Equal(1000, ApplyDiscountOpenCafe(StageId.Peru, 1000));
         VipPassManager.instance.last_show = RealTimer.instance.CurrTime;
@@ -34,7 +34,7 @@ public class CafeRuleTests : GameRules
     }
 
     [Fact]
-    public void Cafes_of_past_seasons_ask_for_stars_while_the_rule_is_on()
+    public void Cafes_of_past_seasons_require_stars_while_the_rule_is_on()
     {
         Assert.Equal(
             (true, 360, false),
@@ -50,7 +50,7 @@ public class CafeRuleTests : GameRules
     }
 
     [Fact]
-    public void A_cafe_may_ask_for_days_in_the_first_one()
+    public void Cafe_can_require_days_in_the_first_cafe()
     {
         Assert.Equal((true, false), (ThresholdCanPurchaseRegularStage(), ThresholdCanPurchaseSpecialStage()));
         Tune("level_need_play_affects_all_cafe", "1");

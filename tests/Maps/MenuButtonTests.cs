@@ -11,7 +11,7 @@ public class MenuButtonTests : Evening
         SceneObject.Build<Bubble>(name, root => root.Add(new Bubble(canShow)));
 
     [Fact]
-    public void Of_those_who_have_something_to_say_one_is_seen_at_a_time()
+    public void Only_one_bubble_of_a_group_is_visible_at_a_time()
     {
         Begin();
         var isSale = false;
@@ -48,7 +48,7 @@ public class MenuButtonTests : Evening
     }
 
     [Fact]
-    public void Whoever_leaves_in_a_hurry_leaves_the_hurry_behind()
+    public void Fast_forward_ends_when_its_button_is_destroyed()
     {
         Begin();
         var button = SceneObject.Build<ButtonFF>(
@@ -63,7 +63,7 @@ public class MenuButtonTests : Evening
         Assert.Equal(1, Time.Scale);
     }
 
-    /// <summary>Knows who plays, and nothing else.</summary>
+    /// <summary>A games service that knows who plays, and nothing else.</summary>
     sealed class OtherGames(Account player) : IGamesService
     {
         public Account? Player => player;
@@ -86,7 +86,7 @@ public class MenuButtonTests : Evening
     }
 
     [Fact]
-    public void Over_the_map_stands_the_players_name_whatever_it_is()
+    public void Name_over_the_map_is_shown_as_it_is_even_if_it_is_also_a_text_identifier()
     {
         OutsideWorld.Now.Games = new OtherGames(new("7", "ui_ok"));
         Begin();
@@ -98,8 +98,8 @@ public class MenuButtonTests : Evening
     [Theory]
     [InlineData(GenderId.Female, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")]
     [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Boy, "suit_boy_default")]
-    [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")] // It is hers.
-    public void A_hat_is_tried_on_by_a_plain_cook_and_taken_off_again(
+    [InlineData(GenderId.Male, OutfitManager.OutfitId.Hat_Girl, "suit_girl_default")] // The hat is for the female cook.
+    public void Hat_is_tried_on_by_a_cook_in_plain_clothes_and_taken_off_again(
         GenderId gender,
         OutfitManager.OutfitId hat,
         string suit
@@ -117,7 +117,7 @@ public class MenuButtonTests : Evening
             pool.Values,
             static item =>
                 item.StartsWith("hat_", StringComparison.Ordinal) && item.EndsWith("_none", StringComparison.Ordinal)
-        ); // The other cook's.
+        ); // The other cook wears no hat.
         Assert.Equal(suit, cook.player_face!.outfit_id);
         cook.Object.Destroy();
         Frame();

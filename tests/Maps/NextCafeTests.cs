@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Maps;
 
-/// <summary>Whoever has saved up for his next cafe hears of it, wherever it stands.</summary>
+/// <summary>Players who can afford the next cafe are told so, wherever it is on the map.</summary>
 public sealed class NextCafeTests : IDisposable
 {
     readonly TestGame game;
@@ -10,7 +10,7 @@ public sealed class NextCafeTests : IDisposable
         var saved = SavedInDiner(20);
         saved.Set("0_last_unlockBrazil", -2);
         saved.Set("0__Coins", 11_663);
-        saved.Set("0__Gems", 60); // Enough for any of the seasons' cafes, which are nobody's next.
+        saved.Set("0__Gems", 60); // Enough for any seasonal cafe, but none of those counts as the next one.
         game = new(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         game.Play(2);
@@ -27,9 +27,9 @@ public sealed class NextCafeTests : IDisposable
 
     static StageScrollRect Pager => ScreenStageMap.instance.MapWorld.stage_scroll;
 
-    /// <summary>Japan lies two pages to the right.</summary>
+    /// <summary>Japan is two pages to the right.</summary>
     [Fact]
-    public void Arrows_lead_to_its_page_and_there_its_price_calls()
+    public void Arrows_lead_to_the_page_of_an_affordable_cafe_where_its_price_is_highlighted()
     {
         for (var page = 1; page <= 4; page++)
         {
@@ -43,9 +43,12 @@ public sealed class NextCafeTests : IDisposable
         );
     }
 
-    /// <summary>What waits there is the first thing he wants to see tomorrow, and nobody is to search for it, nor for the day that he plays until then.</summary>
+    /// <summary>
+    /// A finished cafe is the first thing that players want to see the next day. They must find it without searching,
+    /// and also the day that they play until then.
+    /// </summary>
     [Fact]
-    public void A_cafe_that_is_ready_calls_over_the_pages_and_leaves_the_green_button_where_he_plays()
+    public void Finished_cafe_is_marked_on_other_pages_and_the_play_button_stays_at_the_current_cafe()
     {
         LevelManager.instance.GetStage(StageId.Japan)!.Accelerate();
         game.Play(3);
@@ -59,7 +62,7 @@ public sealed class NextCafeTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_the_house_asks_for_its_price()
+    public void Clicking_a_closed_cafe_asks_whether_to_pay_its_price()
     {
         Pager.GoToWorldImmediately(3);
         game.Play(1);

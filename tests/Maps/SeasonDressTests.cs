@@ -1,12 +1,12 @@
 namespace Kettlorum.Tests.Maps;
 
-/// <summary>What a season changes on the map and in the shop, beside its own windows.</summary>
+/// <summary>What a season changes on the map and in the shop, apart from its own popups.</summary>
 public class SeasonDressTests : MapEvening
 {
     static SceneObject Bar => HudBalanceMesh.instance.event_bar!.Object;
 
     [Fact]
-    public void While_the_season_pays_twice_the_map_tells_how_long()
+    public void Map_shows_how_long_the_double_pay_of_a_season_lasts()
     {
         game.Play(2);
         Assert.False(Bar.Active);
@@ -19,7 +19,7 @@ public class SeasonDressTests : MapEvening
     }
 
     [Fact]
-    public void A_cafe_with_a_new_season_says_so_until_the_player_has_been_there()
+    public void Cafe_with_a_new_season_is_marked_until_the_player_has_been_there()
     {
         game.Play(2);
         Assert.False(game.Sees("New!"));
@@ -35,7 +35,7 @@ public class SeasonDressTests : MapEvening
     }
 
     [Fact]
-    public void The_shop_hangs_up_flags_as_long_as_there_is_a_season()
+    public void Shop_has_the_seasons_flags_as_long_as_the_season_lasts()
     {
         PopupManager.instance.ShowPopup(PopupId.Shop);
         game.Play(1);

@@ -1,9 +1,9 @@
 namespace Kettlorum.Tests.Menu;
 
-/// <summary>What the player is called for when the game is closed, and when.</summary>
+/// <summary>Notifications that are planned for the time when the game is closed.</summary>
 public class CallTests : Evening
 {
-    sealed class Notebook : ICalls
+    sealed class PlannedCalls : ICalls
     {
         internal readonly Dictionary<string, int> Planned = [];
 
@@ -13,7 +13,7 @@ public class CallTests : Evening
         public void Cancel(string id) => Planned.Remove(id);
     }
 
-    readonly Notebook calls = new();
+    readonly PlannedCalls calls = new();
 
     void BeginWith(float baskets)
     {
@@ -29,7 +29,7 @@ public class CallTests : Evening
     int? At(string id) => calls.Planned.TryGetValue(id, out var seconds) ? seconds : null;
 
     [Fact]
-    public void An_empty_larder_calls_when_it_is_full_and_a_full_one_does_not()
+    public void Larder_notification_is_planned_only_until_the_larder_is_full()
     {
         BeginWith(baskets: 9);
         NotificationManager.instance.PushNotifications();
@@ -51,7 +51,7 @@ public class CallTests : Evening
     [InlineData(20_000, 16_400)]
     [InlineData(14_400, 10_800)]
     [InlineData(14_390, null)]
-    public void Skills_call_before_they_go_back_to_normal(int left, int? expected)
+    public void Skill_boost_notification_is_due_an_hour_before_the_end_if_four_hours_are_left(int left, int? expected)
     {
         BeginWith(baskets: 50);
         SkillManager.instance.BoostSkills();

@@ -1,12 +1,12 @@
 namespace Kettlorum.Tests.Menu;
 
-/// <summary>The guest book.</summary>
+/// <summary>The guest book, a popup in which the player rates the game.</summary>
 public class GuestBookTests : MapEvening
 {
     [Theory]
     [InlineData("yes", 1, true)]
     [InlineData("no", 0, false)]
-    public void Any_number_of_stars_is_thanked_and_never_asked_for_again(string answer, int counted, bool isOver)
+    public void Guest_book_is_finished_only_after_the_player_confirms_a_rating(string answer, int counted, bool isOver)
     {
         PopupManager.instance.ShowPopup(PopupId.RateApp);
         game.PlayUntil(static () => Sees<PopupRateApp2>(), what: "the guest book");
@@ -30,13 +30,15 @@ public class GuestBookTests : MapEvening
         public void Open(Uri page) => Opened.Add(page.AbsoluteUri);
     }
 
-    /// <summary>Where others can read it, he is asked before the game opens his browser.</summary>
+    /// <summary>
+    /// The game asks before it opens the browser at the store's page, where others can read the rating.
+    /// </summary>
     [Theory]
     [InlineData("https://kettlorum.example/get", "yes", "https://kettlorum.example/get")]
     [InlineData("https://kettlorum.example/get", "no", "")]
     [InlineData("file:///etc/passwd", "", "")]
     [InlineData("", "", "")]
-    public void Only_who_says_yes_is_led_out_of_the_game_and_only_to_a_page_of_the_web(
+    public void Browser_opens_only_web_pages_and_only_after_the_player_agrees(
         string address,
         string answer,
         string opened

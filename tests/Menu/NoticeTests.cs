@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Menu;
 public class NoticeTests
 {
     [Fact]
-    public void Notices_are_read_one_after_the_other_and_never_while_guests_wait()
+    public void Notices_are_shown_one_at_a_time_and_only_while_the_day_is_paused()
     {
         using var game = DinerDay.Open(5);
         Notices.Tell("notice_not_saved", "The disk is full.");
@@ -23,11 +23,14 @@ public class NoticeTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>A full disk is noticed when the day has been paid for, and its curtain is still closed.</summary>
+    /// <summary>
+    /// The disk turns out to be full when the day's price is paid and saved. At that moment, the curtain between the
+    /// scenes is still closed.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_day_waits_for_whoever_reads_and_the_back_key_is_for_what_lies_on_top(bool isPaused)
+    public void Day_stands_still_under_a_notice_and_Escape_closes_only_the_notice(bool isPaused)
     {
         using var game = new TestGame(SavedInDiner(5));
         game.ChooseDay(StageId.Usa, 4);
@@ -58,7 +61,7 @@ public class NoticeTests
     [InlineData(Key.None)]
     [InlineData(Key.Enter)]
     [InlineData(Key.Escape)]
-    public void Who_cannot_play_is_told_why_in_his_own_language_and_the_window_closes(Key key)
+    public void Game_that_cannot_start_shows_why_in_the_saved_language_and_then_closes(Key key)
     {
         var saved = new Preferences(store: null);
         saved.Set("language", "de");

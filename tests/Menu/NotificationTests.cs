@@ -15,12 +15,15 @@ public sealed class NotificationTests : MapEvening
         public void Cancel(string id) => Planned.Remove(id);
     }
 
-    /// <summary>Hours from now, and how long after the first the second is asked for.</summary>
+    /// <summary>
+    /// All values are hours. <paramref name="second"/> is counted from the second request, which comes <paramref
+    /// name="after"/> hours after the first. <paramref name="comes"/> is counted from the first request.
+    /// </summary>
     [Theory]
     [InlineData(6, 0, 8, 6)]
     [InlineData(6, 0, 3, 3)]
     [InlineData(6, 7, 8, 15)]
-    public void Of_two_calls_of_a_kind_the_earlier_comes(int first, int after, int second, int comes)
+    public void Earlier_of_two_notifications_of_the_same_kind_is_kept(int first, int after, int second, int comes)
     {
         var calls = new Calls();
         OutsideWorld.Now.Calls = calls;
@@ -40,7 +43,7 @@ public sealed class NotificationTests : MapEvening
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_can_be_called_can_say_that_he_does_not_want_to(bool isHeard)
+    public void Notifications_can_be_switched_off_only_where_they_can_be_shown(bool isHeard)
     {
         OutsideWorld.Now.Calls = new Calls { IsHeard = isHeard };
         PopupManager.instance.ShowPopup(PopupId.Settings);

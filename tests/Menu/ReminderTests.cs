@@ -2,12 +2,15 @@ namespace Kettlorum.Tests.Menu;
 
 public class ReminderTests
 {
-    /// <summary>A player with something to lose sees a mark on the way to the button that keeps it safe.</summary>
+    /// <summary>
+    /// A player with enough progress to lose, and no copy in the cloud, sees a mark on the settings button, which leads
+    /// to the button that makes a copy.
+    /// </summary>
     [Theory]
     [InlineData(20, Mood.Refuses, true)]
     [InlineData(5, Mood.Refuses, false)]
     [InlineData(20, Mood.Answers, false)]
-    public void Who_has_no_copy_in_the_cloud_is_reminded_until_he_has_looked(int day, Mood games, bool isReminded)
+    public void Cloud_save_reminder_is_shown_until_the_player_opens_the_settings(int day, Mood games, bool isReminded)
     {
         using var game = new TestGame(SavedInDiner(day));
         var service = (LocalGames)OutsideWorld.Now.Games;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Menu;
 
-/// <summary>What a player finds behind the gear, and in a pause.</summary>
+/// <summary>The settings, the pause menu, and other popups about the game itself.</summary>
 public class SettingsTests
 {
     static TestGame OnTheMap(Preferences? saved = null)
@@ -19,7 +19,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Music_sounds_speed_and_language_are_as_the_player_wants_them_the_next_evening_too()
+    public void Music_frame_rate_and_language_settings_survive_a_power_cut()
     {
         var (disk, afterPowerCut) = (new Disk(), new Disk());
         using (var game = OnTheMap(new(disk)))
@@ -45,7 +45,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Whoever_chooses_another_language_reads_his_money_in_it_at_once()
+    public void Amounts_use_the_number_format_of_a_newly_chosen_language_at_once()
     {
         var saved = SavedInDiner(20);
         saved.Set("0__Coins", 1234f);
@@ -61,13 +61,13 @@ public class SettingsTests
     }
 
     [Fact]
-    public void The_switch_goes_with_the_screen_whoever_fills_it()
+    public void Full_screen_switch_follows_the_window_however_it_was_changed()
     {
         using var game = OnTheMap();
         Window.FullScreenAsked += static () => Window.ReportFullScreen(!Window.IsFullScreen);
         game.Tap("settings");
         game.Play(.5f);
-        Window.ToggleFullScreen(); // By a key.
+        Window.ToggleFullScreen(); // As the keyboard shortcut does.
         game.Frame();
         Assert.True(Scenes.Find("settings_full_screen")!.Below<Toggle>()!.IsChecked);
         game.Tap("settings_full_screen/row/toggle");
@@ -75,7 +75,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Starting_over_takes_the_number_and_a_connection_and_leaves_only_the_language()
+    public void Reset_needs_the_right_number_and_a_connection_and_keeps_only_the_language()
     {
         using var game = OnTheMap(SavedInDiner(20));
         LocalizationManager.instance.SetSystemLanguage(SystemLanguage.English);
@@ -113,8 +113,8 @@ public class SettingsTests
     [InlineData(true, "restart", true)]
     [InlineData(true, "quit", true)]
     [InlineData(true, "resume", false)]
-    [InlineData(false, "quit", false)] // The day is over, and its own popups lead on.
-    public void A_pause_stops_the_day_until_it_goes_on_or_is_left(bool isDayRunning, string click, bool leaves)
+    [InlineData(false, "quit", false)] // The day is over, and its own popups lead to the next scene.
+    public void Pause_stops_the_day_until_it_is_resumed_restarted_or_left(bool isDayRunning, string click, bool leaves)
     {
         using var game = OnTheMap();
         Scenes.Define("GameLoader", static _ => { });
@@ -134,7 +134,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void A_pause_that_goes_with_its_scene_does_not_last()
+    public void Pause_ends_when_its_scene_is_left()
     {
         using var game = OnTheMap();
         Open(game, PopupId.SettingsGame);
@@ -144,7 +144,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void A_message_says_what_it_was_given_and_calls_back_once_it_has_gone()
+    public void Message_popup_shows_its_text_and_calls_back_once_it_is_closed()
     {
         using var game = OnTheMap();
         var answers = 0;
@@ -164,7 +164,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void A_renovated_cafe_is_explained_in_two_pages_and_the_player_paid_once()
+    public void Renovation_popup_has_two_pages_and_gives_half_an_hour_of_free_baskets()
     {
         using var game = OnTheMap();
         Open(game, PopupId.ReworkUpdate);

@@ -2,10 +2,10 @@ using static Kettlorum.Game.Minigames.InputRayCasterMiniGame;
 
 namespace Kettlorum.Tests.Minigames;
 
-/// <summary>What things on a board are told of the player's hand.</summary>
+/// <summary>The pointer events that the things on a minigame's board receive.</summary>
 public class BoardHandTests : IDisposable
 {
-    readonly List<string> heard = [];
+    readonly List<string> received = [];
     readonly TestGame game;
     InputRayCasterMiniGame hand = null!;
 
@@ -26,29 +26,29 @@ public class BoardHandTests : IDisposable
             thing =>
             {
                 thing.Add(new CircleCollider { Radius = 30 });
-                thing.Add(new Listener(name, heard));
+                thing.Add(new Listener(name, received));
             },
             new(x, 0)
         );
 
-    sealed class Listener(string name, List<string> heard) : Component, IReceiver
+    sealed class Listener(string name, List<string> received) : Component, IReceiver
     {
-        public void OnMouseDown_IRC(Vector2 pos) => heard.Add($"{name} taken at {pos.X}");
+        public void OnMouseDown_IRC(Vector2 pos) => received.Add($"{name} taken at {pos.X}");
 
         public void OnMouseMove_IRC(Vector2 pos)
         {
             if (pos.X > 500)
                 throw new InvalidOperationException("off the board");
-            heard.Add($"{name} at {pos.X}");
+            received.Add($"{name} at {pos.X}");
         }
 
-        public void OnMouseUp_IRC(Vector2 pos) => heard.Add($"{name} put at {pos.X}");
+        public void OnMouseUp_IRC(Vector2 pos) => received.Add($"{name} put at {pos.X}");
 
-        public void OnMouseClicked_IRP() => heard.Add($"{name} tapped");
+        public void OnMouseClicked_IRP() => received.Add($"{name} tapped");
     }
 
     [Fact]
-    public void A_tap_is_no_drag_and_a_drag_belongs_to_what_was_taken()
+    public void Tap_is_no_drag_and_a_drag_stays_with_the_thing_it_began_on()
     {
         game.Frame();
         game.Tap(new Vector2(-50, 0));
@@ -59,11 +59,11 @@ public class BoardHandTests : IDisposable
         game.Frame();
         Pointer.ReportRelease(new(60, 0));
         game.Frame();
-        Assert.Equal(["left tapped", "left taken at 50", "left at 50", "left put at 60"], heard);
+        Assert.Equal(["left tapped", "left taken at 50", "left at 50", "left put at 60"], received);
     }
 
     [Fact]
-    public void Two_fingers_hold_two_things_and_what_fails_is_let_go()
+    public void Two_fingers_drag_two_things_and_one_that_throws_an_exception_is_released()
     {
         game.Frame();
         hand.ManageTouchAction(new(-50, 0), ActionState_IRP.down, 1);
@@ -71,7 +71,7 @@ public class BoardHandTests : IDisposable
         hand.ManageTouchAction(new(600, 0), ActionState_IRP.moved, 1);
         hand.ManageTouchAction(new(0, 0), ActionState_IRP.up, 1);
         hand.ManageTouchAction(new(50, 0), ActionState_IRP.up, 2);
-        Assert.Equal(["left taken at 600", "right tapped"], heard);
+        Assert.Equal(["left taken at 600", "right tapped"], received);
         Assert.Single(game.Errors);
     }
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Minigames;
 
-/// <summary>Boards as their designer wrote them.</summary>
+/// <summary>The coffee boards as the content files define them.</summary>
 public class CoffeeBoardTests
 {
     [Theory]
@@ -11,7 +11,7 @@ public class CoffeeBoardTests
         InlineData(StageId.Brazil, 25),
         InlineData(StageId.Brazil, 35)
     ]
-    public void Every_chip_finds_its_way_into_a_mill(StageId cafe, int day)
+    public void Chip_reaches_a_mill_wherever_it_is_dropped(StageId cafe, int day)
     {
         using var game = new TestGame(begin: () => TestCafe.OpenBoard(cafe, day));
         game.PlayUntil(static () => TestGame.Chip is not null, what: "the first chip");
@@ -22,7 +22,7 @@ public class CoffeeBoardTests
     }
 
     [Fact]
-    public void Each_mill_pays_what_stands_on_its_sign()
+    public void Mill_pays_the_amount_on_its_sign()
     {
         using var game = new TestGame(begin: static () => TestCafe.OpenBoard(StageId.Usa, 15));
         game.PlayUntil(static () => TestGame.Chip is not null, what: "the first chip");

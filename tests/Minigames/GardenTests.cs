@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Minigames;
 
-/// <summary>Somebody waters the breakfast garden.</summary>
+/// <summary>The breakfast garden, a token game in which the player waters boxes.</summary>
 public class GardenTests : MapEvening
 {
     static GardenGameManager Garden => GardenGameManager.instance;
@@ -24,7 +24,7 @@ public class GardenTests : MapEvening
             () =>
             {
                 if (Time.Frame % 15 != 0)
-                    return false; // Four looks a second are enough.
+                    return false; // Four checks a second are enough.
                 if (game.CanTap("claim"))
                     game.Tap("claim");
                 return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
@@ -33,7 +33,7 @@ public class GardenTests : MapEvening
         );
 
     [Fact]
-    public void What_a_box_brings_is_paid_won_and_kept_in_one_step()
+    public void Watering_a_box_saves_the_spent_token_and_the_prize_together()
     {
         Enter(tokens: 1);
         var coins = Owned(CurrencyId.Coins);
@@ -50,11 +50,11 @@ public class GardenTests : MapEvening
                 Garden.save_data.currentItemsFoundPicnick
             )
         );
-        Assert.DoesNotContain(Boxes, static box => box.isOpen); // The next garden is there already.
+        Assert.DoesNotContain(Boxes, static box => box.isOpen); // The next garden is already laid out.
     }
 
     [Fact]
-    public void The_garden_is_as_it_was_left()
+    public void Opened_boxes_stay_open_after_the_garden_is_left()
     {
         Enter(tokens: 1);
         var box = (Flower + 1) % Boxes.Count;
@@ -66,9 +66,9 @@ public class GardenTests : MapEvening
         Assert.True(Boxes[box].isOpen);
     }
 
-    /// <summary>Whoever sets his clock ahead has another season all at once.</summary>
+    /// <summary>Setting the system clock ahead starts another season immediately.</summary>
     [Fact]
-    public void The_garden_does_not_begin_anew_while_he_waters_it()
+    public void Garden_does_not_restart_while_it_is_open_when_the_season_changes()
     {
         Enter(tokens: 1);
         game.Calendar.Advance(TimeSpan.FromDays(120));
@@ -77,9 +77,9 @@ public class GardenTests : MapEvening
         Assert.True(Boxes[0].isOpen);
     }
 
-    /// <summary>Whenever the game is killed: a token is there, or what it has bought.</summary>
+    /// <summary>Whenever the game is killed, the save contains either the token or what it has bought.</summary>
     [Fact]
-    public void Never_was_there_a_moment_with_a_token_lost_or_spent_twice()
+    public void Every_save_contains_the_token_or_the_play_that_it_paid_for()
     {
         Enter(tokens: 9);
         foreach (var box in new[] { 3, 15, 27 })
@@ -98,24 +98,24 @@ public class GardenTests : MapEvening
     }
 
     [Fact]
-    public void A_box_that_is_pressed_while_the_kettle_pours_comes_next()
+    public void Box_pressed_while_another_is_being_watered_is_opened_next()
     {
         Enter(tokens: 5);
-        int[] dull =
+        int[] withoutPrize =
         [
             .. Enumerable
                 .Range(0, Boxes.Count)
                 .Where(static i => Boxes[i] is { has_itemHidden: false, has_miniRewardHidden: false })
                 .Take(2),
         ];
-        foreach (var box in dull)
+        foreach (var box in withoutPrize)
         {
             game.Tap($"box {box}");
             game.Play(.3f);
         }
         game.Play(6);
-        Assert.All(dull, static box => Assert.True(Boxes[box].isOpen));
-        // Its place is beside the price.
+        Assert.All(withoutPrize, static box => Assert.True(Boxes[box].isOpen));
+        // The kettle is back in its place beside the price.
         Assert.InRange(
             Scenes
                 .Find<GardenGameWindow>()!
@@ -128,7 +128,7 @@ public class GardenTests : MapEvening
     }
 
     [Fact]
-    public void Without_a_token_nothing_is_watered_and_the_kettle_says_why()
+    public void Watering_without_a_token_opens_no_box_and_says_why()
     {
         Enter(tokens: 0);
         game.Tap("box 0");
@@ -139,7 +139,7 @@ public class GardenTests : MapEvening
     }
 
     [Fact]
-    public void Butterflies_land_around_a_box_beside_the_flower()
+    public void Butterflies_mark_the_neighbours_of_an_opened_box_next_to_the_flower()
     {
         Enter(tokens: 5);
         var hidden = Flower;
@@ -154,7 +154,7 @@ public class GardenTests : MapEvening
     }
 
     [Fact]
-    public void Eight_full_baskets_end_the_garden_until_its_next_season()
+    public void Garden_is_closed_until_its_next_season_after_eight_full_baskets()
     {
         Enter(tokens: 40);
         for (var flower = 0; flower < 40; flower++)
@@ -178,7 +178,7 @@ public class GardenTests : MapEvening
     }
 
     [Fact]
-    public void After_the_lesson_the_flower_is_beside_the_next_box()
+    public void Flower_is_always_next_to_the_first_box_after_the_lesson()
     {
         Enter(tokens: 3);
         MiniGameManager.instance.IsTutoActive = true;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Minigames;
 
-/// <summary>What stands in a coffee chip's way, each alone with a chip.</summary>
+/// <summary>The obstacles on coffee boards, each tested alone with a chip.</summary>
 public class ObstacleTests : Stage
 {
     static Body Chip(Vector2 at, string tag = "") =>
@@ -34,7 +34,7 @@ public class ObstacleTests : Stage
     }
 
     [Fact]
-    public void A_roller_slides_to_its_end_and_back()
+    public void Roller_slides_to_its_end_and_back()
     {
         var stick = SceneObject.Build(
             "stick",
@@ -49,7 +49,7 @@ public class ObstacleTests : Stage
     }
 
     [Fact]
-    public void Of_a_group_one_platform_crumbles_at_a_time()
+    public void Only_one_platform_of_a_group_crumbles_at_a_time()
     {
         SceneObject first = null!,
             second = null!;
@@ -79,7 +79,7 @@ public class ObstacleTests : Stage
     }
 
     [Fact]
-    public void Two_platforms_change_places_when_the_player_lets_go_but_not_twice_in_six_seconds()
+    public void Platforms_change_places_on_a_click_but_at_most_once_in_six_seconds()
     {
         var day = SceneObject.Build<TestCafe.OpenDay>("day", root => root.Add(new TestCafe.OpenDay()));
         day.GameRun();
@@ -107,7 +107,7 @@ public class ObstacleTests : Stage
 
     [Theory]
     [InlineData(false, 1), InlineData(true, -1)]
-    public void A_paddle_kicks_a_chip_up_and_aside_and_rests_as_a_shade(bool mirrored, int side)
+    public void Paddle_kicks_a_chip_up_and_aside_and_then_lets_chips_pass_for_three_seconds(bool mirrored, int side)
     {
         var paddle = SceneObject
             .Build("paddles", root => Platform(root, default, new bounce_stop { force = 100, scale = mirrored }))
@@ -124,7 +124,7 @@ public class ObstacleTests : Stage
     }
 
     [Fact]
-    public void A_wheel_turns_the_other_way_every_ten_seconds()
+    public void Wheel_turns_the_other_way_every_ten_seconds()
     {
         var wheel = SceneObject.Build<Hinge>(
             "wheel",

@@ -4,12 +4,18 @@ public class DuelLessonTests
 {
     static GuideManager Guides => GuideManager.instance;
 
-    /// <summary>What is lit can be pressed, and leads on: through the two ways to pay, the shop and the kitchen lift.</summary>
+    /// <summary>
+    /// Each step highlights one thing, and pressing it leads on. The lessons explain the two ways to pay, the shop and
+    /// the kitchen lift. An empty name stands for a press anywhere.
+    /// </summary>
     [Theory]
     [InlineData(GuideManager.GuideId.BmBrief_P1, "", "hole 1", "", "hole 2")]
     [InlineData(GuideManager.GuideId.BmBrief_P2, "", "hole 1")]
     [InlineData(GuideManager.GuideId.BmBrief_P3, "hole 0", "hole 1", "hole 2")]
-    public void Each_visit_to_the_tent_teaches_one_thing(GuideManager.GuideId lesson, params string[] presses)
+    public void Each_visit_to_the_duel_tent_teaches_one_thing_and_highlights_what_to_press(
+        GuideManager.GuideId lesson,
+        params string[] presses
+    )
     {
         var saved = SavedInDiner(36);
         saved.Set($"0__guide_{lesson}", 1);

@@ -12,10 +12,11 @@ public class DuelSeasonTests : TownVisit
     void Wait(int days) => Calendar.Advance(TimeSpan.FromDays(days));
 
     [Fact]
-    public void Who_duels_a_lot_rises_and_wins_a_prize_that_is_paid_once()
+    public void Frequent_duels_improve_the_rank_and_win_a_prize_that_is_paid_once()
     {
         var first = Ranking();
-        Assert.Equal((0, true, true), (first[0].score, first[0].isMe, first[0].rank >= first.Count)); // Behind all who have won something.
+        // Behind everyone who has points.
+        Assert.Equal((0, true, true), (first[0].score, first[0].isMe, first[0].rank >= first.Count));
         for (var duel = 0; duel < 14; duel++)
             Duel(mine: 500, theirs: 400);
         Duel(mine: 0, theirs: 400);
@@ -41,9 +42,9 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal([1, -1], paid);
     }
 
-    /// <summary>Else he would get weaker rivals each time, and a season's cup for nothing.</summary>
+    /// <summary>Otherwise, giving up would bring weaker rivals each time, and with them the season's cup.</summary>
     [Fact]
-    public void Who_gives_up_is_taken_for_as_good_as_before()
+    public void Giving_up_a_duel_does_not_lower_the_players_strength()
     {
         Duel(mine: 0, theirs: 400);
         Duel(mine: 500, theirs: 400);
@@ -51,7 +52,7 @@ public class DuelSeasonTests : TownVisit
     }
 
     [Fact]
-    public void A_chest_holds_as_much_as_its_picture_says()
+    public void Tournament_chest_pays_exactly_the_range_that_it_announces()
     {
         Duels.LoadWinners(Usa, static (_, _) => { });
         var gems = Enumerable
@@ -69,7 +70,7 @@ public class DuelSeasonTests : TownVisit
     }
 
     [Fact]
-    public void A_player_who_is_called_like_a_neighbour_is_not_shown_in_his_place()
+    public void Player_with_the_name_of_a_neighbour_still_has_a_row_in_the_ranking()
     {
         LevelManager.instance.Stage = StageId.Usa;
         var ranking = Ranking();
@@ -81,7 +82,7 @@ public class DuelSeasonTests : TownVisit
 
     [Theory]
     [InlineData(false, 1), InlineData(true, 0)]
-    public void A_prize_that_was_handed_out_but_never_paid_is_offered_again(bool isPaid, int offered)
+    public void Duel_prize_that_was_claimed_but_never_paid_is_offered_again(bool isPaid, int offered)
     {
         for (var duel = 0; duel < 14; duel++)
             Duel(mine: 500, theirs: 400);
@@ -95,7 +96,7 @@ public class DuelSeasonTests : TownVisit
 
         Begin();
         Duels.LoadWinners($"{StageId.Japan}", static (_, _) => { });
-        Assert.Equal(0, Duels.LoadedPrize.rank); // Nobody has duelled there.
+        Assert.Equal(0, Duels.LoadedPrize.rank); // The player has not duelled there.
         Duels.LoadWinners(Usa, static (_, _) => { });
         Assert.Equal(offered, Duels.LoadedPrize.rank);
         var paid = 0;
@@ -105,7 +106,7 @@ public class DuelSeasonTests : TownVisit
     }
 
     [Fact]
-    public void Of_two_prizes_that_wait_both_are_paid_though_the_game_was_cut_off_over_the_first()
+    public void Two_waiting_duel_prizes_are_both_paid_even_if_the_game_ends_during_the_first()
     {
         for (var season = 0; season < 2; season++)
         {
@@ -131,9 +132,9 @@ public class DuelSeasonTests : TownVisit
         Assert.Equal([9, 10], paid);
     }
 
-    /// <summary>The town is asked for prizes on each way to a map.</summary>
+    /// <summary>The server is asked for prizes on every way to a map, so this must stay cheap.</summary>
     [Fact]
-    public void Seasons_that_brought_nothing_are_looked_through_once()
+    public void Seasons_without_a_prize_are_searched_only_once()
     {
         for (var season = 0; season < 20; season++)
         {
@@ -152,7 +153,7 @@ public class DuelSeasonTests : TownVisit
     }
 
     [Fact]
-    public void What_a_clock_that_is_ahead_takes_for_over_can_still_be_won()
+    public void Duel_season_can_still_be_won_after_the_clock_was_ahead_for_a_while()
     {
         Duel(mine: 500, theirs: 400);
         Wait(days: 14);
@@ -164,9 +165,9 @@ public class DuelSeasonTests : TownVisit
         Assert.Single((IEnumerable<object?>)Call("findPrizesBM")!);
     }
 
-    /// <summary>A ranking that always looks the same, or jumps about, is one that nobody believes.</summary>
+    /// <summary>Nobody would believe in a ranking that never changes, or in which places change at random.</summary>
     [Fact]
-    public void The_neighbours_overtake_each_other_and_still_end_where_they_belong()
+    public void Neighbours_overtake_each_other_in_the_ranking_and_the_strongest_end_on_top()
     {
         Wait(days: -7); // Monday of the ninth season, in the morning.
         Assert.Single(Ranking());
@@ -198,7 +199,7 @@ public class DuelSeasonTests : TownVisit
 
     [Theory]
     [InlineData(500, 7, 8), InlineData(300, 0, 0)]
-    public void Rivals_are_soon_as_good_as_the_player_and_hardly_ever_the_same(int coins, int weakest, int strongest)
+    public void Rivals_soon_become_as_good_as_the_player_and_rarely_repeat(int coins, int weakest, int strongest)
     {
         var met = new List<(string Name, int Bot)>();
         for (var duel = 0; duel < 40; duel++)
@@ -216,7 +217,7 @@ public class DuelSeasonTests : TownVisit
     }
 
     [Fact]
-    public void Who_starts_over_meets_beginners_again()
+    public void Player_who_starts_over_meets_beginners_again()
     {
         for (var duel = 0; duel < 14; duel++)
             Duel(mine: 500, theirs: 400);

@@ -26,7 +26,7 @@ public class DuelShopTests
     }
 
     [Fact]
-    public void Nails_buy_spices_again_and_again_and_a_suit_once()
+    public void Duel_shop_sells_spices_repeatedly_and_each_suit_once()
     {
         using var game = OpenShop(nails: 600);
         var spices = Spices();
@@ -51,7 +51,7 @@ public class DuelShopTests
         );
         Assert.False(game.CanTap("suit_girl_gamer/sheet/photo"));
 
-        // Nobody gets a second helping on the house.
+        // The next jar costs more nails than are left, so nothing is sold.
         game.Tap("species2/jar");
         game.Play(1);
         game.Tap("yes");
@@ -64,7 +64,7 @@ public class DuelShopTests
 
     [Theory]
     [InlineData("", false), InlineData("2026/5", false), InlineData("2026/5/5", true), InlineData("2026/5/4", false)]
-    public void What_has_a_day_waits_for_it(string since, bool isLocked)
+    public void Duel_shop_item_with_a_date_is_locked_until_that_day(string since, bool isLocked)
     {
         using var game = new TestGame(now: new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero));
         Assert.Equal(isLocked, new BMPurchaseManager.ItemDTO { available_since = since }.IsLocked);

@@ -1,11 +1,14 @@
 namespace Kettlorum.Tests.Online;
 
-/// <summary>How the town follows a player who duels evening after evening.</summary>
+/// <summary>How the server finds rivals for a player who duels often.</summary>
 public class DuelStrengthTests : TownVisit
 {
-    /// <summary>He beats whoever is weaker than he, and seldom who is stronger. If each duel moved him far, he could tell before it how the next will end.</summary>
+    /// <summary>
+    /// The player mostly beats weaker rivals, and seldom stronger ones. If a single duel changed the strength of the
+    /// next rival by much, the player could predict each result.
+    /// </summary>
     [Fact]
-    public void Victory_and_defeat_do_not_take_turns()
+    public void Victories_and_defeats_in_duels_do_not_alternate()
     {
         const float skill = 4.5f;
         Chance.Seed(7);

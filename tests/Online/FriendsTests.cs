@@ -1,16 +1,16 @@
 namespace Kettlorum.Tests.Online;
 
-/// <summary>The player looks who has come because of him.</summary>
+/// <summary>The popup that counts the friends whom the player has invited.</summary>
 public class FriendsTests : MapEvening
 {
-    void Come(int friends) =>
+    void SetInvited(int friends) =>
         ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) =>
             new Dictionary<string, object?> { ["invites"] = friends, ["count_claimed"] = 1 };
 
     [Fact]
-    public void Enough_hats_bring_their_prize_once_and_then_more_are_wanted()
+    public void Enough_invited_friends_bring_their_prize_once_and_then_a_higher_goal()
     {
-        Come(4);
+        SetInvited(4);
         SocialManager.instance.SetLastInviteCount(2);
         var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
         PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
@@ -30,9 +30,9 @@ public class FriendsTests : MapEvening
     }
 
     [Fact]
-    public void When_nobody_answers_the_map_is_free_again()
+    public void Friends_popup_closes_by_itself_if_there_is_no_count()
     {
-        Come(-1);
+        SetInvited(-1);
         PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
         game.Play(2);
         Assert.Equal((0, false), (PopupManager.instance.CountPopups(), LoadingManager.instance.IsLoading));

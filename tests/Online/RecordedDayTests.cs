@@ -4,7 +4,7 @@ namespace Kettlorum.Tests.Online;
 
 public class RecordedDayTests : TownVisit
 {
-    /// <summary>A day in the diner, as its player would send it.</summary>
+    /// <summary>Records a day in the diner, as the game sends it to the server.</summary>
     static GameplayStorage Record()
     {
         var day = new GameplayStorage();
@@ -44,7 +44,10 @@ public class RecordedDayTests : TownVisit
         return rival!;
     }
 
-    /// <summary>Whoever comes for it is asked whether he would like to beat his own day.</summary>
+    /// <summary>
+    /// Fights fourteen duels and returns the next rival. Every fifteenth is the player's own recorded day, if there is
+    /// one.
+    /// </summary>
     static VS_SaveSystem.MatchDTO FifteenthRival(int day = 30)
     {
         for (var duel = 1; duel < 15; duel++)
@@ -55,10 +58,10 @@ public class RecordedDayTests : TownVisit
         return Rival(day);
     }
 
-    /// <summary>The first days were not made small.</summary>
+    /// <summary>The first versions of the game stored recordings uncompressed.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_players_best_day_comes_back_as_a_rival_even_after_a_kill(bool isOld)
+    public void Players_best_recorded_day_returns_as_a_rival_even_after_the_game_was_killed(bool isOld)
     {
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
         Send(Record().Serialize(), score: 7);
@@ -76,7 +79,7 @@ public class RecordedDayTests : TownVisit
             (day.GetGender(), day.gameplay_events_queue.Peek().Name, day.GetCollect(4)!.OrderMoney)
         );
 
-        // Who says no meets somebody else.
+        // A player who declines meets another rival.
         Assert.True(Rival().IsBot);
         Score(500, 400);
 
@@ -85,7 +88,7 @@ public class RecordedDayTests : TownVisit
     }
 
     [Fact]
-    public void A_later_day_of_the_cafe_takes_the_place_of_a_better_one()
+    public void Recording_of_a_later_day_replaces_a_better_one_of_an_earlier_day()
     {
         Send(Record().Serialize());
         Send(Record().Serialize(), score: 7, level: 31);
@@ -93,9 +96,11 @@ public class RecordedDayTests : TownVisit
         Assert.Equal((false, 7), (rival.IsBot, rival.score));
     }
 
-    /// <summary>It would be broken off after a minute, for its cook would stand before machines that are still at work.</summary>
+    /// <summary>
+    /// Such a replay would break off after a minute, because its cook would come to machines that are still at work.
+    /// </summary>
     [Fact]
-    public void Nobody_meets_a_day_from_before_a_machine_was_changed()
+    public void Recording_from_before_a_machine_was_changed_is_not_used_as_a_rival()
     {
         Send(Record().Serialize());
         SpotManager
@@ -108,7 +113,7 @@ public class RecordedDayTests : TownVisit
     }
 
     [Fact]
-    public void Whoever_has_given_up_is_recorded_again_in_his_next_duel()
+    public void Duel_after_a_surrender_is_recorded_again()
     {
         VS_SaveSystem.MatchEndedBySurrender = VS_SaveSystem.MatchEndedByFault = true;
         Rival();
@@ -116,7 +121,7 @@ public class RecordedDayTests : TownVisit
     }
 
     [Fact]
-    public void Who_tries_out_duels_says_whom_he_wants_to_meet()
+    public void Testers_can_choose_which_kind_of_rival_they_meet()
     {
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
         VS_SaveSystem.FORCE_TYPE = 1;
@@ -146,7 +151,7 @@ public class RecordedDayTests : TownVisit
         };
 
     [Theory, MemberData(nameof(Impossible))]
-    public void An_impossible_day_is_refused_by_name(string why, Action<GameplayStorage> damage)
+    public void Impossible_recorded_day_is_refused_with_its_reason(string why, Action<GameplayStorage> damage)
     {
         var day = Record();
         damage(day);
@@ -155,7 +160,7 @@ public class RecordedDayTests : TownVisit
     }
 
     [Fact]
-    public void So_is_one_that_is_damaged_or_of_another_game()
+    public void Recorded_day_that_is_damaged_or_from_another_version_is_refused()
     {
         var sound = Record().Serialize();
         Assert.Contains("cannot be read", $"{Send(sound[..^20])}");
@@ -170,7 +175,7 @@ public class RecordedDayTests : TownVisit
     }
 
     [Fact]
-    public void A_duel_that_nobody_fights_counts_for_nothing()
+    public void Result_or_advert_without_a_duel_is_refused_by_the_server()
     {
         Duel(500, 400);
         (string, object)[] score =

@@ -2,12 +2,15 @@ namespace Kettlorum.Tests.Online;
 
 public class ReplayTests
 {
-    /// <summary>In each of these something happens within a hundredth of a second, and the recording comes a little later.</summary>
+    /// <summary>
+    /// In each of these duels, something depends on a hundredth of a second, and the replay runs slightly behind the
+    /// recording.
+    /// </summary>
     [Theory]
-    [InlineData(StageId.France, 3)] // The next guest is asked as soon as the one before has got his dish.
-    [InlineData(StageId.XMAS21, 29)] // The cook comes just as a machine is done.
-    [InlineData(StageId.Korea, 7)] // A machine that breaks in other days.
-    public void A_recorded_duel_is_played_again_to_the_coin(StageId cafe, int luck)
+    [InlineData(StageId.France, 3)] // The next order is taken as soon as the guest before is served.
+    [InlineData(StageId.XMAS21, 29)] // The cook arrives just as a machine finishes.
+    [InlineData(StageId.Korea, 7)] // A machine that breaks on other days.
+    public void Replay_of_a_recorded_duel_earns_exactly_the_same_coins(StageId cafe, int luck)
     {
         using var player = new Duelist(cafe, luck);
         Assert.All(
@@ -18,7 +21,7 @@ public class ReplayTests
     }
 
     [Fact]
-    public void Who_is_left_alone_gets_his_fee_back_and_can_report_the_record()
+    public void Player_whose_recorded_rival_breaks_off_gets_the_fee_back_and_can_report_the_recording()
     {
         using var player = new Duelist(StageId.Usa, 0);
         player.Meet(VS_SaveSystem.MatchDTO.Bot(0), CookSkill.Good);

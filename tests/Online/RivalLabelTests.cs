@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Online;
 public class RivalLabelTests
 {
     [Fact]
-    public void Who_asks_for_help_can_read_out_whom_he_meets()
+    public void Pause_menu_of_a_duel_shows_a_code_that_identifies_the_rival()
     {
         using var game = new TestGame(begin: static () =>
         {

@@ -11,7 +11,7 @@ public class SelfieTests : TownVisit
     void Note(string id, Picture? sprite) => taken.Add((id, sprite is not null));
 
     [Fact]
-    public void Portraits_are_taken_one_after_the_other_and_some_are_kept()
+    public void Portraits_are_taken_one_after_the_other_and_kept_only_on_request()
     {
         Selfies.TakeSelfie("ann", Look(), persist: true);
         Selfies.TakeSelfie(
@@ -29,10 +29,10 @@ public class SelfieTests : TownVisit
     }
 
     [Fact]
-    public void A_suit_that_never_comes_holds_nobody_up()
+    public void Suit_that_never_loads_does_not_block_the_next_portrait()
     {
         Loop.Reset();
-        SelfieProfile.onRender -= Note; // Whoever is the first in his process is still listened to.
+        SelfieProfile.onRender -= Note; // The handler is still attached in the first test of a process.
         SelfieProfile.onRender += Note;
         Template body = static root => root.Add(new Puppet("girl"));
         SceneObject.Build(

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Online;
 
-/// <summary>How the game asks its server, and what it makes of the answers.</summary>
+/// <summary>Requests to the server, and how the game reads the answers.</summary>
 public class ServerClientTests : TownVisit
 {
     static FTR_SaveSystem Trucks => FTR_SaveSystem.instance;
@@ -18,7 +18,7 @@ public class ServerClientTests : TownVisit
 
     [Theory]
     [InlineData(Mood.Refuses), InlineData(Mood.KeepsSilent)]
-    public void Who_asks_in_vain_is_told_once(Mood mood)
+    public void Request_that_fails_or_is_never_answered_calls_back_exactly_once(Mood mood)
     {
         var told = new List<string>();
         Server.Mood = mood;
@@ -49,7 +49,7 @@ public class ServerClientTests : TownVisit
     }
 
     [Fact]
-    public void Nobody_duels_before_he_has_signed_in()
+    public void Duels_and_races_need_a_sign_in_and_the_fame_road_does_not()
     {
         Server.SignOut();
         Duels.Matchmaking(Usa, 1, 1, 1, static (match, _) => Assert.Null(match));
@@ -58,7 +58,7 @@ public class ServerClientTests : TownVisit
     }
 
     [Fact]
-    public void A_rival_is_a_number_nothing_or_a_recorded_day()
+    public void Rival_is_read_from_a_bot_number_an_empty_answer_or_a_recorded_day()
     {
         Assert.Equal((true, 0), Ask(null));
         Assert.Equal((true, 3), Ask(3));
@@ -79,7 +79,7 @@ public class ServerClientTests : TownVisit
     }
 
     [Fact]
-    public void A_truck_that_is_ranked_takes_the_place_of_the_last()
+    public void Ranked_truck_of_the_player_takes_the_last_place_in_the_list()
     {
         Assert.Equal(
             ["Ann", "Ben", "me"],
@@ -98,7 +98,7 @@ public class ServerClientTests : TownVisit
     }
 
     [Fact]
-    public void A_record_that_the_server_did_not_hear_of_is_sent_again()
+    public void Fame_road_record_that_did_not_reach_the_server_is_sent_again()
     {
         var records = new List<int>();
         RTF_SaveSystem.onHighscoreRecorded += records.Add;
@@ -132,11 +132,11 @@ public class ServerClientTests : TownVisit
 
     [Theory]
     [InlineData(0, 0, 1), InlineData(2, 1, 3), InlineData(3, 3, 8), InlineData(5, 10, 15), InlineData(200, 0, 180)]
-    public void The_next_friends_bring_the_next_prize(int friends, int paid, int next) =>
+    public void Next_invitation_goal_follows_from_the_friends_and_the_prizes_paid(int friends, int paid, int next) =>
         Assert.Equal(next, Invite_SaveSystem.instance.GetNextInviteTarget(friends, paid).acc_invites);
 
     [Fact]
-    public void Friends_are_counted_once()
+    public void Each_invited_friend_is_counted_once()
     {
         var invites = Invite_SaveSystem.instance;
         var done = new List<bool>();

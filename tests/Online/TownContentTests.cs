@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Online;
 public class TownContentTests : TownVisit
 {
     [Fact]
-    public void Every_neighbour_can_be_seen_heard_and_played_against()
+    public void Every_neighbour_has_existing_clothes_a_dance_a_habit_and_texts()
     {
         var broken = new List<string>();
         foreach (var cook in Neighbours.All)
@@ -33,7 +33,7 @@ public class TownContentTests : TownVisit
     }
 
     [Fact]
-    public void Every_cafe_has_a_road_that_asks_for_more_than_a_day()
+    public void Every_cafe_has_a_fame_road_of_ten_days_with_rules()
     {
         foreach (var cafe in Kitchens.All)
         {

@@ -1,11 +1,13 @@
 namespace Kettlorum.Tests.Online;
 
-/// <summary>A player who is signed in to the town, on an evening in the ninth season of duels.</summary>
+/// <summary>
+/// Base class for tests with the local server. The player is signed in, during the ninth season of duels.
+/// </summary>
 public abstract class TownVisit : Stage
 {
     protected const string Usa = "Usa";
 
-    /// <summary>What the server remembers, and what the player's machine does.</summary>
+    /// <summary>What the server has stored.</summary>
     private protected readonly Preferences town;
     private protected readonly Disk disk = new();
     private protected readonly Disk townDisk = new();
@@ -19,7 +21,7 @@ public abstract class TownVisit : Stage
     protected static VS_SaveSystem Duels => VS_SaveSystem.instance;
     protected static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
 
-    /// <summary>Begins from the first frame; what was not saved before is lost.</summary>
+    /// <summary>Starts the game again from its first frame. Anything that was not saved is lost.</summary>
     protected void Begin()
     {
         Loop.Reset();
@@ -29,7 +31,7 @@ public abstract class TownVisit : Stage
         StartUp.SignInAndLoad();
     }
 
-    /// <summary>What the server says, or why it refuses.</summary>
+    /// <summary>Calls a function of the server. Returns its answer, or the reason why it refuses.</summary>
     protected static object? Call(string function, params (string, object)[] data)
     {
         var answer = Server.Call(function, data.ToDictionary(static field => field.Item1, static field => field.Item2));
@@ -53,7 +55,7 @@ public abstract class TownVisit : Stage
         Duels.SetRankingDirty();
     }
 
-    /// <summary>The server hears of it when it is safe.</summary>
+    /// <summary>Ends a duel. The server is told in the next frame, when the result is saved.</summary>
     protected static void Score(int mine, int theirs, string cafe = Usa)
     {
         Duels.SaveScore(cafe, 30, 80, mine, theirs, isUsingTicket: false, Look());

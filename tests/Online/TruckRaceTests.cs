@@ -17,7 +17,7 @@ public class TruckRaceTests : TownVisit
     }
 
     [Fact]
-    public void Who_has_most_fuel_when_the_tour_ends_wins_its_cup_once()
+    public void Truck_with_the_most_fuel_at_the_end_of_a_tour_wins_its_cup_once()
     {
         Assert.Equal(4, Race().Count);
         LoadSeason();
@@ -36,7 +36,7 @@ public class TruckRaceTests : TownVisit
         Assert.All(Race().Skip(1), static truck => Assert.NotNull(truck.GetGameplayStorage()));
 
         Calendar.Advance(TimeSpan.FromDays(28));
-        Trucks.SaveScoreAds(500); // For a tour that is over.
+        Trucks.SaveScoreAds(500); // For a tour that is already over.
         Frame();
         Assert.Equal((4, 5, true), (Race().Count, Race(ofLastSeason: true).Count, Race(ofLastSeason: true)[0].isMe));
         LoadSeason();
@@ -48,9 +48,9 @@ public class TruckRaceTests : TownVisit
     }
 
     [Fact]
-    public void Nobody_fills_up_when_the_race_is_over()
+    public void Fuel_of_a_finished_truck_race_no_longer_changes()
     {
-        Calendar.Advance(TimeSpan.FromDays(21)); // The next has just begun.
+        Calendar.Advance(TimeSpan.FromDays(21)); // The next race has just begun.
         var finish = Fuel();
         Calendar.Advance(TimeSpan.FromDays(7));
         Assert.Equal(finish, Fuel());

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.PowerUps;
 
-/// <summary>What the player takes along into a day in the lighthouse, chosen in its brief.</summary>
+/// <summary>The power-ups for a day, chosen in the day's brief. The cafe is the lighthouse.</summary>
 public class PowerUpSelectionTests
 {
     static PowerUpManager Powers => PowerUpManager.instance;
@@ -25,7 +25,7 @@ public class PowerUpSelectionTests
     }
 
     [Fact]
-    public void The_lift_brings_what_no_other_place_holds_and_what_is_taken_comes_along()
+    public void Power_up_menu_offers_what_no_other_slot_holds_and_the_choice_comes_into_the_day()
     {
         using var game = OpenBrief(gems: 0);
         Powers.UnlockSlot(1);
@@ -41,7 +41,8 @@ public class PowerUpSelectionTests
 
         game.Tap("deus_ex_machina");
         Menu.OnClick("selection-confirm");
-        Assert.Equal("fast_forward", Powers.GetSelectionValues()[0]); // The lift has not stopped yet.
+        // The lift is still moving, so nothing was chosen.
+        Assert.Equal("fast_forward", Powers.GetSelectionValues()[0]);
         game.Play(1);
         game.Tap("take");
         game.Play(1);
@@ -61,7 +62,7 @@ public class PowerUpSelectionTests
     [Theory]
     [InlineData(7, 2, 2)]
     [InlineData(3, 1, 3)]
-    public void One_more_costs_gems_and_who_has_too_few_takes_what_he_was_looking_at(int gems, int stock, int left)
+    public void Buying_a_power_up_costs_gems_once_and_nothing_if_there_are_too_few(int gems, int stock, int left)
     {
         using var game = OpenBrief(gems);
         game.Tap("slot-0");
@@ -76,7 +77,7 @@ public class PowerUpSelectionTests
     }
 
     [Fact]
-    public void A_new_place_is_the_players_before_its_padlock_has_fallen_and_never_empty()
+    public void Bought_power_up_slot_is_saved_before_its_padlock_falls_and_is_filled_at_once()
     {
         using var game = OpenBrief(gems: 20);
         Powers.GetPowerUp("combo_freeze")!.SetStock(0);
@@ -85,7 +86,7 @@ public class PowerUpSelectionTests
         game.Tap("shut-lift/note/panel/row/buy");
         Assert.Equal((true, 5f), (Powers.GetSelection(1)!.unlocked, TestGame.Owned(CurrencyId.Gems)));
         game.Play(2.5f);
-        // Of those that are left, the first that he has some of.
+        // The slot is given the first of the remaining power-ups that the player has.
         Assert.Equal((PowerUpSelectionMenu.State.Selecting, "deus_ex_machina"), (Menu.state, Menu.slots[1].Power?.id));
         game.Tap("lift/note/panel/close");
         game.Play(.5f);

@@ -13,7 +13,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Cards_are_taken_then_keychains_one_by_one_then_spices_and_only_then_is_it_over()
+    public void Prize_cards_come_first_then_keychains_then_spices_and_the_callback_comes_last()
     {
         const GachaManager.GachaId Album = GachaManager.GachaId.Keychain;
         var (coins, told) = (Owned(Coins), 0);
@@ -28,7 +28,7 @@ public class ClaimTests : MapEvening
         Assert.True(game.Sees("+150") && game.Sees("+5") && !game.Sees("+100"));
         Assert.Equal(coins, Shown(Coins));
 
-        // Whatever comes later is safe, too.
+        // The prizes that are shown later are already the player's, too.
         Assert.True(GachaManager.instance.GetItem(Album)!.GetSelection("keychain_donut")!.IsCollected);
 
         game.Tap("claim");
@@ -44,7 +44,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Each_of_two_lucky_bags_is_opened()
+    public void Prize_with_two_lucky_bags_opens_both()
     {
         var bags = 0;
         BalanceManager.instance.onEarned += (currency, _) => bags += currency == Gems ? 1 : 0;
@@ -53,7 +53,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Any_press_brings_all_cards_and_the_back_key_forfeits_none()
+    public void Any_press_shows_all_prize_cards_and_Escape_loses_none()
     {
         PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 100), new(Gems, 5)] });
         game.PlayUntil(static () => Sees<PopupClaimPrize>(), what: "a chest");
@@ -64,7 +64,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Where_something_is_said_first_the_chest_waits_to_be_opened_and_then_to_be_emptied()
+    public void Prize_with_a_message_stays_closed_until_the_player_opens_it()
     {
         PopupClaimPrize.CreateSequence(
             new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [new(Coins, 100)] }
@@ -86,9 +86,9 @@ public class ClaimTests : MapEvening
         }
     }
 
-    /// <summary>Whoever gives a prize marks that it was taken. On no disk must there be one without the other.</summary>
+    /// <summary>The code that gives a prize also marks it as taken. No save may have one without the other.</summary>
     [Fact]
-    public void Whenever_the_power_goes_the_prize_was_given_once_or_is_still_to_come()
+    public void Every_save_has_both_a_prize_and_the_mark_that_it_was_taken_or_neither()
     {
         SaveManager.instance.Save(saveCloud: false, "before");
         var before = Disk.Written.Count;
@@ -115,7 +115,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void A_prize_that_was_left_on_the_table_is_the_players_all_the_same()
+    public void Prize_is_kept_if_the_player_leaves_before_taking_it()
     {
         var coins = Owned(Coins);
         PopupClaimPrize.CreateSequence(new() { Pieces_currency = [new(Coins, 100)] });
@@ -128,7 +128,7 @@ public class ClaimTests : MapEvening
     [Theory]
     [InlineData(true, 30)]
     [InlineData(false, 0)]
-    public void One_sum_flies_to_its_bar_without_a_chest(bool pays, float gain)
+    public void Single_amount_flies_to_its_bar_without_a_popup(bool pays, float gain)
     {
         var (coins, isOver) = (Owned(Coins), false);
         PopupClaimPrize.CreateSequence(
@@ -148,7 +148,7 @@ public class ClaimTests : MapEvening
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void Spices_come_in_a_crate_unless_somebody_plays_on(bool isInGame, int crates)
+    public void Spices_are_shown_in_a_popup_except_during_a_game(bool isInGame, int crates)
     {
         var stock = Stock();
         PopupClaimPrize.CreateSequence(
@@ -166,7 +166,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Where_there_is_no_popup_the_prize_is_given_unseen()
+    public void Prize_is_given_without_being_shown_if_its_popup_does_not_exist()
     {
         var (coins, isOver) = (Owned(Coins), false);
         PopupClaimPrize.CreateSequence(
@@ -177,7 +177,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Clothes_hang_in_the_wardrobe_at_once_the_rarest_suit_comes_last_and_what_was_there_gives_tickets()
+    public void Won_clothes_are_owned_at_once_the_rarest_card_comes_last_and_duplicates_give_tickets()
     {
         var tickets = Owned(Tickets);
         var (apron, hachimaki, bobble) = (
@@ -195,7 +195,7 @@ public class ClaimTests : MapEvening
             Scenes.FindAll<PrizeCard>().Select(static card => card.Prize)
         );
         Assert.True(OutfitManager.instance.GetItemSelection("suit_boy_apron")!.IsCollected);
-        // Who only borrows what he has gets nothing for it.
+        // Borrowing something that the player already has gives no tickets.
         Assert.Equal(tickets, Owned(Tickets));
 
         Clothes("suit_boy_apron").Give();
@@ -208,7 +208,7 @@ public class ClaimTests : MapEvening
     }
 
     [Fact]
-    public void Won_clothes_say_what_they_help_with()
+    public void Prize_card_of_clothes_shows_the_skills_that_they_improve()
     {
         PopupClaimPrize.CreateSequence(
             new()
@@ -224,11 +224,11 @@ public class ClaimTests : MapEvening
         Assert.Equal(["+2", "+2"], game.Texts.Where(static text => text == "+2")); // Charm and bargaining.
     }
 
-    /// <summary>Events, shops and mini-games hand out sums of any of them.</summary>
+    /// <summary>Events, shops and minigames give amounts of any currency as prizes.</summary>
     [Fact]
-    public void A_sum_of_any_currency_can_be_won()
+    public void Amount_of_any_currency_can_be_won()
     {
-        // Vouchers belong to a cafe.
+        // Vouchers are valid in one cafe only.
         LevelManager.instance.Stage = StageId.Usa;
         foreach (var id in Enum.GetValues<CurrencyId>())
         {
@@ -250,7 +250,10 @@ public class ClaimTests : MapEvening
 
     static TokenEventManager.TokenEventDTO Wheel => TokenEventManager.instance.GetTokenEvent();
 
-    /// <summary>Each kind of prize: what the player has of it, and what its card says.</summary>
+    /// <summary>
+    /// For each kind of prize: the text on its card, the prize, how much of it the player has, and how much it adds to
+    /// that.
+    /// </summary>
     public static TheoryData<string, Func<PopupClaimPrizeDTO>, Func<float>, float> Kinds =>
         new()
         {
@@ -328,7 +331,7 @@ public class ClaimTests : MapEvening
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void Whatever_it_is_it_is_safe_before_its_card_is_seen(
+    public void Prize_of_any_kind_is_saved_before_its_card_is_shown(
         string card,
         Func<PopupClaimPrizeDTO> prize,
         Func<float> owned,

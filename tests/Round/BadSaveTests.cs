@@ -1,6 +1,8 @@
 namespace Kettlorum.Tests.Round;
 
-/// <summary>A save comes from a broken disk, from somebody's text editor, or from next year's game. All of them play on.</summary>
+/// <summary>
+/// A save may come from a damaged disk, from a text editor, or from a later version of the game. It must stay playable.
+/// </summary>
 public class BadSaveTests
 {
     const string Everything = "";
@@ -14,7 +16,7 @@ public class BadSaveTests
     [InlineData("0__Coins", "NaN")]
     [InlineData("0__Gems", "1E+99")]
     [InlineData("0_playing_since_version", "99.0.0")]
-    public void Whatever_is_saved_there_is_a_way_to_the_next_day(string key, string value)
+    public void Damaged_save_still_leads_to_a_day_that_can_be_played(string key, string value)
     {
         var disk = new Disk();
         using (var game = new TestGame(SavedInDiner(20, disk)))

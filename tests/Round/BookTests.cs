@@ -2,14 +2,16 @@ using static Kettlorum.Tests.DinerDay;
 
 namespace Kettlorum.Tests.Round;
 
-/// <summary>The power may go at any moment of the first evenings: what was safe then is one of the states looked at here.</summary>
+/// <summary>
+/// The power may fail at any moment of the first days. So this test loads every save that was written in them.
+/// </summary>
 public class BookTests
 {
     const int Coins = 5400;
     static readonly DateTimeOffset firstEvening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     [Fact]
-    public void Whenever_the_power_goes_the_books_add_up_the_next_evening()
+    public void Coins_and_gems_add_up_in_every_save_of_the_first_four_days()
     {
         var disk = new Disk();
         var saved = new Preferences(disk);
@@ -17,7 +19,7 @@ public class BookTests
         for (var day = 1; day <= 4; day++)
         {
             using var game = new TestGame(saved, firstEvening.AddDays(day));
-            // Good enough never to buy more time: a day's last minute is in no book.
+            // This cook is good enough never to buy more time, which the ledger does not know about.
             new Regular(game, CookSkill.Excellent).PlayUntil(() => Progress.DayBest > day && IsIn("LevelMap"));
             Assert.Empty(game.Errors);
         }

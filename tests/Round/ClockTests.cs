@@ -4,7 +4,10 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Tests.Round;
 
-/// <summary>A player who travels, has an empty battery, or wants his chest today. His clock jumps, and nothing may break, hang or cost him money.</summary>
+/// <summary>
+/// The system clock jumps if the player travels, if the computer has an empty battery, or if the player sets it ahead
+/// to get the next chest. Nothing may break, hang or cost money.
+/// </summary>
 public partial class ClockTests
 {
     static readonly double[] jumps =
@@ -27,7 +30,7 @@ public partial class ClockTests
     [Theory]
     [InlineData("2026-05-04T18:00:00Z")]
     [InlineData("2026-12-31T23:59:40Z")]
-    public void A_clock_may_jump_anywhere_and_time_goes_on_from_there(string start)
+    public void Clock_jumps_cost_nothing_and_countdowns_go_on_afterwards(string start)
     {
         var saved = SavedInDiner(5);
         saved.Set("0__Coins", 6000);
@@ -67,7 +70,7 @@ public partial class ClockTests
     }
 
     [Fact]
-    public void Without_a_battery_it_is_1970_and_nobody_pays_twice_for_haste_or_has_a_pass_for_nothing()
+    public void Paid_building_time_and_the_vip_pass_are_right_with_a_clock_at_1970()
     {
         using var game = new TestGame(SavedInDiner(5), DateTimeOffset.UnixEpoch);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
@@ -79,16 +82,19 @@ public partial class ClockTests
         Assert.Equal((StageStatus.Opening, false), (beachBar.GetStatus, VipPassManager.instance.IsActive));
     }
 
-    /// <summary>January without a battery, or a typing error in the year, in the middle of days that were paid for.</summary>
+    /// <summary>
+    /// In one session the clock is wrong, because of an empty battery or a mistyped year. Meanwhile, the player has
+    /// things that last for some days.
+    /// </summary>
     [Theory]
     [InlineData("2000-01-01")]
     [InlineData("2028-05-04")]
-    public void A_clock_that_was_far_behind_or_ahead_for_an_evening_ends_nothing_that_lasts(string wrong)
+    public void Wrong_clock_in_one_session_ends_nothing_that_still_lasts(string wrong)
     {
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
         var left = "";
-        Evening(
+        Session(
             disk,
             today,
             () =>
@@ -105,7 +111,7 @@ public partial class ClockTests
                 left = Stall();
             }
         );
-        Evening(
+        Session(
             disk,
             DateTimeOffset.Parse($"{wrong}T18:00:00Z", CultureInfo.InvariantCulture),
             () =>
@@ -114,7 +120,7 @@ public partial class ClockTests
                 BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free");
             }
         );
-        Evening(
+        Session(
             disk,
             today.AddHours(1),
             () =>
@@ -128,32 +134,32 @@ public partial class ClockTests
                 );
             }
         );
-        Evening(
+        Session(
             disk,
             today.AddDays(10),
             static () => Assert.InRange(VipPassManager.instance.GetETA(), 19 * 86_400, 21 * 86_400)
         );
 
-        // What the player has made of the toy box and of the garden, and that the toy box was explained to him.
+        // How far the player has come in the toy box and the garden, and whether the toy box was explained.
         static string Stall() =>
             $"{MergeGameManager.instance.save_data.ordersComplete} {MergeGameManager.instance.LevelElement("bakery", "flour", 0)} "
             + $"{GardenGameManager.instance.save_data.table_saveData.Count(static box => box.isOpen)} {GuideManager.instance.IsVisto(GuideManager.GuideId.MiniGameGeneric)}";
     }
 
     [Fact]
-    public void What_was_saved_by_a_clock_that_went_wrong_is_over_a_day_after_it_was_put_right()
+    public void Times_saved_by_a_wrong_clock_are_over_a_day_after_it_was_corrected()
     {
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
-        // He has taken the last prize on the last day that a clock can show.
-        Evening(
+        // This player took the last daily prize at the latest time that a clock can show.
+        Session(
             disk,
             today.AddYears(1),
             static () =>
                 BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free")
         );
-        Evening(disk, today, static () => Assert.False(DailyLoginManager.instance.HasBonus()));
-        Evening(
+        Session(disk, today, static () => Assert.False(DailyLoginManager.instance.HasBonus()));
+        Session(
             disk,
             today.AddHours(25),
             static () =>
@@ -164,12 +170,12 @@ public partial class ClockTests
         );
     }
 
-    static void Evening(Disk disk, DateTimeOffset at, Action deed)
+    static void Session(Disk disk, DateTimeOffset at, Action action)
     {
         using var game = new TestGame(disk.Written.Count == 0 ? SavedInDiner(5, disk) : new(disk), at);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
         game.Play(1.5f);
-        deed();
+        action();
         SaveManager.instance.Save(saveCloud: false, "good night");
     }
 }

@@ -5,18 +5,28 @@ using SkiaSharp;
 
 namespace Kettlorum.Tests.Round;
 
-/// <summary>What a machine shows is what the cook will hold. Whoever draws one so that it shows something else reads its file here.</summary>
+/// <summary>
+/// A machine must show the dish that the cook will take from it. These tests name the file of each drawing that shows
+/// something else.
+/// </summary>
 public class DrawingTests
 {
-    /// <summary>Of 7000 dots at least: twinkling stars over what is done are 210, and no dish is so small.</summary>
+    /// <summary>
+    /// How many pixels a finished dish must change in the picture of its machine, which has at least 7000. The stars
+    /// that twinkle over a finished dish change 210, so they alone are not enough.
+    /// </summary>
     const int DoneDots = 240;
+
+    /// <summary>How many pixels must differ between two dishes in the same machine.</summary>
     const int DishDots = 40;
+
+    /// <summary>How many pixels the last portion on a tray must change.</summary>
     const int PortionDots = 20;
 
     readonly record struct Face(string Name, SKColor[] Dots);
 
     [Fact]
-    public void Texts_of_a_drawing_are_for_one_value_each()
+    public void Alternative_texts_in_a_drawing_fit_exactly_one_list_of_values()
     {
         var doubts =
             from file in Directory.GetFiles(Content.PathOf("art"), "*.xml", SearchOption.AllDirectories).Order()
@@ -26,7 +36,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void Dishes_of_one_kitchen_have_a_picture_each() =>
+    public void Dishes_of_one_kitchen_have_different_pictures() =>
         AssertNone(
             from file in Content.Files("dishes")
             from same in Rows(file, "dishes").GroupBy(static dish => Text(dish, "picture"))
@@ -35,7 +45,7 @@ public class DrawingTests
         );
 
     [Fact]
-    public void An_empty_machine_looks_empty_and_a_full_one_shows_its_dish() =>
+    public void Machine_looks_different_with_each_finished_dish_and_without_one() =>
         AssertNone(
             from kitchen in Kitchens
             from model in Rows(kitchen.Floor, "models")
@@ -48,7 +58,7 @@ public class DrawingTests
         );
 
     [Fact]
-    public void A_tray_shows_its_last_portion() =>
+    public void Tray_with_its_last_portion_looks_different_from_an_empty_or_fuller_one() =>
         AssertNone(
             from kitchen in Kitchens
             from model in Rows(kitchen.Floor, "models")
@@ -87,7 +97,7 @@ public class DrawingTests
         }
     }
 
-    /// <summary>The names of their pictures, as drawings have them.</summary>
+    /// <summary>The dishes that a machine cooks, by the names of their pictures.</summary>
     static List<string> CookedBy(string machine, string kitchen)
     {
         var dishes = Rows($"dishes/{kitchen}", "dishes")

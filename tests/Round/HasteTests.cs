@@ -1,6 +1,9 @@
 namespace Kettlorum.Tests.Round;
 
-/// <summary>Somebody hammers at the mouse, forty times a second. Whatever he hits, it is saved, and the back key leads him out of it.</summary>
+/// <summary>
+/// Clicks at random, forty times a second. Everything that this buys must be saved, and the Escape key must lead back
+/// to the map.
+/// </summary>
 public class HasteTests
 {
     readonly List<Touchable> found = [];
@@ -9,7 +12,7 @@ public class HasteTests
     [Theory]
     [InlineData(12, 1)]
     [InlineData(39, 2)]
-    public void Who_clicks_like_mad_breaks_nothing_and_gets_out_again(int day, int seed)
+    public void Fast_random_clicks_break_nothing_and_every_popup_can_be_closed_afterwards(int day, int seed)
     {
         var disk = new Disk();
         var saved = Graduated(SavedInDiner(day, disk), StageId.Usa);
@@ -22,7 +25,7 @@ public class HasteTests
         var luck = new Random(seed);
         for (var click = 0; click < 2400; click++)
         {
-            game.Tap(Something(luck));
+            game.Tap(RarelyClickedPlace(luck));
             if (click % 2 == 0)
                 game.Frame();
             Assert.Equal(
@@ -40,8 +43,11 @@ public class HasteTests
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
-    /// <summary>Of some places, the one where he has hit least so far. Else he would hardly ever meet a small button.</summary>
-    Vector2 Something(Random luck)
+    /// <summary>
+    /// Of twelve random places, the one whose object was clicked least so far. Otherwise, small buttons would hardly
+    /// ever be clicked.
+    /// </summary>
+    Vector2 RarelyClickedPlace(Random luck)
     {
         var (name, place) = Enumerable
             .Range(0, 12)

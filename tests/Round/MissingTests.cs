@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace Kettlorum.Tests.Round;
 
 /// <summary>
-/// Whoever adds something by docs/add.md and forgets a half of it reads here all that is still to do: at which line it is asked for, and in which file it
-/// belongs.
+/// Lists everything that is still missing after something was added as described in docs/add.md: the line that asks for
+/// it, and the file where it belongs.
 /// </summary>
 public class MissingTests
 {
-    /// <summary>Names that no window has.</summary>
+    /// <summary>Names of popups that do not exist.</summary>
     static readonly PopupId[] windowless =
     [
         PopupId.LoginFb,
@@ -42,7 +42,7 @@ public class MissingTests
         );
 
     [Fact]
-    public void Nothing_is_missing()
+    public void Cafes_seasons_and_popups_have_all_their_files_entries_pictures_and_texts()
     {
         foreach (var cafe in Content.Files("cafes"))
             CheckCafe(Path.GetFileNameWithoutExtension(cafe));
@@ -54,29 +54,31 @@ public class MissingTests
                 new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"),
                 "it has no row in src/Game/Start/PopupTemplates.cs"
             );
-        CheckTuned();
+        CheckOverridden();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
-    /// <summary>Whoever changed such a figure in its table would see nothing come of it.</summary>
-    void CheckTuned()
+    /// <summary>
+    /// Finds figures in tables that remote configuration overrides. Changing them there would have no effect.
+    /// </summary>
+    void CheckOverridden()
     {
         foreach (
             var prize in Rows("store/advert_prizes.json")
                 .Where(static prize => PrizeManager.Tuned.Contains(Enum.Parse<PrizeId>(Text(prize, "id"))))
         )
-            Leave("store/advert_prizes.json", prize, "id", "burst", "cooldown");
+            NeedAbsent("store/advert_prizes.json", prize, "id", "burst", "cooldown");
         foreach (
             var asker in Rows("interstitials.json")
                 .Where(static asker => Text(asker, "id") == $"{InterstitialId.RateApp}")
         )
-            Leave("interstitials.json", asker, "id", "min", "max");
+            NeedAbsent("interstitials.json", asker, "id", "min", "max");
         foreach (
             var item in Rows("event_shops.json")
                 .SelectMany(static shop => Rows(shop, "items"))
                 .Where(static item => EventPurchaseManager.Lotteries.ContainsKey(Text(item, "pid")))
         )
-            Leave("event_shops.json", item, "pid", "price/value");
+            NeedAbsent("event_shops.json", item, "pid", "price/value");
         foreach (var preset in (string[])["iap_preset", "ads_preset"])
         foreach (var share in Content.Read<JsonElement>("store/lucky_bags.json").GetProperty(preset).EnumerateObject())
             Need(
@@ -86,7 +88,7 @@ public class MissingTests
             );
     }
 
-    void Leave(string file, JsonElement row, string id, params string[] members)
+    void NeedAbsent(string file, JsonElement row, string id, params string[] members)
     {
         foreach (var member in members)
         {
@@ -181,7 +183,7 @@ public class MissingTests
         }
 
         foreach (var (number, day) in days.Index())
-            // What one machine makes of nothing is told by the gift itself.
+            // A dish that a machine makes without ingredients needs no lesson, because the gift itself explains it.
             if (
                 Text(day, "gift_product") is not ("" or "None") and var dish
                 && !made.Exists(row => Text(row, "output") == dish && Text(row, "input") == "")
@@ -197,7 +199,10 @@ public class MissingTests
                 );
     }
 
-    /// <summary>What is not drawn looks like something else: a tart in the oven like a muffin, a broken machine like one at rest.</summary>
+    /// <summary>
+    /// Checks that the drawing of a machine has every state and dish. Otherwise, a tart in the oven would look like a
+    /// muffin, and a broken machine like an idle one.
+    /// </summary>
     void NeedFaces(Place at, string cafe, string[] dishes)
     {
         var table = Content.Read<JsonElement>($"cafes/{cafe}.json");
@@ -230,7 +235,7 @@ public class MissingTests
         }
     }
 
-    /// <summary>What stands of a cafe in files that it shares with others.</summary>
+    /// <summary>Checks the entries of a cafe in files that it shares with others.</summary>
     void CheckCafeOutside(string cafe, int days)
     {
         var at = new Place(
@@ -372,7 +377,7 @@ public class MissingTests
         }
     }
 
-    /// <summary>Where something is asked for: the first line of a file that names it.</summary>
+    /// <summary>The place that asks for something: the first line of a file that contains the name.</summary>
     readonly record struct Place(string File, string Id)
     {
         public override string ToString() =>

@@ -3,10 +3,12 @@ using Kettlorum.Tools;
 
 namespace Kettlorum.Tests.Round;
 
-/// <summary>Every page of the picture book, in every language: whoever makes a text longer learns here where it no longer fits.</summary>
+/// <summary>
+/// Checks the layout of every page of the picture book in every language, and names the texts that no longer fit.
+/// </summary>
 public class PageTests
 {
-    const int Parcels = 48;
+    const int Batches = 48;
 
     static readonly string[] languages =
     [
@@ -15,17 +17,17 @@ public class PageTests
             .Select(static language => language.LocaleName),
     ];
 
-    public static TheoryData<int> Numbers => [.. Enumerable.Range(0, Parcels)];
+    public static TheoryData<int> Numbers => [.. Enumerable.Range(0, Batches)];
 
     [Theory, MemberData(nameof(Numbers))]
-    public void Nothing_is_squeezed_cut_or_written_over(int parcel)
+    public void Texts_and_buttons_fit_on_every_page_in_every_language(int batch)
     {
-        // Neighbours show the same things, which are drawn once.
-        var pages = Pages.All.Chunk((Pages.All.Count + Parcels - 1) / Parcels).ElementAtOrDefault(parcel) ?? [];
+        // Neighbouring pages show the same things, which are then drawn only once.
+        var pages = Pages.All.Chunk((Pages.All.Count + Batches - 1) / Batches).ElementAtOrDefault(batch) ?? [];
         List<Page> suspects;
         using (var content = new ChangedContent())
         {
-            SpeakAtLength(content);
+            UseLongestTexts(content);
             suspects = [.. pages.Where(static page => Read(page, "de").Count > 0)];
         }
         var faults = suspects
@@ -34,8 +36,10 @@ public class PageTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>German takes each text from the language that needs most room for it: what fits now fits in all of them.</summary>
-    static void SpeakAtLength(ChangedContent content)
+    /// <summary>
+    /// Replaces each German text by its longest translation. A page on which these fit is fine in every language.
+    /// </summary>
+    static void UseLongestTexts(ChangedContent content)
     {
         var longest = languages
             .SelectMany(static language =>

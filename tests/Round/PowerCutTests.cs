@@ -1,9 +1,12 @@
 namespace Kettlorum.Tests.Round;
 
-/// <summary>The power may go between any two writes. So here the disk is written in every frame, and what changes hands must do so in one of them.</summary>
+/// <summary>
+/// The power may fail between any two writes. So this test saves in every frame, and checks that a price and what it
+/// buys change in the same write.
+/// </summary>
 public class PowerCutTests
 {
-    sealed class Scribe(Preferences saved) : TestGame(saved)
+    sealed class AlwaysSaving(Preferences saved) : TestGame(saved)
     {
         public override void Frame(Action? draw = null)
         {
@@ -11,7 +14,7 @@ public class PowerCutTests
             Preferences.Player.Save();
         }
 
-        /// <summary>One after the other, each as soon as it can be pressed.</summary>
+        /// <summary>Presses the buttons one after the other, each as soon as it can be pressed.</summary>
         internal void Press(params ReadOnlySpan<string> buttons)
         {
             foreach (var button in buttons)
@@ -24,13 +27,15 @@ public class PowerCutTests
 
     static BalanceManager Wallet => BalanceManager.instance;
 
-    /// <param name="What">Somebody does.</param>
-    /// <param name="Gone">What it costs, by the end of its name in the save: a price, or the mark that a prize was taken.</param>
-    /// <param name="Got">What it brings.</param>
-    /// <param name="Before">What makes it possible.</param>
-    sealed record Deed(string What, string Gone, string Got, Action<Scribe> Do, Action? Before = null);
+    /// <param name="What">What the player does, for the message of a failed test.</param>
+    /// <param name="Gone">
+    /// The end of the name under which the save has the price. This can also be the mark that a prize was taken.
+    /// </param>
+    /// <param name="Got">The end of the name under which the save has what the player gets.</param>
+    /// <param name="Before">Prepares the game, so that the player can do it.</param>
+    sealed record Deed(string What, string Gone, string Got, Action<AlwaysSaving> Do, Action? Before = null);
 
-    /// <summary>All in one evening, one after the other.</summary>
+    /// <summary>All of these are done one after the other, in a single session.</summary>
     static readonly Deed[] deeds =
     [
         new(
@@ -152,34 +157,34 @@ public class PowerCutTests
     static void GoTo(int year, int month, int day) =>
         ((HandClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
 
-    static void Open(Scribe game, PopupId window, params ReadOnlySpan<string> buttons)
+    static void Open(AlwaysSaving game, PopupId window, params ReadOnlySpan<string> buttons)
     {
         PopupManager.instance.ShowPopup(window);
         game.Press(buttons);
     }
 
-    static void Shop(Scribe game, ShopWindow.ShopCategoryId page, string button)
+    static void Shop(AlwaysSaving game, ShopWindow.ShopCategoryId page, string button)
     {
         PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = page);
         game.Press(button);
     }
 
     [Fact]
-    public void Whatever_a_player_buys_or_wins_changes_hands_in_one_write()
+    public void Every_purchase_and_prize_is_saved_in_a_single_write()
     {
         var disk = new Disk();
         var saved = SavedInDiner(20, disk);
         saved.Set("0__Coins", 9000f);
         saved.Set("0__Gems", 200f);
         saved.Set("0__guide_ShopSkill", 0);
-        using var game = new Scribe(saved);
+        using var game = new AlwaysSaving(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         LevelManager.instance.Stage = StageId.Usa;
         Chance.Seed(2);
         foreach (var deed in deeds)
         {
             deed.Before?.Invoke();
-            game.Play(1.1f); // The clock on the wall is looked at once a second.
+            game.Play(1.1f); // The game reads the system clock once a second.
             var from = disk.Written.Count;
             deed.Do(game);
             game.Play(1);
@@ -193,7 +198,7 @@ public class PowerCutTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The writes in which something has changed whose name ends so.</summary>
+    /// <summary>The indices of the writes that changed a value whose name has this end.</summary>
     static List<int> Changes(Disk disk, int from, string name) =>
         [
             .. Enumerable

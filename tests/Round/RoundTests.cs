@@ -2,7 +2,7 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Tests.Round;
 
-/// <summary>The whole game as one story, told by what the player presses: from the first picture to his second cafe.</summary>
+/// <summary>Plays the game only by pressing its buttons, from the first start to the player's second cafe.</summary>
 public class RoundTests
 {
     readonly Disk disk = new();
@@ -20,7 +20,7 @@ public class RoundTests
         game.Tap(button);
     }
 
-    /// <summary>Whoever leaves has met no fault.</summary>
+    /// <summary>Quits the game through its settings, and checks that there were no errors.</summary>
     static void Leave(TestGame game)
     {
         Press(game, "settings");
@@ -38,7 +38,7 @@ public class RoundTests
     }
 
     [Fact]
-    public void A_player_comes_for_a_coffee_and_stays_for_a_second_cafe()
+    public void New_player_gets_from_the_first_start_to_a_day_in_the_second_cafe()
     {
         using (var game = ComeBack(days: 0))
         {
@@ -47,7 +47,7 @@ public class RoundTests
             game.Play(1);
             Press(game, "next");
             game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-            Press(game, "Usa"); // The first guest is there already.
+            Press(game, "Usa"); // The first guest is already there.
             WinDay(game);
 
             Press(game, "upgrade");
@@ -56,7 +56,7 @@ public class RoundTests
             game.BeginDay();
             AssertCoffeeIsFasterThanYesterday(game);
             WinDay(game);
-            // The wardrobe greets whoever comes from work, and the first capsule is on the house.
+            // After a day, a guide leads to the wardrobe, where the first capsule is free.
             foreach (var button in new[] { "hole 0", "hole 1", "claim", "ways/close" })
                 Press(game, button);
             Assert.Empty(game.Errors);
@@ -64,7 +64,7 @@ public class RoundTests
 
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "leave"); // A larger chest can wait.
+            Press(game, "leave"); // Declines the offer of a larger chest.
             Press(game, "daily prize");
             Press(game, "claim");
             game.Play(2);
@@ -78,30 +78,33 @@ public class RoundTests
         GoOnForWeeks();
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "Brazil/signs/sign/buy"); // There is a hand at it.
+            Press(game, "Brazil/signs/sign/buy"); // The guide's hand points at it.
             Press(game, "yes");
             game.PlayUntil(
                 static () => LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus == StageStatus.Building,
                 what: "the builders"
             );
             Press(game, "Usa/signs/sign/enter");
-            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("free-upgrade-free")); // The guide leads him to the cupboard.
+            // A guide leads to the cupboard.
+            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("free-upgrade-free"));
             game.Tap("free-upgrade-free");
             Press(game, "panel/close");
             Press(game, "back");
-            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("settings")); // A guide knows a larger chest.
+            // A guide about larger chests comes first.
+            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("settings"));
             Leave(game);
         }
 
         using (var game = ComeBack(days: 1))
         {
-            Press(game, "close"); // The season has introduced itself, and shows its cafe.
+            Press(game, "close"); // The welcome of the season, which then shows its cafe.
             Press(game, "back-left");
             Press(game, "Brazil/signs/sign/open");
             game.Play(4); // Fireworks.
             Press(game, "Brazil/signs/sign/enter");
             game.PlayUntil(static () => IsIn("LevelMap"), what: "in the second cafe");
-            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("level_button [1]/day-done")); // It could be painted, too.
+            // A guide may first suggest decorating the cafe.
+            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("level_button [1]/day-done"));
             Press(game, "level_button [1]/day-done");
             game.PlayUntil(() => game.CanTap("play"), what: "a day's brief");
             game.BeginDay();
@@ -125,7 +128,7 @@ public class RoundTests
         Assert.True(machine.SecondsLeft < yesterday * .9f, $"{machine.SecondsLeft} seconds in place of {yesterday}.");
     }
 
-    /// <summary>Nineteen days are won and most of the coins saved.</summary>
+    /// <summary>Skips some weeks: nineteen days are won, and most of the coins saved.</summary>
     void GoOnForWeeks()
     {
         var saved = new Preferences(disk);

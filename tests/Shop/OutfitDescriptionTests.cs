@@ -2,7 +2,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Tests.Shop;
 
-/// <summary>Something to wear is looked at before it is paid.</summary>
+/// <summary>The popup that shows clothes on the cook before they are bought.</summary>
 public class OutfitDescriptionTests : ShopVisit
 {
     const string Suit = "suit_boy_churro";
@@ -31,7 +31,12 @@ public class OutfitDescriptionTests : ShopVisit
     [InlineData(30, false, "no", 0)]
     [InlineData(30, true, "yes", 0)]
     [InlineData(29, false, "yes", 0)]
-    public void It_is_sold_to_whoever_wants_it_and_can_pay(float gems, bool locked, string click, int sold)
+    public void Clothes_are_sold_only_if_confirmed_unlocked_and_affordable(
+        float gems,
+        bool locked,
+        string click,
+        int sold
+    )
     {
         var game = Look(gems, locked);
         if (!locked)
@@ -45,7 +50,7 @@ public class OutfitDescriptionTests : ShopVisit
     }
 
     [Fact]
-    public void Who_asks_what_a_suit_helps_with_is_told_and_can_still_buy_it()
+    public void Suit_can_still_be_bought_after_looking_at_its_skills()
     {
         var game = Look(gems: 30);
         Assert.False(game.Sees("Quick Hands"));
@@ -62,7 +67,7 @@ public class OutfitDescriptionTests : ShopVisit
     }
 
     [Fact]
-    public void The_cook_turns_round_and_goes_on_in_his_own_clothes()
+    public void Cook_in_the_preview_can_be_turned_and_keeps_the_clothes_worn_before()
     {
         var game = Look(gems: 0);
         var cook = Scenes.FindAll<PlayerFaceShop>().Single(face => face.outfit_id == Suit);

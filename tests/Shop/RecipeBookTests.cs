@@ -18,7 +18,7 @@ public class RecipeBookTests
         );
 
     [Fact]
-    public void The_latest_machines_come_first_and_of_those_the_longest_ways()
+    public void Recipes_are_sorted_by_their_latest_machine_and_then_by_the_number_of_machines()
     {
         List<PopupRecipes.PopupRecipesDTO> book =
         [
@@ -33,7 +33,7 @@ public class RecipeBookTests
     }
 
     [Fact]
-    public void It_tells_each_dish_once_marks_what_is_new_and_stops_the_clock_meanwhile()
+    public void Recipe_book_lists_each_dish_once_marks_new_ones_and_pauses_the_day()
     {
         using var game = Open(16);
         game.Tap("recipes");

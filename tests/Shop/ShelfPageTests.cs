@@ -2,7 +2,7 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Tests.Shop;
 
-/// <summary>Shelves of the packs store that stand in the shop window as well.</summary>
+/// <summary>Pages of the shop that sell packs from the corner shop.</summary>
 public class ShelfPageTests : MapEvening
 {
     static ShopWindow Shop => ShopWindow.instance;
@@ -15,7 +15,7 @@ public class ShelfPageTests : MapEvening
     }
 
     [Fact]
-    public void On_the_map_the_shop_has_lucky_bags_and_tells_when_there_is_another()
+    public void Shop_on_the_map_sells_a_lucky_bag_and_another_one_after_its_waiting_time()
     {
         const string Buy = $"{GameConfig.PID_FUKU5_V6}/buy";
         Open(ShopCategoryId.Packs);
@@ -46,7 +46,7 @@ public class ShelfPageTests : MapEvening
     [InlineData(ShopCategoryId.Gems)]
     [InlineData(ShopCategoryId.Ingredients)]
     [InlineData(ShopCategoryId.Coins)]
-    public void A_view_without_goods_leads_back_with_an_apology(ShopCategoryId view)
+    public void Shop_page_without_goods_apologises_and_leads_back(ShopCategoryId view)
     {
         LevelManager.instance.Stage = StageId.Usa;
         Open(ShopCategoryId.Outfits);
@@ -56,11 +56,11 @@ public class ShelfPageTests : MapEvening
         Assert.True(game.Sees("shelves are empty"));
     }
 
-    /// <summary>The third vessel of gems is sold out for good, so its place goes to what costs coins.</summary>
+    /// <summary>The first pack in the list does not exist, so the second takes its place. It costs coins.</summary>
     [Theory]
     [InlineData("no", 0, 0)]
     [InlineData("yes", 25, -10_000)]
-    public void A_view_with_goods_sells_the_first_there_is_and_asks_before_it_takes_coins(
+    public void Shop_page_sells_the_first_pack_that_exists_and_asks_before_it_takes_coins(
         string answer,
         int gems,
         int coins

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Shop;
 
-/// <summary>The player has gone into the shop. A test may bring its own machines in place of the diner's.</summary>
+/// <summary>Base class for tests in the shop. A test may bring its own machines in place of the diner's.</summary>
 public abstract class ShopVisit : Evening
 {
     protected static BalanceManager Wallet => BalanceManager.instance;
@@ -40,7 +40,7 @@ public abstract class ShopVisit : Evening
         return game;
     }
 
-    /// <summary>No guide is still to come, and the skills are open.</summary>
+    /// <summary>Marks all guides as seen, which also opens the skills page.</summary>
     protected static void KnowTheWay()
     {
         foreach (var guide in GuideManager.instance.elements)
@@ -53,7 +53,7 @@ public abstract class ShopVisit : Evening
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
     }
 
-    /// <summary>What the list shows, the chosen one in brackets.</summary>
+    /// <summary>The machines in the list, with the selected one in brackets.</summary>
     protected static string List =>
         string.Join(
             ' ',

@@ -20,16 +20,16 @@ public class ShopWindowTests : ShopVisit
         ShopCategoryId.Xmas,
         ShopCategoryId.Upgrades,
         "Upgrades Outfits Skills Dance Valentine"
-    )] // The boat of another season.
+    )] // The market boat, outside its season.
     [InlineData(
         "StageMap",
         StageId.None,
         ShopCategoryId.Upgrades,
         ShopCategoryId.Outfits,
         "Outfits Skills Dance Valentine Packs"
-    )] // In no cafe there is no machine.
+    )] // Without a cafe, there are no machines to upgrade.
     [InlineData("Game", StageId.Usa, ShopCategoryId.Upgrades, ShopCategoryId.None, "")]
-    public void Every_visit_has_the_tabs_of_its_place(
+    public void Shop_has_the_tabs_that_belong_to_the_scene_and_opens_the_requested_one(
         string scene,
         StageId cafe,
         ShopCategoryId wanted,
@@ -59,7 +59,7 @@ public class ShopWindowTests : ShopVisit
     }
 
     [Fact]
-    public void A_press_turns_the_page_and_the_way_out_leads_back()
+    public void Tab_changes_the_page_and_the_close_button_closes_the_shop()
     {
         using var game = Enter();
         Assert.True(game.CanTap("upgrades/row-active/upgrade") && !game.CanTap("MoveSpeed/row/upgrade"));
@@ -74,7 +74,7 @@ public class ShopWindowTests : ShopVisit
     }
 
     [Fact]
-    public void A_page_with_nothing_to_show_apologises()
+    public void Shop_tab_with_nothing_to_show_apologises_and_is_not_opened()
     {
         using var game = Enter(tab: ShopCategoryId.Skills);
         Shop.GoToLastTab();
@@ -84,7 +84,7 @@ public class ShopWindowTests : ShopVisit
     }
 
     [Fact]
-    public void The_wardrobe_sends_nobody_to_a_capsule_machine_that_is_still_closed()
+    public void Wardrobe_does_not_mention_the_capsule_machine_while_that_is_locked()
     {
         using var game = Enter(tab: ShopCategoryId.Outfits);
         Assert.False(

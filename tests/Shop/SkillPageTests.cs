@@ -13,7 +13,10 @@ public class SkillPageTests : ShopVisit
         SkillManager.instance.OnRemoteUpdate();
     }
 
-    /// <summary>L for learned, b for boosted, v for the VIP pass, and a dot for what is dark.</summary>
+    /// <summary>
+    /// The levels of a skill, one character each: L for learned, b for lent by a boost, v for lent by the VIP pass, u
+    /// for being learned, and a dot for none of these.
+    /// </summary>
     static string Lights(string skill) =>
         string.Concat(
             from slot in Scenes.Find(skill)!.All<ShopSkillItemSlot>()
@@ -29,7 +32,7 @@ public class SkillPageTests : ShopVisit
         );
 
     [Fact]
-    public void A_level_is_paid_learned_and_explained()
+    public void Skill_level_is_paid_learned_and_explained()
     {
         using var game = EnterSkills();
         game.Tap("MoveSpeed/row/upgrade");
@@ -45,7 +48,12 @@ public class SkillPageTests : ShopVisit
     [InlineData(5, 2, true, "LLLLLbbvvv.......")]
     [InlineData(13, 4, true, "LLLLLLLLLLLLLbvvv")]
     [InlineData(14, 0, false, "LLLLLLLLLLLLLL")]
-    public void Lent_levels_shine_beside_those_that_were_learned(int level, int boost, bool vip, string expected)
+    public void Skill_levels_from_a_boost_or_the_vip_pass_are_shown_after_the_learned_ones(
+        int level,
+        int boost,
+        bool vip,
+        string expected
+    )
     {
         using var game = EnterSkills(prepare: () =>
         {
@@ -55,12 +63,12 @@ public class SkillPageTests : ShopVisit
                 VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
         });
         Assert.Equal(expected, Lights("Charisma"));
-        // While all that there is is lent, nothing is sold.
+        // Once a boost lends all remaining levels, nothing is sold.
         Assert.Equal(level + boost < 14, game.CanTap("Charisma/row/upgrade"));
     }
 
     [Fact]
-    public void A_boost_lights_up_level_by_level()
+    public void Levels_lent_by_a_skill_boost_light_up_one_after_the_other()
     {
         using var game = EnterSkills();
         Skill("CookSpeed").AddTempBoost(3);
@@ -71,9 +79,9 @@ public class SkillPageTests : ShopVisit
         Assert.StartsWith("bbb.", Lights("CookSpeed"));
     }
 
-    /// <summary>His day of boosts is over, and he still stands before the page.</summary>
+    /// <summary>The boost ends while the page is open.</summary>
     [Fact]
-    public void Who_sees_a_boost_end_can_learn_on()
+    public void Skills_can_be_learned_again_as_soon_as_a_boost_ends()
     {
         using var game = EnterSkills(prepare: static () => SkillManager.instance.BoostSkills());
         Assert.Equal(("bbbbbbbbbbbbbb", false), (Lights("MoveSpeed"), game.CanTap("MoveSpeed/row/upgrade")));
@@ -83,7 +91,7 @@ public class SkillPageTests : ShopVisit
     }
 
     [Fact]
-    public void A_chance_beyond_a_hundred_is_sure_and_begins_another()
+    public void Skill_chance_above_100_percent_is_shown_as_certain_plus_a_second_chance()
     {
         using var game = EnterSkills(prepare: static () => Skill("Negotiation").SetLevel(13, saveOnDisk: true));
         game.Tap("Negotiation/row/info");
@@ -92,7 +100,7 @@ public class SkillPageTests : ShopVisit
     }
 
     [Fact]
-    public void What_a_skill_does_is_never_said_over_the_button_that_sells_it()
+    public void Explanation_of_a_skill_does_not_cover_its_buy_button_in_any_language()
     {
         using var game = EnterSkills(prepare: static () => Skill("Negotiation").SetLevel(13, saveOnDisk: true));
         var card = Scenes.Find("Negotiation")!;
@@ -112,14 +120,14 @@ public class SkillPageTests : ShopVisit
     }
 
     [Fact]
-    public void Where_learning_takes_time_coins_begin_it_and_gems_end_it()
+    public void Skill_that_takes_time_is_started_for_coins_and_finished_early_for_gems()
     {
         using var game = EnterSkills(prepare: TakeTime);
         game.Tap("CookSpeed/row/upgrade");
         Assert.Equal(((4000f, 100f), 0), (Money, Skill("CookSpeed").GetLevel()));
         Assert.True(game.Sees("30m 00s"));
         game.Play(.4f);
-        game.Tap("CookSpeed/speedup"); // A double click pays no gems, however slow.
+        game.Tap("CookSpeed/speedup"); // Even a slow double click must not pay gems.
         Assert.Equal(100, Money.Gems);
         game.Play(.6f);
         game.Tap("CookSpeed/speedup");

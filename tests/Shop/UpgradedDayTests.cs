@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Shop;
 public class UpgradedDayTests
 {
     [Fact]
-    public void What_is_bought_on_the_map_helps_in_the_next_day()
+    public void Upgrade_bought_on_the_map_works_in_the_next_day()
     {
         using var game = new TestGame(SavedInDiner(3));
         game.ChooseDay(StageId.Usa, 3);
@@ -15,7 +15,7 @@ public class UpgradedDayTests
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
         Assert.True(game.Sees("Coffee Machine") && game.Sees("%"));
         game.Tap("upgrade");
-        Assert.False(game.CanTap("upgrade")); // What was bought has its moment before the next offer.
+        Assert.False(game.CanTap("upgrade")); // The upgrade is shown for a moment before the next offer.
         game.Tap("close");
         game.PlayUntil(() => game.CanTap("level_button [3]/day-done"), what: "the map again");
 

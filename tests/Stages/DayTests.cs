@@ -1,6 +1,8 @@
 namespace Kettlorum.Tests.Stages;
 
-/// <summary>What earns the stars of a day, and how that is tuned from afar and by the player's own results.</summary>
+/// <summary>
+/// What earns the stars of a day, and how remote configuration and the player's own results change that.
+/// </summary>
 public class DayTests : Evening
 {
     readonly LevelManager.StageDTO diner;
@@ -14,7 +16,7 @@ public class DayTests : Evening
 
     static void Tune(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
 
-    /// <summary>Days of 90 seconds with stars at 100, 200 and 300.</summary>
+    /// <summary>Writes a file of days that last 90 seconds, with stars at 100, 200 and 300.</summary>
     static string Days(int entries = 41, int fast = 0, int third = 300) =>
         JsonHelper.Write(
             new LevelData
@@ -39,7 +41,7 @@ public class DayTests : Evening
             }
         );
 
-    /// <summary>The diner has these days from now on.</summary>
+    /// <summary>Gives the diner these days. Returns false if they cannot be read.</summary>
     bool Serve(params string[] files)
     {
         var texts = files.Select(static text => new TextAsset("days", text)).ToArray();
@@ -52,7 +54,7 @@ public class DayTests : Evening
     LevelData.LevelDTO Day(int day) => diner.GetLevel(day)!;
 
     [Fact]
-    public void Money_earns_stars_and_stars_their_reward()
+    public void Money_earns_stars_and_each_star_has_its_reward()
     {
         Assert.Equal([0, 1, 2, 2, 3], new[] { 99, 100, 200, 299, 300 }.Select(Day(3).ComputeStars));
         Assert.Equal((CurrencyId.Coins, 2), Second());
@@ -65,7 +67,7 @@ public class DayTests : Evening
     }
 
     [Fact]
-    public void Days_are_counted_from_one_and_the_last_one_goes_on()
+    public void Days_are_counted_from_one_and_the_last_one_repeats()
     {
         Assert.Null(diner.GetLevel(0));
         Assert.Same(diner.GetLevel(40), diner.GetLevel(99));
@@ -80,7 +82,7 @@ public class DayTests : Evening
     [InlineData("{ \"levels\": [] }")]
     [InlineData("few")]
     [InlineData("misspelt")]
-    public void Broken_days_leave_the_old_ones_in_place(string file)
+    public void File_of_days_that_cannot_be_read_leaves_the_old_days_in_place(string file)
     {
         Assert.False(
             Serve(
@@ -107,7 +109,7 @@ public class DayTests : Evening
     [InlineData("not json", 90, 100, 200, 300)]
     [InlineData("{ \"calibration\": null }", 90, 100, 200, 300)]
     [InlineData("{ \"calibration\": [null] }", 90, 100, 200, 300)]
-    public void A_table_from_afar_tunes_single_days(string table, float time, params int[] scores)
+    public void Remote_table_changes_single_days(string table, float time, params int[] scores)
     {
         Tune("calibration4_us", table);
         Assert.True(diner.RefreshLevels() && diner.RefreshLevels());
@@ -115,9 +117,11 @@ public class DayTests : Evening
         Assert.Equal(scores, Scores(Day(2)));
     }
 
-    /// <summary>The oldest cafes have lists, where a missing number means the file's own.</summary>
+    /// <summary>
+    /// The oldest cafes have remote lists instead of tables. A day without a number keeps the value of the file.
+    /// </summary>
     [Fact]
-    public void A_list_from_afar_tunes_all_days_of_an_old_cafe()
+    public void Remote_list_changes_the_days_of_an_old_cafe_in_their_order()
     {
         var halloween = LevelManager.instance.GetStage(StageId.Halloween)!;
         LevelManager.instance.list_stageData = [new(StageId.Halloween, new("days", Days(third: 250)), [])];
@@ -145,7 +149,7 @@ public class DayTests : Evening
     }
 
     [Fact]
-    public void One_share_for_all_cafes_moves_the_first_star()
+    public void Remote_percentage_moves_the_first_star_of_every_day()
     {
         Tune("calibration_by_percent_active", "1");
         Tune("global_calibration_levels_targets", "[{ \"stage_id\": \"Usa\", \"percent\": [0.8] }]");
@@ -160,7 +164,7 @@ public class DayTests : Evening
     [InlineData(0, 0, 110, 220, 330)]
     [InlineData(250, 60, 110, 220, 330)]
     [InlineData(450, 60, 150, 300, 450)]
-    public void A_fast_day_is_as_hard_as_the_day_before_was_easy(int best, float needed, params int[] expected)
+    public void Fast_day_is_harder_if_the_day_before_was_easy(int best, float needed, params int[] expected)
     {
         Serve(Days(fast: 10));
         if (best > 0)

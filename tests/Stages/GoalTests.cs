@@ -4,11 +4,11 @@ public class GoalTests : Evening
 {
     static float Gems => BalanceManager.instance.GetCurrency(CurrencyId.Gems);
 
-    /// <summary>What an earlier day has paid is ticked; what this one has not reached stays locked.</summary>
+    /// <summary>A goal that was reached on an earlier attempt is ticked, and pays nothing more.</summary>
     [Theory]
     [InlineData(0, 5)]
     [InlineData(1, 0)]
-    public void A_goal_pays_once_when_it_is_reached(int reached, int pays)
+    public void Goal_of_a_day_pays_only_when_it_is_reached_for_the_first_time(int reached, int pays)
     {
         Begin();
         var goal = SceneObject

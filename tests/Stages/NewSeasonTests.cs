@@ -1,14 +1,14 @@
 namespace Kettlorum.Tests.Stages;
 
-/// <summary>A cafe that begins anew with its season.</summary>
+/// <summary>A cafe that starts over with a new season.</summary>
 public class NewSeasonTests
 {
     [Theory]
     [InlineData(StageId.Usa, 10, "")]
     [InlineData(StageId.Usa, 11, "Green")]
     [InlineData(StageId.Usa, 30, "Blue")]
-    [InlineData(StageId.Valentine, 31, "Purple")] // A cafe of a season does not ask.
-    public void Days_of_the_old_season_become_baskets_and_clothes(StageId stage, int days, string rarity)
+    [InlineData(StageId.Valentine, 31, "Purple")] // A seasonal cafe does not ask for confirmation.
+    public void Starting_a_season_over_turns_its_days_into_baskets_and_clothes(StageId stage, int days, string rarity)
     {
         using var game = new TestGame(begin: () =>
         {
@@ -19,7 +19,8 @@ public class NewSeasonTests
         game.Play(1);
         foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
             GuideManager.instance.HideGuide(lesson);
-        LoadingManager.instance.HideFake(ScreenLevelMap.instance); // As the curtain does, which nobody has closed.
+        // The curtain would do this, but it was never closed here.
+        LoadingManager.instance.HideFake(ScreenLevelMap.instance);
         var (cafe, road) = (LevelManager.instance.GetStage()!, RTFLevelManager.instance.GetStage(stage)!);
         var machine = SpotManager
             .instance.GetItems(stage)

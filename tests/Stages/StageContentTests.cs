@@ -1,9 +1,9 @@
 namespace Kettlorum.Tests.Stages;
 
-/// <summary>Follows every reference of the cafes and their days, and names all that lead nowhere.</summary>
+/// <summary>Follows every reference in the content of the cafes and their days, and lists the broken ones.</summary>
 public class StageContentTests : Evening
 {
-    /// <summary>What a season's missions want in its cafe.</summary>
+    /// <summary>What the missions of a season ask for in its cafe.</summary>
     sealed record Asked(StageId Stage, string[] Recipes, string[] Machines);
 
     readonly List<string> broken = [];
@@ -17,7 +17,7 @@ public class StageContentTests : Evening
     }
 
     [Fact]
-    public void Every_cafe_leads_somewhere()
+    public void All_references_of_every_cafe_exist()
     {
         var (texts, values) = (LocalizationManager.instance.Identifiers, Content.Text("remote.json"));
         foreach (var cafe in LevelManager.instance.stages)
@@ -47,7 +47,7 @@ public class StageContentTests : Evening
     }
 
     [Fact]
-    public void Every_day_can_be_played()
+    public void Every_day_of_every_cafe_has_valid_guests_stars_and_gifts()
     {
         foreach (var files in LevelManager.instance.list_stageData)
         foreach (var file in files.stage_levels.Append(files.stage_level))
@@ -82,9 +82,12 @@ public class StageContentTests : Evening
         );
     }
 
-    /// <summary>Whoever plays the diner to its end has been given all that it has, and could sell each dish from the day it came.</summary>
+    /// <summary>
+    /// By the end of the diner, the player must have been given everything in it, and must have been able to sell each
+    /// dish from the day on which it was given.
+    /// </summary>
     [Fact]
-    public void The_diner_gives_everything_away_in_time()
+    public void Diner_gives_away_every_machine_and_dish_in_time()
     {
         var diner = LevelManager.instance.GetStage()!;
         for (var day = 1; day < diner.level_data.levels.Length; day++)

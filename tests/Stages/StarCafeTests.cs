@@ -2,10 +2,12 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 
 namespace Kettlorum.Tests.Stages;
 
-/// <summary>Some cafes ask for stars. None of them has a kitchen yet, so they borrow one here.</summary>
+/// <summary>
+/// Cafes that need stars. Some are paid for with stars, and others are sold only to players who have enough.
+/// </summary>
 public sealed class StarCafeTests
 {
-    /// <param name="cafes">So many have won all their stars, 120 each.</param>
+    /// <param name="cafes">In how many cafes the player has won all 120 stars.</param>
     static TestGame Open(int cafes)
     {
         var saved = SavedInDiner(12);
@@ -29,7 +31,7 @@ public sealed class StarCafeTests
     [Theory]
     [InlineData(3, false)]
     [InlineData(16, true)]
-    public void The_lighthouse_opens_for_stars_and_leaves_them_to_the_player(int cafes, bool opens)
+    public void Lighthouse_can_be_built_only_with_enough_stars(int cafes, bool opens)
     {
         using var game = Open(cafes);
         WorldScrollRect.instance.GoToWorld(1);
@@ -46,7 +48,7 @@ public sealed class StarCafeTests
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void A_cafe_of_a_past_season_shows_the_stars_that_it_waits_for(int cafes, bool isForSale)
+    public void Cafe_of_a_past_season_shows_the_stars_that_it_needs_until_the_player_has_them(int cafes, bool isForSale)
     {
         using var game = Open(cafes);
         ScreenStageMap.instance.MapWorld.stage_scroll.GoToStageImmediately(StageId.XMAS24);
@@ -60,7 +62,7 @@ public sealed class StarCafeTests
     [Theory]
     [InlineData(5, false)]
     [InlineData(12, true)]
-    public void The_first_Christmas_is_sold_when_its_season_comes_round(int month, bool isForSale)
+    public void First_Christmas_cafe_is_for_sale_only_in_its_season(int month, bool isForSale)
     {
         var saved = SavedInDiner(41);
         saved.Set("0__Gems", 50);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Store;
 
-/// <summary>Adverts in a window of their own, of which the test tells.</summary>
+/// <summary>An advert service that shows nothing. The test raises its events.</summary>
 sealed class TestAdverts : IAdvertService
 {
     public void Start(IAdvertListener listener) { }
@@ -17,7 +17,7 @@ public class AdvertTests : MapEvening
     static PrizeManager.PrizeDTO Gems => PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems)!;
 
     [Fact]
-    public void Who_leaves_early_gets_nothing_and_may_try_again()
+    public void Advert_that_was_left_early_pays_nothing_and_can_be_watched_again()
     {
         var before = Owned(CurrencyId.Gems);
         PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
@@ -39,7 +39,7 @@ public class AdvertTests : MapEvening
         Assert.False(LoadingManager.instance.IsLoading);
     }
 
-    /// <summary>In whatever order the service tells of it, or if it falls silent.</summary>
+    /// <summary>The service may report its events in any order, or stop reporting.</summary>
     [Theory]
     [InlineData("shown seen closed", 1)]
     [InlineData("shown closed seen", 1)]
@@ -49,7 +49,7 @@ public class AdvertTests : MapEvening
     [InlineData("shown", 0)]
     [InlineData("shown seen", 1)]
     [InlineData("shown seen silence closed", 1)]
-    public void An_advert_that_was_seen_pays_once_and_none_covers_the_screen_for_ever(string story, int gems)
+    public void Watched_advert_pays_once_and_no_advert_blocks_the_screen_forever(string story, int gems)
     {
         var before = Owned(CurrencyId.Gems);
         OutsideWorld.Now.Adverts = new TestAdverts();
@@ -75,9 +75,9 @@ public class AdvertTests : MapEvening
         );
     }
 
-    /// <summary>Its button, popup or whole scene may be gone by then.</summary>
+    /// <summary>The button, the popup or the whole scene that started the advert may be gone when it ends.</summary>
     [Fact]
-    public void An_advert_that_outlives_its_popup_pays_and_uncovers_the_screen()
+    public void Advert_pays_and_unblocks_the_screen_even_if_its_popup_is_gone()
     {
         var before = Owned(CurrencyId.Gems);
         PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
@@ -93,9 +93,10 @@ public class AdvertTests : MapEvening
     [Theory]
     [InlineData(PopupId.PopupRewardGems, "watch")]
     [InlineData(PopupId.Shop, "gems for a look")]
-    public void Regulars_get_twice_as_many_gems_wherever_they_look(PopupId place, string button)
+    public void Vip_pass_doubles_the_gems_from_adverts_everywhere(PopupId place, string button)
     {
-        SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", TimeUtils.GetTimerEpoch()); // The table is theirs since today.
+        // The VIP pass was bought today.
+        SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", TimeUtils.GetTimerEpoch());
         var before = Owned(CurrencyId.Gems);
         PopupManager.instance.ShowPopup(place);
         game.PlayUntil(() => game.CanTap(button), what: "the button");
@@ -107,12 +108,12 @@ public class AdvertTests : MapEvening
     }
 
     [Fact]
-    public void A_prize_can_be_had_some_times_until_its_time_has_passed_and_the_bag_takes_five_looks()
+    public void Advert_prize_is_limited_per_period_and_the_lucky_bag_needs_five_adverts()
     {
         for (var i = 0; i < 3; i++)
         {
             Assert.True(Gems.CanClaim && Gems.Claim());
-            Wait(3000); // The time runs from the first.
+            Wait(3000); // The period begins with the first claim.
         }
         Assert.False(Gems.CanClaim);
         Wait(19000);
@@ -128,7 +129,7 @@ public class AdvertTests : MapEvening
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, false)]
-    public void Four_looks_bring_free_minutes_and_the_fifth_a_whole_bag(int looks, bool isFree)
+    public void Each_of_four_adverts_gives_free_baskets_and_the_fifth_a_lucky_bag(int looks, bool isFree)
     {
         for (var i = 0; i < looks; i++)
             PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!.Claim();

@@ -1,37 +1,40 @@
 namespace Kettlorum.Tests.Store;
 
-/// <summary>Who asks the player for something between two screens.</summary>
+/// <summary>Popups that ask the player for something between two screens.</summary>
 public class InterstitialTests : Evening
 {
-    static InterstitialManager Callers => InterstitialManager.instance;
+    static InterstitialManager Interstitials => InterstitialManager.instance;
 
     [Fact]
-    public void Somebody_asks_when_he_has_counted_far_enough_and_begins_anew()
+    public void Interstitial_is_due_when_its_count_is_reached_and_then_counts_again()
     {
         Begin();
         List<bool> asked = [];
         for (var day = 0; day < 12; day++)
         {
-            Callers.AddCurrent(InterstitialId.OfferBoostSkills, 1);
-            asked.Add(Callers.CanCall(InterstitialId.OfferBoostSkills));
+            Interstitials.AddCurrent(InterstitialId.OfferBoostSkills, 1);
+            asked.Add(Interstitials.CanCall(InterstitialId.OfferBoostSkills));
         }
         Assert.InRange(asked.Count(static yes => yes), 2, 4); // After three to five days.
         Assert.False(asked[0] || asked[1]);
-        Callers.AddCurrent(InterstitialId.InterstitialAd, 1000);
-        Assert.False(Callers.CanCall(InterstitialId.InterstitialAd)); // Adverts never come by themselves.
+        Interstitials.AddCurrent(InterstitialId.InterstitialAd, 1000);
+        Assert.False(Interstitials.CanCall(InterstitialId.InterstitialAd)); // Adverts never come by themselves.
     }
 
     [Fact]
-    public void What_was_counted_and_answered_outlives_the_evening()
+    public void Count_and_answer_of_an_interstitial_are_saved()
     {
         Begin();
-        Callers.AddCurrent(InterstitialId.RateApp, 7);
-        Assert.False(Callers.IsFinish(InterstitialId.RateApp));
-        Callers.Finish(InterstitialId.RateApp);
+        Interstitials.AddCurrent(InterstitialId.RateApp, 7);
+        Assert.False(Interstitials.IsFinish(InterstitialId.RateApp));
+        Interstitials.Finish(InterstitialId.RateApp);
         Saves.Load(0);
         Assert.Equal(
             (7, true),
-            (Callers.FindInterstitial(InterstitialId.RateApp)!.current, Callers.IsFinish(InterstitialId.RateApp))
+            (
+                Interstitials.FindInterstitial(InterstitialId.RateApp)!.current,
+                Interstitials.IsFinish(InterstitialId.RateApp)
+            )
         );
     }
 }

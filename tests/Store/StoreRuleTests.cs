@@ -2,11 +2,11 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Tests.Store;
 
-/// <summary>What the store offers, to whom and how long.</summary>
+/// <summary>What the store offers, to whom, and for how long.</summary>
 public class StoreRuleTests : GameRules
 {
     [Fact]
-    public void Adverts_wait_for_some_days_and_for_their_switch()
+    public void Adverts_begin_after_some_days_and_can_be_switched_off()
     {
         Reach(6);
         Assert.Equal((true, false), (ThresholdShowRewardAds(), ThresholdShowInterstitialAds("ads_enabled")));
@@ -26,7 +26,7 @@ public class StoreRuleTests : GameRules
 
     [Theory]
     [InlineData(-1, 60), InlineData(0, 48), InlineData(1, 36), InlineData(2, 24), InlineData(3, 12), InlineData(9, 12)]
-    public void An_events_outfit_gets_cheaper_with_each_milestone(int milestone, float gems) =>
+    public void Outfit_of_an_event_gets_cheaper_with_each_milestone(int milestone, float gems) =>
         Assert.Equal(gems, GetOutfitEventPrice(milestone).value);
 
     [Fact]
@@ -46,7 +46,7 @@ public class StoreRuleTests : GameRules
     }
 
     [Fact]
-    public void The_vip_pass_raises_skills_and_cheap_comforts()
+    public void Vip_pass_raises_skills_and_the_wifi_but_not_machines()
     {
         Assert.Equal(0, GameConfigVipPass.GetAditionLevelSkills());
         VipPassManager.instance.last_show = RealTimer.instance.CurrTime;
@@ -79,12 +79,12 @@ public class StoreRuleTests : GameRules
         Assert.True(ThresholdShowStarterPack());
         Assert.False(Shows(PID_GENERIC_SUPER_PACK_V8));
 
-        PurchaseManager.instance.offers3[1].currentStock = 0; // Bought.
+        PurchaseManager.instance.offers3[1].currentStock = 0; // It was bought.
         Assert.False(ThresholdShowStarterPack());
         Assert.True(Shows(PID_GENERIC_SUPER_PACK_V8));
         Assert.False(Shows(PID_GENERIC_MEGA_PACK_V8) || Shows(PID_GENERIC_PACK_TRAVEL_V8));
 
-        Wait(1); // Over for the super pack; the mega pack has not been seen yet.
+        Wait(1); // The super pack's time is over. The mega pack has not been seen yet.
         Assert.True(Shows(PID_GENERIC_MEGA_PACK_V8));
         Wait(1);
         Assert.True(
@@ -95,7 +95,7 @@ public class StoreRuleTests : GameRules
     }
 
     [Fact]
-    public void An_offer_on_the_map_lasts_from_the_first_look_through_restarts()
+    public void Time_of_an_offer_on_the_map_begins_at_the_first_look_and_survives_restarts()
     {
         SaveManager.instance.Load(0);
         Assert.Equal(172800, GetVellmarOfferETA());
@@ -124,7 +124,7 @@ public class StoreRuleTests : GameRules
         Play(1.1f);
     }
 
-    /// <summary>A store that sells, for rules that ask for one.</summary>
+    /// <summary>A store that is open, for rules that require one.</summary>
     sealed class OpenStore : PurchaseModule
     {
         public override bool CanStore => true;

@@ -8,7 +8,7 @@ public class TimedPromoTests : Stage
     [InlineData("2022-01-01T12:00:00Z", true, 12)]
     [InlineData("2022-01-02T00:00:01Z", false, 0)]
     [InlineData("2026-12-30T00:00:00Z", true, 72)]
-    public void A_sale_is_on_from_its_first_moment_to_its_last(string now, bool isOn, double hoursLeft)
+    public void New_year_sale_begins_and_ends_exactly_on_time_in_every_year(string now, bool isOn, double hoursLeft)
     {
         Calendar.Set(DateTimeOffset.Parse(now, System.Globalization.CultureInfo.InvariantCulture));
         Managers.Build();

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Workshop;
 public class CharacterBenchTests
 {
     [Fact]
-    public void A_suit_from_the_catalogue_is_shown_in_every_motion()
+    public void Suit_from_the_catalogue_is_shown_in_every_animation()
     {
         using var game = new TestGame(begin: Opening.BeginWorkshop);
         game.Play(.5f);

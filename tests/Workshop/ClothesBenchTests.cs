@@ -5,7 +5,7 @@ public class ClothesBenchTests
     static InventoryOutfitsOnlyTool All => InventoryOutfitsOnlyTool.instance;
 
     [Fact]
-    public void All_suits_stand_there_turn_round_and_dance_together()
+    public void All_suits_can_be_turned_and_animated_together()
     {
         using var game = Enter();
         var boys = OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Boy)!.collection.Count;
@@ -32,7 +32,7 @@ public class ClothesBenchTests
     }
 
     [Fact]
-    public void A_press_on_somebody_tells_of_the_suit_and_a_drag_does_not()
+    public void Press_on_a_figure_shows_the_details_of_its_suit_and_a_drag_does_not()
     {
         using var game = Enter();
         var place = Scenes.Find("place 1")!;
@@ -58,7 +58,7 @@ public class ClothesBenchTests
     [InlineData("25", "10.0", 10)]
     [InlineData("0", "0.1", .1f)]
     [InlineData("x", "1", 1)]
-    public void Any_pace_between_a_tenth_and_ten_can_be_typed(string typed, string shown, float speed)
+    public void Animation_speed_can_be_set_between_a_tenth_and_ten(string typed, string shown, float speed)
     {
         using var game = Enter();
         var field = Scenes.Find("speed")!.Need<TextField>();

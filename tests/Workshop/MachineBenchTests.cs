@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Workshop;
 public class MachineBenchTests
 {
     [Fact]
-    public void A_cafes_machines_stand_in_rows_by_level_and_work_step_by_step()
+    public void Machines_of_a_cafe_stand_in_rows_by_level_and_change_state_with_each_press()
     {
         using var game = Enter("ToolViewMachines");
         game.PlayUntil(static () => Model("mac-coffee-usa 3").Parent?.Name == "level 3", what: "a machine in its row");
@@ -24,7 +24,7 @@ public class MachineBenchTests
         }
         Assert.Equal(["producing", "ready", "idle", "idle", "idle", "producing"], seen);
 
-        // Its souvenirs are painted like the cafe around them.
+        // This cafe's souvenirs have the colours of the cafe around them.
         game.Tap("options");
         game.Play(.5f);
         Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.ToList().IndexOf(StageId.VAL24));
@@ -33,11 +33,11 @@ public class MachineBenchTests
     }
 
     [Fact]
-    public void A_new_machine_is_found_and_a_changed_one_seen_without_a_new_start()
+    public void New_and_changed_drawings_of_machines_are_shown_without_a_restart()
     {
         const string Before =
             """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40"><rect width="9" height="9"/></svg>""";
-        // Others look through the real one at the same time.
+        // Other tests read the original content at the same time, so this one changes a copy.
         using var content = new ChangedContent();
         content.Change("art/furniture/mac-zz-test.svg", static _ => null);
         var file = Content.PathOf("art/furniture/mac-zz-test.svg");
@@ -54,14 +54,14 @@ public class MachineBenchTests
 
         File.WriteAllText(file, Before.Replace("40 40", "60 40"));
         File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
-        Thread.Sleep(600); // It is looked for in real time.
+        Thread.Sleep(600); // Changed files are looked for in real time.
         game.Frame();
         Assert.Equal(60, picture?.Size.X);
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void Dishes_of_one_machine_come_in_turn_and_a_tray_is_emptied_before_it_is_filled()
+    public void Machine_preview_shows_its_dishes_in_turn_and_empties_a_tray_before_filling_it()
     {
         using var game = new TestGame(begin: static () =>
             SceneObject.Build(

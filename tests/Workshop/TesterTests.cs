@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Workshop;
 public class TesterTests
 {
     [Fact]
-    public void Who_begins_the_game_from_the_workshop_can_give_himself_money_and_open_a_cafe_in_a_mode()
+    public void Tester_can_add_money_export_the_save_and_open_a_cafe_in_a_chosen_mode()
     {
         using var game = new TestGame(TestGame.SavedInDiner(20), begin: Opening.BeginWorkshop);
         game.Play(.5f);
@@ -40,7 +40,7 @@ public class TesterTests
     }
 
     [Fact]
-    public void A_newcomer_is_led_through_all_lessons()
+    public void All_workshop_lessons_for_new_developers_run_without_errors()
     {
         using var game = new TestGame(TestGame.SavedInDiner(20), begin: Opening.BeginWorkshop);
         game.Play(.5f);

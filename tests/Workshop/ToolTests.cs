@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Workshop;
 
-/// <summary>What whoever draws cooks, dishes and floors reads off in the workshop.</summary>
+/// <summary>Workshop tools for people who draw cooks, dishes and floors.</summary>
 public class ToolTests
 {
     static TestGame Enter(string room)
@@ -20,7 +20,7 @@ public class ToolTests
     }
 
     [Fact]
-    public void A_ghost_walks_over_the_floor_looks_where_he_goes_and_stands_behind_what_is_nearer()
+    public void Ghost_on_the_floor_shows_how_a_cook_would_look_and_what_would_cover_him()
     {
         using var game = Enter("ToolViewFloor");
         var ghost = Scenes.Find<PlayerDebug>()!;
@@ -40,7 +40,7 @@ public class ToolTests
     }
 
     [Fact]
-    public void The_switch_for_duels_is_out_of_sight_until_it_is_asked_for()
+    public void Switch_for_the_kind_of_duel_is_hidden_until_it_is_opened()
     {
         using var game = new TestGame(begin: Opening.BeginWorkshop);
         game.Play(.5f);
@@ -54,7 +54,7 @@ public class ToolTests
     }
 
     [Fact]
-    public void A_cafe_tells_what_it_lacks_and_the_truck_needs_no_floor()
+    public void Cafe_analysis_finds_missing_parts_and_the_food_truck_needs_no_floor()
     {
         using var game = new TestGame(begin: Opening.BeginWorkshop);
         game.Play(.1f);
@@ -67,7 +67,7 @@ public class ToolTests
     }
 
     [Fact]
-    public void A_dish_is_pulled_to_where_it_lies_well_and_its_pivot_is_told()
+    public void Dish_can_be_dragged_to_its_best_place_and_the_tool_shows_the_new_viewBox()
     {
         using var game = Enter("ToolTryPivots");
         var (tool, dish) = (Scenes.Find<ChangePivotTool>()!, Scenes.Find("in the hand")!);
@@ -98,7 +98,7 @@ public class ToolTests
     }
 
     [Fact]
-    public void Effects_hang_on_a_cook_once_and_a_body_without_their_points_has_none()
+    public void Effects_are_attached_once_and_only_to_a_figure_with_points_for_them()
     {
         using var game = Enter("ToolViewEffects");
         var effects = Scenes.Find<ps_controller>()!;

@@ -5,10 +5,10 @@ public class TryOutTests : Stage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_outline_is_filled_and_its_notch_is_not(bool againstTheClock)
+    public void Mesh_of_an_outline_fills_it_and_leaves_its_notch_empty(bool anticlockwise)
     {
         Vector2[] outline = [new(0, 0), new(0, 4), new(1, 4), new(1, 1), new(4, 1), new(4, 0)];
-        if (againstTheClock)
+        if (anticlockwise)
             Array.Reverse(outline);
         var shape = SceneObject.Build("shape", root => root.Add(new PolygonCollider { Points = outline }));
         var mesh = shape.Add<PolToMesh>();
@@ -19,12 +19,12 @@ public class TryOutTests : Stage
             .Chunk(3)
             .Select(static corner => PolToMesh.DotPerp(corner[1] - corner[0], corner[2] - corner[0]) / 2)
             .ToList();
-        Assert.All(areas, static area => Assert.True(area < 0)); // With the clock.
+        Assert.All(areas, static area => Assert.True(area < 0)); // Clockwise.
         Assert.Equal(-7, areas.Sum(), 3);
     }
 
     [Fact]
-    public void An_outline_that_crosses_itself_ends_the_search()
+    public void Mesh_of_an_outline_that_crosses_itself_does_not_search_forever()
     {
         Assert.Equal(-1, PolToMesh.ComputeWinding([]));
         var shape = SceneObject.Build(
@@ -71,7 +71,7 @@ public class TryOutTests : Stage
     }
 
     [Fact]
-    public void A_figure_goes_through_its_list_and_stays_with_the_last()
+    public void Figure_plays_its_list_of_animations_and_stays_with_the_last()
     {
         var figure = SceneObject
             .Build(
@@ -95,7 +95,7 @@ public class TryOutTests : Stage
     }
 
     [Fact]
-    public void A_chip_falls_where_it_is_let_go_and_the_next_one_comes()
+    public void Coffee_chip_falls_where_it_is_released_and_another_one_follows()
     {
         Opening.BeginWorkshop();
         Play(.5f);

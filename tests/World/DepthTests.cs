@@ -10,7 +10,7 @@ public class DepthTests : Cafe
     }
 
     [Fact]
-    public void Lower_on_the_screen_is_nearer_and_a_long_side_counts()
+    public void Thing_lower_on_the_screen_is_drawn_in_front_and_its_size_counts()
     {
         Open(6, 6);
         var counter = Put(
@@ -61,7 +61,7 @@ public class DepthTests : Cafe
     }
 
     [Fact]
-    public void What_is_further_up_lies_behind_even_where_one_number_could_not_tell()
+    public void Things_are_compared_in_pairs_where_one_depth_value_would_sort_them_wrongly()
     {
         Open(9, 9).Object.Add(new IsoWorldSorting());
         var back = Line("back", 1, 3);
@@ -72,7 +72,7 @@ public class DepthTests : Cafe
         Assert.Equal([50, 51, 52, 50], new[] { back, counter, cook, aside }.Select(line => line.GetDepth()));
         Assert.Equal(52, cook.Get<SortGroup>()!.SortOrder);
 
-        cook.Object.Position += new Vector2(0, 60); // Around the counter.
+        cook.Object.Position += new Vector2(0, 60); // To the other side of the counter.
         Frame();
         Assert.True(cook.GetDepth() < counter.GetDepth());
 
@@ -84,7 +84,7 @@ public class DepthTests : Cafe
     }
 
     [Theory, InlineData(1, false), InlineData(2, true)]
-    public void A_cook_is_sorted_by_lines_only_where_there_is_something_to_stand_behind(int others, bool byLines)
+    public void Cook_is_compared_in_pairs_only_if_there_are_several_other_things(int others, bool inPairs)
     {
         Open(9, 9).Object.Add(new IsoWorldSorting());
         for (var i = 0; i < others; i++)
@@ -102,8 +102,8 @@ public class DepthTests : Cafe
             WorldIso.instance.map_tile
         );
         Frame();
-        Assert.Equal(byLines, !cook.IsGone);
-        Assert.Equal(!byLines, cook.Get<ObjectDepthGroup>()!.IsOn);
-        Assert.Equal(byLines ? 1 : 0, IsoWorldSorting.instance.PlayersHybrideSize);
+        Assert.Equal(inPairs, !cook.IsGone);
+        Assert.Equal(!inPairs, cook.Get<ObjectDepthGroup>()!.IsOn);
+        Assert.Equal(inPairs ? 1 : 0, IsoWorldSorting.instance.PlayersHybrideSize);
     }
 }

@@ -4,16 +4,16 @@ public class FloorTests : Cafe
 {
     [Theory]
     [InlineData(105, 12, 2, 3), InlineData(0, 0, 0, 0), InlineData(125, 12, 3, 3), InlineData(-30, 0, 0, -1)]
-    public void Cells_lie_in_a_diamond_and_are_found_again(float x, float y, int column, int row) =>
+    public void Position_on_the_diamond_shaped_floor_leads_to_the_right_cell(float x, float y, int column, int row) =>
         Assert.Equal(new Vector2(column, row), Open(5, 5).CellFromPosition(new(x, y)));
 
     [Theory]
     [InlineData(2, 2, 84 + 20, 11, 2, 3)] // Near the upper right edge the neighbour is meant.
     [InlineData(2, 2, 84, 0, 2, 2)]
     [InlineData(0, 0, -50, 0, 0, 0)]
-    [InlineData(0, 0, 21, 0, 0, 1)] // As near as (1, 0), and looked at first.
+    [InlineData(0, 0, 21, 0, 0, 1)] // As near as (1, 0), but checked first.
     [InlineData(4, 4, 200, 0, 4, 4)]
-    public void A_tap_means_the_nearest_cell_of_the_floor(
+    public void Tap_selects_the_nearest_cell_of_the_floor(
         int column,
         int row,
         float x,
@@ -23,11 +23,11 @@ public class FloorTests : Cafe
     ) => Assert.Equal(new Vector2(meantColumn, meantRow), Open(5, 5).FixClick(new(column, row), x, y));
 
     [Fact]
-    public void The_map_is_in_its_place_before_anything_starts()
+    public void Map_is_complete_before_any_of_its_components_starts()
     {
-        var told = new List<string>();
-        void Tell() => told.Add(WorldIso.instance.GetPoke("oven") is null ? "no oven" : "oven");
-        WorldIso.OnStartAfterSpots += Tell;
+        var calls = new List<string>();
+        void NoteCall() => calls.Add(WorldIso.instance.GetPoke("oven") is null ? "no oven" : "oven");
+        WorldIso.OnStartAfterSpots += NoteCall;
 
         var world = Open(
             4,
@@ -39,7 +39,7 @@ public class FloorTests : Cafe
             }
         );
         Assert.True(world.IsReady);
-        Assert.Equal(["3,1", "3,2"], Walls(world)); // What lies beyond the last column is no wall.
+        Assert.Equal(["3,1", "3,2"], Walls(world)); // The rest of the counter is off the floor.
         Assert.Equal(new Vector2(84, -24 + 5), world.GetObject("counter")!.Position);
         Assert.Null(world.GetObject("stove"));
 
@@ -48,10 +48,10 @@ public class FloorTests : Cafe
         Assert.Equal(["3,1", "3,2"], Walls(world));
 
         world.AddPoke("oven", new ObjectPoke());
-        Assert.Empty(told);
+        Assert.Empty(calls);
         Frame();
-        Assert.Equal(["oven"], told);
-        WorldIso.OnStartAfterSpots -= Tell;
+        Assert.Equal(["oven"], calls);
+        WorldIso.OnStartAfterSpots -= NoteCall;
 
         Put("counter", 0, 1, new ObjectPoke());
         ExpectError("'counter'");
@@ -62,7 +62,7 @@ public class FloorTests : Cafe
         world.grid.Cast<MyPathNode>().Where(cell => cell.IsWall).Select(cell => $"{cell.X},{cell.Y}");
 
     [Fact]
-    public void In_a_duel_each_half_has_its_own_player()
+    public void Each_half_of_a_duel_belongs_to_its_own_player()
     {
         var world = Open(
             8,
@@ -90,7 +90,7 @@ public class FloorTests : Cafe
     }
 
     [Fact]
-    public void A_cafe_without_a_map_says_so_and_does_not_become_ready()
+    public void Cafe_without_a_map_logs_an_error_and_does_not_become_ready()
     {
         SceneObject.Build("downloads", root => root.Add<DLCManager>());
         var world = SceneObject.Build<WorldIso>("floor", floor => floor.Add(new WorldIso { map_tile = floor }));
@@ -100,6 +100,6 @@ public class FloorTests : Cafe
 
     [Theory]
     [InlineData(-1, -1, false), InlineData(0, 4, false), InlineData(4, 0, false), InlineData(1, 1, true)]
-    public void Nobody_is_sent_to_the_first_column_or_row(float x, float y, bool valid) =>
+    public void First_column_and_row_of_the_floor_are_no_valid_targets(float x, float y, bool valid) =>
         Assert.Equal(valid, WorldIso.CheckValidVector(new(x, y)));
 }

@@ -4,7 +4,9 @@ namespace Kettlorum.Tests.World;
 
 public class PathTests
 {
-    /// <summary>Rows from the top down, the last one is Y = 0. S and E may stand on walls of their own making: s and e.</summary>
+    /// <summary>
+    /// Finds the path from S to E. The last row is Y = 0. A small s or e is a start or an end that is also a wall.
+    /// </summary>
     static string Walk(params string[] rows)
     {
         var grid = new MyPathNode[rows[0].Length, rows.Length];
@@ -25,11 +27,11 @@ public class PathTests
     }
 
     [Fact]
-    public void An_open_floor_is_crossed_in_one_known_way() =>
+    public void Path_over_an_open_floor_is_always_the_same() =>
         Assert.Equal("00 01 02 12 22", Walk("..E", "...", "S.."));
 
     [Fact]
-    public void Who_blocks_his_own_cell_can_leave_it_and_nobody_enters_a_wall()
+    public void Path_can_leave_a_blocked_cell_but_never_enter_one()
     {
         Assert.Equal("00 10 20", Walk("s.E"));
         Assert.Equal("no way", Walk("S.e"));
@@ -37,12 +39,14 @@ public class PathTests
     }
 
     [Fact]
-    public void Ways_lead_around_walls_step_by_step() =>
+    public void Path_leads_around_walls() =>
         Assert.Equal("00 01 02 03 13 23 33 43 42 41 40", Walk(".....", ".###.", ".###.", "S###E"));
 
-    /// <summary>Whatever the floor, a way is there exactly when one can walk it, and without walls it is as short as can be.</summary>
+    /// <summary>
+    /// On random floors, a path must be found exactly when there is one. Without walls it must also be the shortest.
+    /// </summary>
     [Fact]
-    public void Every_way_can_be_walked_and_is_found_when_there_is_one()
+    public void Path_is_found_exactly_when_there_is_one_and_never_enters_a_wall()
     {
         var chance = new Random(5);
         for (var round = 0; round < 400; round++)
@@ -53,7 +57,7 @@ public class PathTests
                 grid[x, y] = new(x, y, default) { IsWall = chance.Next(100) < round % 5 * 10 };
             var (start, end) = (grid[chance.Next(9), chance.Next(7)], grid[chance.Next(9), chance.Next(7)]);
             var solver = new ObjectMove.MySolver(grid);
-            solver.Search(new(4, 3), new(0, 0)); // The cook has been somewhere else before.
+            solver.Search(new(4, 3), new(0, 0)); // An earlier search must not matter.
             var path = solver.Search(new(start.X, start.Y), new(end.X, end.Y))?.ToList();
 
             Assert.Equal(start == end || IsWithinReach(grid, start, end), path is not null);
@@ -89,7 +93,7 @@ public class PathTests
     }
 
     [Fact]
-    public void An_item_that_has_become_smaller_moves_along_the_list()
+    public void Priority_queue_keeps_the_order_on_which_recorded_duels_depend()
     {
         var queue = new PriorityQueue<Item>();
         Item[] items = [.. new[] { 1, 9, 2, 10, 11, 30, 31 }.Select(value => new Item(value))];
@@ -97,7 +101,7 @@ public class PathTests
             queue.Push(item);
         items[3].value = 5;
         queue.Update(items[3]);
-        // A true heap would give the 5 before the 9. Recorded matches know it this way.
+        // A correct heap would give the 5 before the 9, but recorded duels depend on this order.
         Assert.Equal([1, 2, 9, 5, 11, 30, 31], items.Select(_ => queue.Pop().value));
     }
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.World;
 public class ShelfTests : Diner
 {
     [Fact]
-    public void The_bin_takes_what_was_taken_up_last()
+    public void Bin_takes_the_dish_that_was_picked_up_last()
     {
         Open();
         var bin = WorldIso.instance.GetPoke("deco-trash")!;
@@ -16,7 +16,7 @@ public class ShelfTests : Diner
     }
 
     [Fact]
-    public void A_shelf_keeps_what_the_cook_puts_down_and_gives_it_back()
+    public void Shelf_keeps_what_the_cook_puts_down_and_gives_it_back()
     {
         Open();
         var shelf = SceneObject.Build<SlotSupport>(
@@ -45,7 +45,7 @@ public class ShelfTests : Diner
     }
 
     [Fact]
-    public void Amounts_are_told_and_go_home_and_a_tray_shines_until_its_last_spark()
+    public void Money_effect_is_reused_and_the_tray_effect_ends_with_its_last_particle()
     {
         Open();
         var money = EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new(), default)!;

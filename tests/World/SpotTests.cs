@@ -17,8 +17,14 @@ public class SpotTests : Diner
     [InlineData("MacCoffee_Usa", 2, new[] { 1, 3 }, 2, false)]
     [InlineData("MacCoffee_Usa", 2, new[] { 1, 3 }, 3, true)]
     [InlineData("ArcadeJukebox", 1, new int[0], 3, false)]
-    [InlineData("ArcadeJukebox", 2, new int[0], 3, true)] // It serves the higher levels too.
-    public void A_place_is_for_certain_levels(string spot, int level, int[] levels, int built, bool active)
+    [InlineData("ArcadeJukebox", 2, new int[0], 3, true)] // An attraction's place serves the higher levels, too.
+    public void Place_is_used_only_by_certain_levels_of_its_machine(
+        string spot,
+        int level,
+        int[] levels,
+        int built,
+        bool active
+    )
     {
         Open();
         Build(spot, built);
@@ -44,7 +50,7 @@ public class SpotTests : Diner
     }
 
     [Fact]
-    public void A_model_takes_its_places_name_cell_and_where_it_can_be_tapped()
+    public void Machine_takes_its_name_cell_and_tap_area_from_its_place()
     {
         Open(change: static () => Build("MacOven_Usa", 0));
         Assert.Null(WorldIso.instance.GetMachine("spot-oven"));
@@ -82,7 +88,7 @@ public class SpotTests : Diner
     }
 
     [Fact]
-    public void What_is_new_makes_its_entrance_when_the_day_begins()
+    public void New_machine_makes_its_entrance_when_the_day_begins()
     {
         Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
         var (oven, smoke) = (
@@ -94,16 +100,16 @@ public class SpotTests : Diner
         Day.GameRun();
         Assert.Equal(Vector2.One, oven.Object.Scale);
         Assert.NotNull(WorldIso.instance.map_tile.Find("entrance"));
-        // Smoke lies over everything as soon as there is something that smokes.
+        // Once something smokes, the smoke is drawn over everything else.
         Assert.Equal((null, "ObjectIsoTop"), (smoke.Parent, smoke.Need<SortGroup>().Layer));
         Scenes.Define("street", static _ => { });
         Scenes.Load("street");
         Assert.False(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
     }
 
-    /// <summary>He has only looked round to paint the walls, or turned round at the door.</summary>
+    /// <summary>The player has only come to decorate the cafe, or has left again before the day began.</summary>
     [Fact]
-    public void What_nobody_has_seen_enter_enters_on_another_day()
+    public void New_machine_that_nobody_has_seen_enter_makes_its_entrance_on_another_day()
     {
         Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
         Scenes.Define("street", static _ => { });
@@ -111,9 +117,9 @@ public class SpotTests : Diner
         Assert.True(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
     }
 
-    /// <summary>It made six portions, and now makes a thousand.</summary>
+    /// <summary>With this level, the machine makes a thousand portions instead of six.</summary>
     [Fact]
-    public void A_machine_that_never_runs_out_any_more_says_so_in_the_words_of_the_shop()
+    public void Upgrade_to_a_machine_that_never_runs_out_is_announced_as_Max()
     {
         Open(
             level: 3,
@@ -129,7 +135,7 @@ public class SpotTests : Diner
     }
 
     [Fact]
-    public void Parts_of_the_map_come_and_go_with_what_is_built()
+    public void Parts_of_the_map_are_shown_depending_on_which_machines_are_built()
     {
         Open();
         Build("MacOven_Usa", 2);
@@ -188,7 +194,7 @@ public class SpotTests : Diner
     }
 
     [Fact]
-    public void One_question_after_the_other_is_answered_by_what_is_built()
+    public void Conditions_about_built_machines_are_checked_one_after_the_other()
     {
         Open();
         Build("MacOven_Usa", 2);
@@ -220,7 +226,7 @@ public class SpotTests : Diner
     }
 
     [Fact]
-    public void A_thing_can_be_tapped_on_its_empty_neighbours()
+    public void Tap_area_of_a_thing_includes_the_empty_places_beside_it()
     {
         Open();
         var built = new SceneObject("built", null);
@@ -252,7 +258,7 @@ public class SpotTests : Diner
     }
 
     [Fact]
-    public void A_model_and_a_place_suit_themselves_to_where_they_are()
+    public void Tap_area_sprites_and_position_of_a_machine_depend_on_its_place()
     {
         Open();
         BoxCollider left = new(),
@@ -289,7 +295,7 @@ public class SpotTests : Diner
     [InlineData("MacCoffee_Usa", -1, 0)]
     [InlineData("ArcadeJukebox", -1, 3)]
     [InlineData("MacNone", 1, 0)]
-    public void Beyond_the_last_level_a_model_is_that_of_the_last(string id, int level, int found)
+    public void Machine_level_beyond_the_last_has_the_model_of_the_last(string id, int level, int found)
     {
         Template[] fabs =
         [

@@ -2,17 +2,22 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Inside an "each", an attribute "a|b|c" has one text for each of its values, or for each of those that "if-" leaves its element.</summary>
+/// <summary>
+/// Reads alternative texts in the attributes of a drawing. Inside an "each" element, an attribute "a|b|c" has one text
+/// for each of its values. If an "if-" attribute limits the values, it has one for each that is left.
+/// </summary>
 static class Texts
 {
-    /// <summary>What an "each" is about, and its values.</summary>
+    /// <summary>The name of the attribute that an "each" varies, and its values.</summary>
     internal static (string Name, string[] Values) Of(XElement each)
     {
         var about = each.Attributes().Single(static one => !one.Name.LocalName.StartsWith("if-"));
         return (about.Name.LocalName, about.Value.Split(' '));
     }
 
-    /// <summary>The text for one of the values of an "each". Null where the texts belong to another, or are none.</summary>
+    /// <summary>
+    /// The text for one of the values of an "each", or null if the attribute has no texts for this "each".
+    /// </summary>
     internal static string? For(string value, XElement each, XAttribute attribute)
     {
         if (!attribute.Value.Contains('|'))
@@ -23,7 +28,10 @@ static class Texts
             : null;
     }
 
-    /// <summary>What a source leaves open: texts that would do for two "each" alike, as for three dishes and three levels, or for none.</summary>
+    /// <summary>
+    /// Finds attributes whose texts fit several "each" elements, such as three texts for three dishes and three levels,
+    /// and those whose texts fit none.
+    /// </summary>
     internal static IEnumerable<string> Doubts(XElement source) =>
         from attribute in source.Descendants().Attributes()
         where attribute.Value.Contains('|')
@@ -37,7 +45,9 @@ static class Texts
         where owners.Count != 1
         select $"{attribute} is {(owners.Count == 0 ? "for no \"each\"" : $"for {string.Join(" or ", owners.Select(static each => each.Name))}: write \"{owners[0].Name}:...\"")}";
 
-    /// <summary>"dish:a|b|c" says whose they are.</summary>
+    /// <summary>
+    /// Splits an attribute into its texts. In "dish:a|b|c", the name says to which "each" they belong.
+    /// </summary>
     static (string? Owner, string[] Texts) Split(XAttribute attribute)
     {
         var owner = Around(attribute)
@@ -49,7 +59,7 @@ static class Texts
     static IEnumerable<(string Name, string[] Values)> Around(XAttribute attribute) =>
         attribute.Parent!.Ancestors().Where(static one => one.Name.LocalName == "each").Select(Of);
 
-    /// <summary>The values that so many texts are for.</summary>
+    /// <summary>The values that have a text each, or null if the number of texts does not fit.</summary>
     static string[]? Left(XAttribute attribute, string name, string[] values, int texts)
     {
         var own = ((string?)attribute.Parent!.AncestorsAndSelf().Attributes("if-" + name).FirstOrDefault())?.Split(' ');

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>Somebody who remembers all cards that he has seen.</summary>
+/// <summary>Plays the cat's memory game, and remembers all cards that it has seen.</summary>
 sealed class Cat : IPractice
 {
     const int Boards = 100;
@@ -30,7 +30,9 @@ sealed class Cat : IPractice
         return new(luck, Boards * Price, [.. faults, .. game.Errors]) { Gems = Purse.Worth - before, Won = pairs };
     }
 
-    /// <summary>Two that are known to be alike; else a new one, and its partner if that was seen.</summary>
+    /// <summary>
+    /// Turns a known pair if there is one. Otherwise it turns a new card, and then its partner if that was seen before.
+    /// </summary>
     static void Try()
     {
         var board = Rules.Board;

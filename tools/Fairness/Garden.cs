@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>Somebody who waters where a butterfly sits, and else anywhere.</summary>
+/// <summary>Plays the breakfast garden: waters a box with a butterfly if there is one, and otherwise any box.</summary>
 sealed class Garden : IPractice
 {
     const int Prizes = 8;

@@ -2,21 +2,29 @@ using System.Globalization;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>What a player has, and what it is worth to him in gems.</summary>
+/// <summary>What the player owns, and what that is worth in gems.</summary>
 static class Purse
 {
     const int Plenty = 1_000_000;
     const int DaysAWeek = 9;
     const int TokensADay = 5;
 
-    /// <summary>A thousand coins are five gems; a spice, a turn of the capsules and a helper cost about so much.</summary>
+    /// <summary>The value of a coin in gems: a thousand coins cost five.</summary>
     const double Coin = .005;
+
+    /// <summary>About what a spice costs in gems.</summary>
     const double Spice = .2;
+
+    /// <summary>About what a turn of the capsule machine costs in gems.</summary>
     const double Turn = 5;
+
+    /// <summary>About what a power-up costs in gems.</summary>
     const double Helper = 4;
+
+    /// <summary>The value of a minute of free baskets in gems.</summary>
     const double FreeMinute = .05;
 
-    /// <summary>An evening in a season, with tokens for all of it.</summary>
+    /// <summary>Starts a game on a day of the season, with more tokens than it can use.</summary>
     internal static TestGame Open(int luck, DateTime day)
     {
         var game = new TestGame(TestGame.SavedInDiner(12), new DateTimeOffset(day, TimeSpan.Zero));

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>Somebody who keeps what is alike, and else his two strongest, as the snowman does. When the snowman melts, he doubles.</summary>
+/// <summary>
+/// Plays the snowman's card game as the snowman does: keeps equal cards, or else the two strongest. Doubles the stake
+/// if the snowman has nothing.
+/// </summary>
 sealed class Snowman : IPractice
 {
     const int Games = 300;
@@ -14,7 +17,7 @@ sealed class Snowman : IPractice
 
     public Way Play(int luck)
     {
-        // One player for each stocking, so that they can be compared.
+        // Each player uses only one of the three stakes, so that they can be compared.
         var pack = luck % Stockings;
         using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
         var (before, chips, won) = (Purse.Worth, Owned, 0);

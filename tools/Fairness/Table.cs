@@ -4,32 +4,32 @@ using System.Text.Json;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>One game from its first token to its last prize.</summary>
-/// <param name="Luck">The same number brings the same luck.</param>
-/// <param name="Tokens">That it took.</param>
-/// <param name="Faults">What should never be.</param>
+/// <summary>The result of one game, from its first token to its last prize.</summary>
+/// <param name="Luck">The random seed. The same number brings the same game.</param>
+/// <param name="Tokens">How many tokens the game took.</param>
+/// <param name="Faults">Errors, and anything else that must never happen.</param>
 sealed record Way(int Luck, int Tokens, List<string> Faults)
 {
-    /// <summary>What it has brought, in gems, where a game tells that.</summary>
+    /// <summary>The value of all prizes in gems, or 0 if the game does not compute it.</summary>
     public double Gems { get; init; }
 
-    /// <summary>Pairs, or games.</summary>
+    /// <summary>How many pairs or games were won.</summary>
     public int Won { get; init; }
 }
 
-/// <summary>A game that can be played by itself. A new one is a new row in <see cref="Table.Games"/>.</summary>
+/// <summary>A game that can be played automatically. To add one, add a row to <see cref="Table.Games"/>.</summary>
 interface IPractice
 {
-    /// <summary>About how many rounds one way takes.</summary>
+    /// <summary>About how many rounds one call of <see cref="Play"/> takes.</summary>
     int Usual { get; }
 
     Way Play(int luck);
 
-    /// <summary>Tells what came of it, and whether that is fair.</summary>
+    /// <summary>Prints the results. Returns true if the game is fair.</summary>
     bool Report(List<Way> ways, int rounds);
 }
 
-/// <summary>Several players at once.</summary>
+/// <summary>Plays games in several processes at once.</summary>
 static class Table
 {
     internal const string Command = "--table";
@@ -44,8 +44,7 @@ static class Table
 
     sealed record Seat(string Game, int Luck);
 
-    /// <param name="game">Which.</param>
-    /// <param name="rounds">At least so many.</param>
+    /// <param name="rounds">The least number of rounds to play.</param>
     internal static List<Way> Play(string game, int rounds)
     {
         ConcurrentBag<Way> ways = [];
@@ -67,7 +66,7 @@ static class Table
             return [JsonSerializer.Serialize(Games[seat.Game].Play(seat.Luck))];
         });
 
-    /// <summary>A third of a game's usual answers.</summary>
+    /// <summary>How many tokens the games took: the average, and three percentiles.</summary>
     internal static string Spread(List<Way> ways) =>
         string.Create(
             CultureInfo.InvariantCulture,

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Kettlorum.Fairness;
 
-/// <summary>Somebody who merges what no guest wants, beside lids if he can, serves whom he can, and throws away the plainest thing when there is no room.</summary>
+/// <summary>
+/// Plays the toy box: merges what no guest has ordered, next to lids if possible, serves guests, and throws away the
+/// simplest thing when the board is full.
+/// </summary>
 sealed class ToyBox : IPractice
 {
     const int Purse = 1000;
@@ -11,13 +14,13 @@ sealed class ToyBox : IPractice
     const int TokensADay = 5;
     const int OpenDays = 28;
 
-    /// <summary>How fast things may fly while nobody looks.</summary>
+    /// <summary>How many times faster than normal the animations run.</summary>
     const float Haste = 20;
 
-    /// <summary>What a player takes for a tap or a merge.</summary>
+    /// <summary>How long a player takes for a tap or a merge.</summary>
     static readonly TimeSpan thinking = TimeSpan.FromSeconds(1.5);
 
-    /// <summary>Hearts for each prize.</summary>
+    /// <summary>How many hearts each prize needs.</summary>
     static readonly int[] targets = MergeGameProgressBar.GenerateTargetPrize(10, 1, 10);
 
     public int Usual => 60;
@@ -39,7 +42,7 @@ sealed class ToyBox : IPractice
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd())
         {
-            // The calendar knows nothing of haste, and bubbles float by it.
+            // The system clock does not run faster, but the time of the bubbles depends on it.
             game.Calendar.Advance(thinking);
             if (game.CanTap("claim"))
                 game.Tap("claim");
@@ -64,7 +67,9 @@ sealed class ToyBox : IPractice
         return new(luck, tokens, [.. faults, .. game.Errors]);
     }
 
-    /// <summary>There are hearts for more than one prize: whatever gives one more brings the next.</summary>
+    /// <summary>
+    /// If there are already enough hearts for the next prize, throws something away. Its hearts bring the prize.
+    /// </summary>
     static bool Claim(TestGame game)
     {
         var save = MergeGameManager.instance.save_data;
@@ -84,7 +89,7 @@ sealed class ToyBox : IPractice
         return false;
     }
 
-    /// <param name="spares">What a guest wants stays as it is.</param>
+    /// <param name="spares">If true, things that a guest has ordered are left alone.</param>
     static bool Merge(TestGame game, bool spares)
     {
         foreach (var (one, other) in Board.Pairs())
@@ -92,7 +97,7 @@ sealed class ToyBox : IPractice
             Board.HasElement(one.element_id, out var count);
             if (spares && count - Wanted(one.element_id) < (other.IsLocked ? 1 : 2))
                 continue;
-            // Where there is a lid, he wants to see it fly.
+            // Merging next to a lid removes the lid.
             if (!other.IsLocked && BesideLid() is { } place)
                 game.Drag(Place(other), place);
             game.Drag(Place(one), Place(other));
@@ -101,7 +106,7 @@ sealed class ToyBox : IPractice
         return false;
     }
 
-    /// <summary>Where a thing is, or will be when it has come to rest.</summary>
+    /// <summary>The place of a thing's cell on the screen, even while the thing is still moving there.</summary>
     static System.Numerics.Vector2 Place(GridElement thing) => TestGame.Cell(thing.gridSTO.pos_x, thing.gridSTO.pos_y);
 
     static System.Numerics.Vector2? BesideLid()
@@ -126,7 +131,7 @@ sealed class ToyBox : IPractice
     {
         if (Board.CurrentCellsUsed == Board.size_x * Board.size_y)
             return false;
-        // As long as one floats, the pot gives only the plainest.
+        // While there is a bubble, the pot gives only the simplest things, so this waits.
         if (Board.hasBubbleItem)
         {
             game.Frame();
@@ -136,7 +141,7 @@ sealed class ToyBox : IPractice
         return true;
     }
 
-    /// <summary>The plainest thing that nobody wants, or else that somebody wants.</summary>
+    /// <summary>Throws away the simplest thing that no guest has ordered, or otherwise the simplest of all.</summary>
     static bool ThrowAway(TestGame game, TierId from = TierId.tier_1)
     {
         var plainest = MergeProductManager
@@ -149,7 +154,7 @@ sealed class ToyBox : IPractice
         if (plainest is null)
             return false;
         game.Tap(Place(plainest));
-        // A prize may still lie over the board.
+        // A prize may still cover the board.
         if (game.CanTap("drawer/throw away"))
             game.Tap("drawer/throw away");
         return true;
@@ -158,7 +163,7 @@ sealed class ToyBox : IPractice
     public bool Report(List<Way> ways, int rounds)
     {
         var faults = ways.SelectMany(static way => way.Faults).ToList();
-        // What somebody has by then who plays nine days a week.
+        // How many tokens a player has by the end who plays nine days a week.
         var enough = Gift + OpenDays * DaysAWeek * TokensADay / 7;
         var inTime = ways.Count(way => way.Tokens <= enough) / (double)ways.Count;
         Console.WriteLine(

@@ -1,6 +1,9 @@
 namespace Kettlorum.Hunt;
 
-/// <summary>What somebody has kept from evenings that nobody has seen: some are new, some have one cafe, some ten, and some all of them.</summary>
+/// <summary>
+/// Writes the save of a player who may have played before: some are new, some have one cafe, some eleven, and some all
+/// of them.
+/// </summary>
 static class Past
 {
     internal static void Write(Preferences saved, Random luck)
@@ -36,7 +39,8 @@ static class Past
                         : 3000
                     )
                 );
-        // Half of them have had today's prize and been to the truck, and some have not met the season.
+        // Half of them have taken today's prize, half have been to the food truck, and a third have not met the season
+        // yet.
         if (luck.Next(2) == 0)
             saved.Set("0_dailyb_last_next_check", int.MaxValue);
         if (luck.Next(2) == 0)

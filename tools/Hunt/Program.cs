@@ -1,10 +1,11 @@
-// Players who press whatever they see, at random, for an evening and the next: so they come to what nobody has thought of. Each has a number, and does the
-// same again when called by it.
+// Simulated players press random things for two sessions, and so get to states that nobody has thought of. Each player
+// has a number, which is the random seed: the same number does the same again.
 //
-//   dotnet run -c Release --project tools/Hunt -- 0-99 [presses]    many at once; tells what went wrong
-//   dotnet run -c Release --project tools/Hunt -- 17 [presses]      this one alone; tells each press, too
+//   dotnet run -c Release --project tools/Hunt -- 0-99 [presses]    many players at once; prints the errors
+//   dotnet run -c Release --project tools/Hunt -- 17 [presses]      only this one; prints each press, too
 //
-// It is wrong when the game logs an error, when nothing answers any more, when a patient player finds no way back to work, and when money goes for nothing.
+// These count as errors: what the game logs as one, a screen on which nothing reacts any more, a patient player who
+// finds no way back to work, and money that is spent for nothing.
 
 using System.Globalization;
 using Kettlorum.Hunt;

@@ -3,23 +3,32 @@ using System.Text.Json;
 
 namespace Kettlorum.KillTest;
 
-/// <summary>The first evenings of a player who can afford a second cafe soon: days, prizes, chests and purchases, each saved on a real disk.</summary>
+/// <summary>
+/// Kills the game during the first sessions of a player who can soon afford a second cafe. Days, prizes, chests and
+/// purchases are saved on a real disk.
+/// </summary>
 static class Playing
 {
     const int Coins = 5400;
     const int LastDay = 4;
     const int MostSaves = 22;
 
-    /// <summary>From the first one on. Then a season ends and pays what it owes, which is in no ledger.</summary>
+    /// <summary>
+    /// How many sessions there are at most, one a day. Then a season ends and pays prizes that the ledger does not know
+    /// about.
+    /// </summary>
     const int EveningsInMay = 27;
 
     const string Save = "save";
 
-    /// <param name="Day">The next one to be won. It never goes back.</param>
-    /// <param name="Books">Whether the money is right.</param>
+    /// <param name="Day">The next day to be won, which must never go back.</param>
+    /// <param name="Books">The ledger, which shows whether the money is right.</param>
     sealed record Progress(int Day, Ledger Books);
 
-    /// <summary>The victim tells how it has found the game, then of each save to come and of each day that it has won.</summary>
+    /// <summary>
+    /// Runs in the process that will be killed. Prints the progress that it has loaded, then a line before each save,
+    /// and the progress again after each day that it has won.
+    /// </summary>
     internal static void Play(string path, int evening)
     {
         using var folder = PlayerFolder.Open(path);
@@ -57,7 +66,9 @@ static class Playing
         return Day;
     }
 
-    /// <summary>Tells what went wrong. Who has won all days, or has seen the whole month, makes room for a new player.</summary>
+    /// <summary>
+    /// Returns what went wrong. When a player has won all days, or has seen the whole month, a new one begins.
+    /// </summary>
     internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
     {
         var (folder, last, evening) = ("", default(Progress), 0);
@@ -87,7 +98,8 @@ static class Playing
                 yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
             if (found.Books.FaultSince(last?.Books ?? found.Books) is { } fault)
                 yield return $"On day {found.Day} there were {fault}.";
-            // Of the money, only what was found at the start is compared: a chest may have been emptied since.
+            // For the money, only the states at the start of each session are compared: a chest may have been emptied
+            // since.
             last =
                 found.Day > LastDay
                     ? null
@@ -98,14 +110,17 @@ static class Playing
         }
     }
 
-    /// <summary>Not always with the first day, so that few players see all of the evenings.</summary>
+    /// <summary>
+    /// Writes a save that begins on this day. It is not always the first, so that most players are done before the
+    /// month ends.
+    /// </summary>
     static string Begin(string path, int day)
     {
         using var folder = PlayerFolder.Open(path);
         var preferences = folder.OpenPreferences();
         preferences.Set("0__Coins", Coins);
         preferences.Set("0_dayUsa", day);
-        preferences.Set("0_current_reset_Usa", 1); // Else the cafe is renovated, and says so.
+        preferences.Set("0_current_reset_Usa", 1); // Otherwise the cafe would announce its renovation.
         preferences.Save();
         return path;
     }

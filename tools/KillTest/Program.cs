@@ -1,5 +1,5 @@
-// Proves that a save survives whatever happens to the game: kills it at random moments, while it only saves and while somebody plays, and
-// looks at what is left.
+// Checks that saves survive whatever happens to the game. Kills it at random moments, both while it does nothing but
+// save and while somebody plays, and checks the save that is left.
 //   dotnet run --project tools/KillTest [rounds]
 
 using System.Globalization;

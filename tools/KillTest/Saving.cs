@@ -2,12 +2,15 @@ using System.Globalization;
 
 namespace Kettlorum.KillTest;
 
-/// <summary>Nothing but saving, as fast as the disk can: the same number under many keys.</summary>
+/// <summary>
+/// Kills a process that does nothing but save, as fast as the disk can. Each save has the same number under many keys,
+/// so a mixture of two saves would be noticed.
+/// </summary>
 static class Saving
 {
     const int Keys = 300;
 
-    /// <summary>The victim says which number is safe.</summary>
+    /// <summary>Runs in the process that will be killed. Prints each number when it has been saved.</summary>
     internal static void Write(string path)
     {
         using var folder = PlayerFolder.Open(path);
@@ -22,7 +25,7 @@ static class Saving
         }
     }
 
-    /// <summary>Tells what went wrong.</summary>
+    /// <summary>Returns what went wrong.</summary>
     internal static IEnumerable<string> KillOften(string folder, int rounds, Random luck)
     {
         var last = 0;
@@ -30,7 +33,8 @@ static class Saving
         {
             var told = Victim.Kill(lines: 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 60), "write", folder);
             var found = Look(folder);
-            // What was told to be safe is there. One more may be: it was killed between the deed and the word.
+            // Every number that was printed must be there. One more may be there, if the process was killed before it
+            // could print it.
             var safe = Math.Max(int.Parse(told[^1], CultureInfo.InvariantCulture), last);
             if (found is null || found < safe || found > safe + 1)
                 yield return $"Save {safe} was safe, and {found?.ToString(CultureInfo.InvariantCulture) ?? "a mixture"} was found.";
@@ -38,7 +42,7 @@ static class Saving
         }
     }
 
-    /// <summary>The number that all keys agree on, or null.</summary>
+    /// <summary>The number that all keys have, or null if they differ.</summary>
     static int? Look(string path)
     {
         using var folder = PlayerFolder.Open(path);

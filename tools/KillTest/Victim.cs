@@ -2,13 +2,16 @@ using System.Diagnostics;
 
 namespace Kettlorum.KillTest;
 
-/// <summary>A process that tells line by line what it does, until it is killed.</summary>
+/// <summary>A process that prints what it does, line by line, until it is killed.</summary>
 static class Victim
 {
-    /// <param name="lines">It may say so many, at least one, however slow the machine is.</param>
-    /// <param name="life">And then live so much longer.</param>
-    /// <param name="arguments">What it has to do.</param>
-    /// <returns>All that it said.</returns>
+    /// <param name="lines">
+    /// How many lines the process may print before it is killed, at least one. It is given all the time that it needs
+    /// for them.
+    /// </param>
+    /// <param name="life">How much longer it runs after these lines.</param>
+    /// <param name="arguments">The arguments of the process.</param>
+    /// <returns>All lines that it has printed.</returns>
     internal static List<string> Kill(int lines, TimeSpan life, params string[] arguments)
     {
         using var victim = Process.Start(

@@ -7,7 +7,10 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Notes what a page draws, and draws the same with MonoGame's own sprite batch: the measure of what drawing must cost at least.</summary>
+/// <summary>
+/// Records what a page draws, and draws the same with MonoGame's own sprite batch. That is the least time that drawing
+/// the page can take.
+/// </summary>
 sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
 {
     readonly record struct Quad(Texture2D Texture, Rectangle Source, Vector2 At, float Turn, Vector2 Scale);

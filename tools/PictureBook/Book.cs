@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Plays pages on a stepped clock and puts them on paper.</summary>
+/// <summary>Plays pages with a simulated clock, and saves pictures of them.</summary>
 sealed class Book(Offscreen screen, string folder, string language)
 {
     internal void Draw(Page page)
@@ -15,7 +15,9 @@ sealed class Book(Offscreen screen, string folder, string language)
         Save(image, folder, page.Name);
     }
 
-    /// <summary>Plays a page up to the moment it is about, and draws it until no picture is missing any more.</summary>
+    /// <summary>
+    /// Plays a page up to the moment that it shows, and draws it until all of its pictures are loaded.
+    /// </summary>
     internal TestGame Open(Page page)
     {
         var game = new TestGame(begin: () =>

@@ -4,18 +4,23 @@ using SkiaSharp;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Lays two states of the game side by side, and tells which pages differ.</summary>
+/// <summary>Compares the pages of two versions of the game, and lists those that differ.</summary>
 /// <param name="before">The folder of the older pictures.</param>
-/// <param name="now">That of the newer ones. What differs goes into "changes" there.</param>
+/// <param name="now">The folder of the newer pictures. Pages that differ are saved in its subfolder "changes".</param>
 sealed class Comparison(string before, string now)
 {
     const int Gap = 8;
 
     /// <summary>
-    /// So far two pixels may differ, of 255, and so many may differ more: a picture with another neighbour in the atlas comes out a shade
-    /// lighter or darker, and some dots at its rim fall to the other side.
+    /// How far a colour channel may differ, of 255. A picture with another neighbour in the atlas is drawn slightly
+    /// lighter or darker.
     /// </summary>
     const int Shade = 3;
+
+    /// <summary>
+    /// A page counts as changed if at least this many pixels differ. A few always do at the edges of a picture that has
+    /// another neighbour in the atlas.
+    /// </summary>
     const int Speck = 16;
 
     static readonly SKColor mark = SKColors.Magenta;
@@ -60,7 +65,9 @@ sealed class Comparison(string before, string now)
         );
     }
 
-    /// <summary>Where the two differ, and in what share of all pixels. Null when nowhere.</summary>
+    /// <summary>
+    /// The area in which two pictures differ, and the fraction of all pixels that do. Null if there is no difference.
+    /// </summary>
     internal static (SKRectI Room, double Share)? FindChange(SKBitmap before, SKBitmap now)
     {
         if (before.Info.Size != now.Info.Size)
@@ -89,7 +96,7 @@ sealed class Comparison(string before, string now)
         return true;
     }
 
-    /// <summary>The newer one to the right, with a frame round the change.</summary>
+    /// <summary>Draws both pictures side by side, the newer one to the right, with a frame around the change.</summary>
     static SKImage SideBySide(SKBitmap before, SKBitmap now, SKRectI change)
     {
         using var paper = SKSurface.Create(

@@ -21,7 +21,7 @@ sealed class ContactSheet : IDisposable
     );
     int count;
 
-    /// <summary>Writes as many sheets as it takes, beside the pages themselves.</summary>
+    /// <summary>Writes as many contact sheets as are needed, into the folder of the pages.</summary>
     internal static void Write(IEnumerable<string> pages, string folder) =>
         Parallel.ForEach(
             pages.Chunk(Columns * Rows).Index(),
@@ -44,7 +44,7 @@ sealed class ContactSheet : IDisposable
     void Add(string name, SKImage page)
     {
         var (left, top) = (Gap + count % Columns * (Width + Gap), Gap + count / Columns * (Height + Caption + Gap));
-        // Pages of other proportions keep them.
+        // Pages keep their aspect ratio.
         var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
         paper.Canvas.DrawImage(
             page,

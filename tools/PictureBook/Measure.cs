@@ -3,7 +3,7 @@ using Kettlorum.Engine;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Runs a page for some frames and tells what one of them costs. All figures are medians.</summary>
+/// <summary>Runs pages for some frames, and prints what one frame costs. All figures are medians.</summary>
 sealed class Measure(Offscreen screen, Book book)
 {
     const string Columns = "{0,-24}{1,9}{2,9}{3,9}{4,9}{5,9}{6,9}{7,12}{8,12}";

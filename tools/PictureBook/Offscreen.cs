@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Kettlorum.Tools;
 
-/// <summary>A graphics device without a window to be seen, and a sheet of paper to draw on.</summary>
+/// <summary>A graphics device without a visible window, and a render target to draw on.</summary>
 sealed class Offscreen : Microsoft.Xna.Framework.Game
 {
     readonly GraphicsDeviceManager manager;
@@ -17,7 +17,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     internal Offscreen(int width, int height)
     {
         manager = new(this) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
-        // Makes the device; nothing is ever shown.
+        // Creates the device. Nothing is ever shown.
         RunOneFrame();
         paper = new(
             GraphicsDevice,
@@ -37,7 +37,10 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     internal ScreenPainter Painter { get; private set; }
     internal RenderTarget2D Paper => paper;
 
-    /// <summary>Forgets the pictures of the page before: their places among the new ones would tell by a shade which it was.</summary>
+    /// <summary>
+    /// Removes the pictures of the page before. Otherwise the new ones would have other places in the atlas, and would
+    /// be drawn slightly differently.
+    /// </summary>
     internal void Clean()
     {
         Painter.Dispose();
@@ -48,14 +51,19 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         GraphicsDevice.Present();
     }
 
-    /// <summary>In any case, also where nothing has moved: what drawing costs is to be measured.</summary>
+    /// <summary>
+    /// Draws the whole frame even if nothing has changed, because the cost of drawing is to be measured.
+    /// </summary>
     internal void Draw()
     {
         Painter.Forget();
         Painter.DrawFrame(paper.Width, paper.Height, paper);
     }
 
-    /// <summary>The card works behind the program's back, but in turn: reading what was asked for last waits until all is done.</summary>
+    /// <summary>
+    /// Waits until the graphics card has finished. It works asynchronously, but in order: reading the result of the
+    /// last command waits for all the others.
+    /// </summary>
     internal void Finish()
     {
         GraphicsDevice.SetRenderTarget(last);
@@ -63,7 +71,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         last.GetData(pixels, 0, 4);
     }
 
-    /// <summary>What is on the paper.</summary>
+    /// <summary>Reads the picture that was drawn.</summary>
     internal SKImage Read()
     {
         paper.GetData(pixels);
@@ -73,7 +81,10 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         );
     }
 
-    /// <summary>On Linux, SDL needs no screen if its environment says so. .NET keeps its own copy of that, which SDL does not read.</summary>
+    /// <summary>
+    /// On Linux, SDL needs no screen if this environment variable says so. .NET has its own copy of the environment,
+    /// which SDL does not read, so the variable is set through libc.
+    /// </summary>
     static Offscreen()
     {
         if (OperatingSystem.IsLinux())

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kettlorum.Tools;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options from the command line.</summary>
 sealed record Options(
     string Folder,
     IReadOnlyList<string> Names,
@@ -13,7 +13,7 @@ sealed record Options(
     string? Old
 )
 {
-    /// <summary>Null when the command line makes no sense.</summary>
+    /// <summary>Reads the command line. Returns null if it is invalid.</summary>
     internal static Options? Read(string[] arguments)
     {
         var (width, height, frames, language) = (1280, 720, 0, "en");

@@ -1,12 +1,14 @@
-// Draws every page of the game to PNG files, in the states that matter.
+// Draws every page of the picture book to PNG files: the game's screens, in the states that matter.
 //
-//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]
+//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]
+//                                             [--compare OLD]
 //
 // A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.PictureBook.Pages.
 //
-//   --measure      Tells what a frame of each page costs, and draws nothing.
-//   --compare      Lists the pages that look otherwise than in OLD, and lays both side by side in OUT/changes. OLD is a revision, whose pages
-//                  are kept in OUT/old, or a folder with pages: OUT/old saves the time to draw them again.
+//   --measure      Prints what a frame of each page costs, and saves no pictures.
+//   --compare      Lists the pages that look different from OLD, and saves both side by side in OUT/changes. OLD is a
+//                  revision or a folder of pages. The pages of a revision are kept in OUT/old. To save the time of
+//                  drawing them again, pass that folder as OLD.
 
 using Kettlorum.Engine;
 using Kettlorum.Tools;

@@ -5,21 +5,21 @@ using Kettlorum.Engine;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Reads a page for what nobody should see: letters much smaller than they were meant, words that touch each other, buttons that leave their panel or are cut
-/// by the window's edge.
+/// Finds what is wrong with the layout of a page: text that is much smaller than intended, texts that touch each other,
+/// and buttons that stick out of their panel or are cut off by the edge of the window.
 /// </summary>
 static partial class Proof
 {
     const float SmallestLetters = .8f;
     const float Faint = .3f;
 
-    /// <summary>Letters fill no more of their lines than this; the rest is air.</summary>
+    /// <summary>The fraction of a line's height that letters fill at most. The rest is empty.</summary>
     const float Ink = .62f;
 
     const float PanelFrame = 16;
     const float PanelEdge = 8;
 
-    /// <summary>How far things may overlap before somebody sees it.</summary>
+    /// <summary>How far things may overlap before it can be seen.</summary>
     const float Hair = 2;
 
     readonly record struct Room(Vector2 Low, Vector2 High)
@@ -34,7 +34,7 @@ static partial class Proof
         internal Vector2 Shared(Room other) => Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low);
     }
 
-    /// <summary>How much room a text needs beside others, whatever its size.</summary>
+    /// <summary>The width of a text at size 1, for comparing it with others.</summary>
     internal static float WidthOf(string text) => Lettering.Reading.Length(text, 1);
 
     internal static IEnumerable<string> Read()
@@ -53,7 +53,7 @@ static partial class Proof
                     continue;
                 if (label.ShrunkTo < SmallestLetters)
                     yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
-                // A rival's seed is a name: it is read out letter by letter.
+                // A rival's seed is an id, which players read out digit by digit, so it has no separators.
                 if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null)
                     yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
                 if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window))
@@ -65,7 +65,7 @@ static partial class Proof
                     yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";
                 if (CoverOf(label, room, stack, papers, i) is { } cover)
                     yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
-                // Signs on a cafe's floor hang wherever their machines stand.
+                // Signs on the floor of a cafe are left out, because they hang wherever their machines are.
                 if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal))
                     words.Add((label, room, i));
             }
@@ -95,7 +95,9 @@ static partial class Proof
                 yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
     }
 
-    /// <summary>What is neither faint nor outside the window of its group.</summary>
+    /// <summary>
+    /// The visible parts, which are neither almost transparent nor outside the clipping area of their group.
+    /// </summary>
     static IEnumerable<(int Index, Stacked Part)> Seen(List<Stacked> stack)
     {
         var groups = new Stack<SortGroup>();
@@ -116,7 +118,9 @@ static partial class Proof
         }
     }
 
-    /// <summary>Something lies over it that stops the pointer: a window, or the dim behind one.</summary>
+    /// <summary>
+    /// Returns true if something above this point blocks the pointer, such as a popup or the dimmed layer behind it.
+    /// </summary>
     static bool IsHidden(Vector2 point, List<Stacked> stack, int from)
     {
         for (var i = from + 1; i < stack.Count; i++)
@@ -133,7 +137,10 @@ static partial class Proof
         Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > Hair
         || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > Hair;
 
-    /// <summary>What words are written on: the last plate, button or panel below them. What fills a bar is as long as it is.</summary>
+    /// <summary>
+    /// The background of a text: the last plate, button or panel that is drawn below it. The filling of a progress bar
+    /// does not count, because its length changes.
+    /// </summary>
     static SceneObject? PaperOf(Label words, Room room, List<(int Index, Stacked Part)> papers, int index) =>
         papers
             .FindLast(paper =>
@@ -147,7 +154,9 @@ static partial class Proof
             ? thing
             : null;
 
-    /// <summary>Null for what hangs on a panel's own edge, as the way out does.</summary>
+    /// <summary>
+    /// The panel that contains a thing, or null if the thing is attached to the panel's edge, like the close button.
+    /// </summary>
     static SceneObject? PanelOf(SceneObject thing)
     {
         for (var at = thing.Parent?.Parent; at is not null && at.Get<ScrollView>() is null; at = at.Parent)
@@ -159,7 +168,10 @@ static partial class Proof
     static bool LeavesSideways(Room room, Room panel) =>
         Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > Hair;
 
-    /// <summary>A plate, button or panel that lies over a part of the words. Bubbles come and go.</summary>
+    /// <summary>
+    /// A plate, button or panel that covers part of a text, or null if there is none. Speech bubbles are left out,
+    /// because they disappear again.
+    /// </summary>
     static SceneObject? CoverOf(
         Label words,
         Room room,
@@ -178,17 +190,20 @@ static partial class Proof
                 )
                 .Part.Part?.Object;
 
-    /// <summary>The purse hangs over everything. Other screens may lie over one another without a dim between them.</summary>
+    /// <summary>
+    /// Returns true if one thing can cover the other by mistake. The wallet is drawn over everything. Apart from that,
+    /// only things on the same screen count, because screens may overlap without a dimmed layer between them.
+    /// </summary>
     static bool IsOver(SceneObject cover, SceneObject words) =>
         ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(words));
 
     static string ScreenOf(SceneObject thing) => thing.Path.Split('/')[0];
 
-    /// <summary>Years have no groups, and versions are no numbers.</summary>
+    /// <summary>Matches long numbers without separators, except for years and versions.</summary>
     [GeneratedRegex(@"(?<![\d.,#])(?!20[12]\d\b)[1-9]\d{3,}\b")]
     private static partial Regex LongNumber();
 
-    /// <summary>The upper words stand on a paper or in a bubble, which hides the lower ones.</summary>
+    /// <summary>Returns true if the upper text has a background or a bubble that hides the lower one.</summary>
     static bool IsPapered(Room room, List<Stacked> stack, int lower, int upper)
     {
         for (var i = lower + 1; i < upper; i++)

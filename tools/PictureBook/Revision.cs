@@ -3,10 +3,12 @@ using System.Formats.Tar;
 
 namespace Kettlorum.Tools;
 
-/// <summary>An earlier state of the source. It is built aside, and its own picture book draws the same pages.</summary>
+/// <summary>
+/// Draws pages of an earlier revision: builds its source in a temporary folder, and runs the picture book there.
+/// </summary>
 static class Revision
 {
-    /// <returns>False when there is none by this name, or when it draws nothing.</returns>
+    /// <returns>False if there is no such revision, or if it draws nothing.</returns>
     internal static bool TryDraw(string revision, Options options, string folder)
     {
         var source = Directory.CreateTempSubdirectory("kettlorum-");
@@ -17,7 +19,8 @@ static class Revision
             if (Directory.Exists(folder))
                 Directory.Delete(folder, recursive: true);
             Directory.CreateDirectory(folder);
-            // A book that does not know one of these pages yet draws none of them: then all.
+            // An older picture book that does not know one of these pages draws none of them. Then it draws all of its
+            // own.
             return TryDraw(source.FullName, folder, options, options.Names)
                 || (options.Names.Count > 0 && TryDraw(source.FullName, folder, options, []));
         }

@@ -3,12 +3,12 @@ using Kettlorum.Engine;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Several painters at once, who each take the next page.</summary>
+/// <summary>Draws pages in several processes at once. Each of them takes the next page as soon as it can.</summary>
 static class Studio
 {
     internal const string PainterCommand = "--painter";
 
-    /// <returns>How many errors the game has told.</returns>
+    /// <returns>How many errors the game has logged.</returns>
     internal static int Draw(IReadOnlyList<Page> pages, string[] arguments)
     {
         var faults = 0;

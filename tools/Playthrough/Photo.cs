@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Kettlorum.Tools;
 
-/// <summary>What is on the screen, as the screen itself tells.</summary>
+/// <summary>Takes screenshots of the whole screen, with xwd.</summary>
 static class Photo
 {
     const int HeaderSize = 0;
@@ -26,7 +26,7 @@ static class Photo
         var bytes = memory.ToArray();
         var pixels = bytes.AsSpan(Number(HeaderSize) + Number(Colours) * BytesPerColour);
         using var picture = new SKBitmap(new(Number(Width), Number(Height), SKColorType.Bgra8888, SKAlphaType.Opaque));
-        // Where the window leaves some of the screen free, a pixel may take three bytes in place of four.
+        // If the window does not fill the screen, a pixel may take three bytes instead of four.
         var size = Number(BitsPerPixel) / 8;
         for (var row = 0; row < picture.Height; row++)
         for (var column = 0; column < picture.Width; column++)

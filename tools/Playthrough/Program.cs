@@ -1,10 +1,12 @@
-// Plays a day of a cafe in the game's real window, with the screen's own pointer. Needs a screen of its own (xvfb-run is enough), xdotool and xwd.
+// Plays a day of a cafe in the game's real window, with the pointer of the operating system. Needs a screen of its own
+// (xvfb-run is enough), xdotool and xwd.
 //
 //   xvfb-run -s "-screen 0 1138x640x24" dotnet run --project tools/Playthrough -- CAFE DAY OUT [speed]
-//   xvfb-run -s "-screen 0 1138x640x24" dotnet run --project tools/Playthrough -- CAFE duels OUT [speed] [beginner|good|excellent]
+//   xvfb-run -s "-screen 0 1138x640x24" dotnet run --project tools/Playthrough -- CAFE duels OUT [speed]
+//                                                                                 [beginner|good|excellent]
 //
-// Leaves pictures of the open door, the busiest moment and the result in OUT, and prints how the day went. Ends with an error when the log holds one, when
-// nothing comes of the cook's taps, or when the day does not end.
+// Saves pictures of the opening, the busiest moment and the result in OUT, and prints how the day went. The exit code
+// is 1 if there are errors in the log, if the cook's taps have no effect, or if the day does not end.
 
 using System.Diagnostics;
 using Kettlorum.Tools;

@@ -4,11 +4,11 @@ using System.Numerics;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// The game as it stands on somebody's desk. It is played between two frames, while its window waits, and tapped with the screen's own pointer: what a tap
-/// does not reach there, no player reaches.
+/// The game in its real window. It is played between two frames, while the window waits, and is clicked with the
+/// pointer of the operating system. So a test can reach only what a player can reach.
 /// </summary>
-/// <param name="today">So that the same season is on whenever this is done.</param>
-/// <param name="speed">How many times faster a day passes.</param>
+/// <param name="today">The date in the game, so that the season does not depend on when this runs.</param>
+/// <param name="speed">How many times faster than normal a day runs.</param>
 sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
 {
     static readonly TimeSpan longestFrame = TimeSpan.FromMinutes(1);
@@ -20,11 +20,11 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
     readonly SemaphoreSlim wanted = new(0);
     volatile bool isOver;
 
-    /// <summary>Told after each frame.</summary>
+    /// <summary>Raised after each frame.</summary>
     internal event Action? Shown;
 
     /// <summary>Opens the window and returns when it is closed again.</summary>
-    /// <param name="play">What the player does from the first frame on. Then he closes the window.</param>
+    /// <param name="play">What the player does, from the first frame on. The window closes when it returns.</param>
     internal int Open(string player, Action play)
     {
         var hand = new Thread(() =>
@@ -41,7 +41,7 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
             System.Reflection.Assembly.Load("Kettlorum").EntryPoint!.Invoke(null, [new[] { "--player", player }])!;
     }
 
-    /// <summary>Sits down before the first scene.</summary>
+    /// <summary>Starts to watch the frames as soon as the first scene opens.</summary>
     void Attend(Scene first)
     {
         Scenes.Opened -= Attend;
@@ -80,7 +80,10 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
             Frame();
     }
 
-    /// <summary>A button that springs up is smaller than a pixel at first: nobody hits it then. Once the day runs, the cook is quick.</summary>
+    /// <summary>
+    /// Waits for some frames before it clicks, because a button that is still growing can be smaller than a pixel.
+    /// During a day it does not wait.
+    /// </summary>
     public override void Tap(Vector2 at)
     {
         for (var left = FramesToAim; left > 0 && GenericLogic.Current is not { IsRunning: true }; left--)

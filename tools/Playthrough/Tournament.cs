@@ -1,8 +1,11 @@
 namespace Kettlorum.Tools;
 
-/// <summary>An evening of duels: through the tent into the lobby, and one button from each result to the next rival.</summary>
+/// <summary>
+/// Plays several duels: opens the lobby through the duel tent, and then starts each duel from the results of the one
+/// before.
+/// </summary>
 /// <param name="skill">How well the player cooks.</param>
-/// <param name="pictures">Where they go, but for the end of their names.</param>
+/// <param name="pictures">The path of the pictures, with the beginning of their names.</param>
 sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int duels, string pictures)
 {
     readonly List<string> faults = [];
@@ -56,7 +59,7 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         );
     }
 
-    /// <summary>Says no to whatever is offered.</summary>
+    /// <summary>Declines whatever is offered. Returns false if nothing is.</summary>
     bool Refuses()
     {
         if (window.SendCallerAway())

@@ -1,18 +1,21 @@
 namespace Kettlorum.Tools;
 
-/// <summary>One evening in a cafe: in by the map, a day's work, and a look at the result.</summary>
-/// <param name="pictures">Where they go, but for the end of their names.</param>
+/// <summary>Plays one day in a cafe: opens it from the map, works, and looks at the result.</summary>
+/// <param name="pictures">The path of the pictures, with the beginning of their names.</param>
 sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
 {
-    /// <summary>Longer than any guest waits, and any machine works.</summary>
+    /// <summary>
+    /// How many seconds nothing may change before the game counts as stuck. No guest waits that long, and no machine
+    /// works that long.
+    /// </summary>
     const double LongestLull = 60;
 
     const int LastDayOfDiner = 40;
 
-    /// <summary>Whoever has come so far finds the duel tent open.</summary>
+    /// <summary>A day on which the duel tent is already open.</summary>
     internal const int DuelDay = 31;
 
-    /// <summary>Seconds until all stars have come.</summary>
+    /// <summary>Seconds until all stars of the result are shown.</summary>
     const float StarsSeconds = 5;
 
     /// <summary>Seconds from the door to a desk.</summary>
@@ -28,14 +31,16 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
 
     internal IReadOnlyList<string> Faults => [.. window.Errors, .. faults];
 
-    /// <summary>A player who has come as far as this day, in a window that fills a small screen.</summary>
+    /// <summary>
+    /// Writes the save of a player who has reached this day, with a window that fills a small screen.
+    /// </summary>
     internal static void Prepare(string player, StageId cafe, int day)
     {
         using var folder = PlayerFolder.Open(player);
         var saved = TestGame.SavedInDiner(cafe == StageId.Usa ? day : LastDayOfDiner, folder.OpenPreferences());
         saved.Set($"0_day{cafe}", day);
-        saved.Set($"0_current_reset_{cafe}", 1); // He knows it as it is now.
-        saved.Set($"0_last_unlock{cafe}", -2); // No builders, no ribbon to cut.
+        saved.Set($"0_current_reset_{cafe}", 1); // The player has already seen the renovated cafe.
+        saved.Set($"0_last_unlock{cafe}", -2); // The cafe is built and open.
         saved.Set("0__guide_Decos_P1", 0);
         saved.Set("0_$$FoodtruckFirstRulesView$$", 1);
         saved.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
@@ -73,7 +78,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         }
     }
 
-    /// <summary>What somebody has who bought evenly from the first day to the last.</summary>
+    /// <summary>Gives the player what somebody would own who buys evenly from the first day to the last.</summary>
     internal static void Equip(StageId cafe, int day)
     {
         Door.Of(cafe, CookSkill.Good).Enter(cafe);
@@ -104,7 +109,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }
 
-    /// <summary>Takes the picture when everybody has come to his desk.</summary>
+    /// <summary>Takes a picture of the busiest moment, when all guests have reached their desks.</summary>
     void TakeBusiest()
     {
         var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);

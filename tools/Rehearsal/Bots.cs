@@ -3,15 +3,20 @@ using System.Globalization;
 
 namespace Kettlorum.Tools;
 
-/// <summary>All bots play a day that somebody has just played, with what he owns by then.</summary>
+/// <summary>
+/// Lets all bots play a day that a simulated player has just played, with everything that the player owns by then.
+/// </summary>
 static class Bots
 {
     const float LookSeconds = .25f;
 
-    /// <summary>The last coins are still in the air when time is up.</summary>
+    /// <summary>How many seconds the last coins are still flying when the time is up.</summary>
     const float CoinSeconds = 1.6f;
 
-    /// <summary>So long a machine may take. Whoever holds the same two things for longer is at his wits' end, however busy he looks.</summary>
+    /// <summary>
+    /// The longest time that a machine may take, in seconds. A bot that holds the same two things for longer counts as
+    /// stuck, however busy it looks.
+    /// </summary>
     const float PuzzledSeconds = 15;
 
     internal static IEnumerable<DayReport> Play(
@@ -42,7 +47,7 @@ static class Bots
             what: "a bot at work"
         );
         var (begin, still, still_most, complaints, held, heldFor) = (Time.Now, 0f, 0f, new Complaints(), "", 0f);
-        // By then he should have seen and understood what there is.
+        // After this many seconds, the bot should have seen and understood what there is to do.
         var slow = skill.reactionTime.max + skill.orderReadingTime.max + 1;
         while (!complaints.AreOver() && bot.money_at_time_limit < 0)
         {
@@ -84,8 +89,8 @@ static class Bots
         return report;
     }
 
-    /// <summary>Who earns more than whom.</summary>
-    /// <returns>Whether each is as good as he should be.</returns>
+    /// <summary>Prints how often each bot earns more than others.</summary>
+    /// <returns>True if each bot is as good as it should be.</returns>
     internal static bool Print(List<DayReport> reports)
     {
         var isGood = true;
@@ -105,7 +110,8 @@ static class Bots
                 Share(own, Human(CookSkill.Excellent))
             );
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
-            // The best one owns all that is sold and cooks with spices, so that an excellent cook has somebody to look up to.
+            // The best bot owns everything that is sold and cooks with spices, so that an excellent cook still has a
+            // stronger rival.
             isGood &=
                 !(over < .6)
                 && faults.Count == 0

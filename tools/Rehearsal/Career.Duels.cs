@@ -1,6 +1,6 @@
 namespace Kettlorum.Tools;
 
-/// <remarks>An evening in the duel tent, with what he owns by then.</remarks>
+/// <remarks>Plays duels, with everything that the player owns by then.</remarks>
 sealed partial class Career
 {
     const int FirstDuelDay = 31;
@@ -55,7 +55,7 @@ sealed partial class Career
         return report;
     }
 
-    /// <summary>The rival stands still, though guests wait at his desks.</summary>
+    /// <summary>Returns true if the rival stands still although guests are waiting at its desks.</summary>
     static bool IsStatue() =>
         PlayerManager.instance.Player2 is { Move.IsQueued: false } cook
         && cook.omniPlayer == OmniPlayerAI.Rival
@@ -63,7 +63,10 @@ sealed partial class Career
             .Rival.GetCustomerPoints()
             .Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsGone: false, Is_Complete: false });
 
-    /// <summary>Even his own best day.</summary>
+    /// <summary>
+    /// Accepts the rival that is offered, even if it is the player's own best day. Returns false if there is no
+    /// question.
+    /// </summary>
     static bool Accepts(TestGame game)
     {
         if (!game.CanTap("yes"))
@@ -72,7 +75,7 @@ sealed partial class Career
         return true;
     }
 
-    /// <summary>Says no to whatever is offered.</summary>
+    /// <summary>Declines whatever is offered. Returns false if nothing is.</summary>
     static bool Refuses(TestGame game)
     {
         if (game.SendCallerAway())

@@ -1,6 +1,9 @@
 namespace Kettlorum.Tools;
 
-/// <remarks>The fame road, behind the last day of the cafe. He may try each of its days several times, with other guests.</remarks>
+/// <remarks>
+/// Plays the fame road, which follows the last day of a cafe. Each of its days may be tried several times, with
+/// different guests.
+/// </remarks>
 sealed partial class Career
 {
     int tries;
@@ -13,7 +16,7 @@ sealed partial class Career
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         var road = RTFLevelManager.instance.GetStage(cafe)!;
         LevelManager.instance.GetStage(cafe)!.Last_Page = 1;
-        // He has seen to the chests: the road shows him his own place.
+        // With all chests opened, the road shows the player's own place.
         foreach (var chest in FameRoads.Chests)
             road.SetPrizeClaimedAtLevel(chest.ReqLevel);
         game.EnterCafe(cafe);

@@ -1,15 +1,24 @@
 namespace Kettlorum.Tools;
 
-/// <summary>One road of the food truck, from the ticket to the toll gate, with what it gives on the way. A lost day is tried again.</summary>
-/// <param name="road">Each has another kitchen, other rules and other guests. They go to players with few stars, more and many in turn.</param>
+/// <summary>
+/// Plays one road of the food truck, from the ticket to the toll gate, with the gifts on the way. A lost day is tried
+/// again.
+/// </summary>
+/// <param name="road">
+/// The number of the road. Each has another kitchen, other rules and other guests. The roads go in turn to players with
+/// few, more and many stars.
+/// </param>
 sealed class Drive(CookSkill skill, int road)
 {
     internal const int Days = 30;
 
-    /// <summary>Who has lost a day so often cannot win it.</summary>
+    /// <summary>How many times a day may be lost before it counts as impossible to win.</summary>
     internal const int MostTries = 6;
 
-    /// <summary>What lies behind a player by then: cafes, and the remote value that gives him the days for his stars.</summary>
+    /// <summary>
+    /// How far the players have come: the number of cafes, and the remote value that gives them the days for their
+    /// stars.
+    /// </summary>
     static readonly (int Cafes, string Milestones)[] players = [(1, "99999,99999"), (7, "99999,0"), (13, "0,0")];
 
     internal IEnumerable<DayReport> Play()
@@ -60,7 +69,9 @@ sealed class Drive(CookSkill skill, int road)
         return reports;
     }
 
-    /// <summary>Somebody who has begun a road up to three times in this tour, and more in those before.</summary>
+    /// <summary>
+    /// Writes the save of a player who has started up to two roads in this tour, and others in the tours before.
+    /// </summary>
     Preferences Pack()
     {
         var saved = TestGame.SavedInDiner(41);
@@ -99,7 +110,7 @@ sealed class Drive(CookSkill skill, int road)
             if (report.Stars > 0)
                 return;
         }
-        // Somebody carries him to the next stop, so that we learn about that, too.
+        // The player is moved to the next stop all the same, so that the next day is tested, too.
         game.PlayUntil(static () => TestGame.IsIn("LevelMapFoodtruck"), what: "the road");
         LevelManagerFoodtruck.instance.Day = day + 1;
         FoodtruckManager.NewFoodtruckTransition();
@@ -122,7 +133,7 @@ sealed class Drive(CookSkill skill, int road)
     {
         var errors = game.Errors.Count;
         var shopping = Shopping.Go(StageId.FTR, day, earned: 0, spare: static purse => purse);
-        // He has bought as many as he needs.
+        // The player is given as many hearts as the day costs.
         BalanceManager.instance.AddCurrency(
             CurrencyId.EnergyFTR,
             LevelManagerFoodtruck.instance.GetLevel(day)!.consume,

@@ -3,23 +3,30 @@ using System.Text.Json;
 
 namespace Kettlorum.Tools;
 
-/// <summary>Somebody's first duels in a cafe, against whomever the town sends: whether he wins often enough to want another, and how many different cooks he meets.</summary>
+/// <summary>
+/// Plays a player's first duels in a cafe, and checks whether the player wins often enough to go on, and meets enough
+/// different rivals.
+/// </summary>
 static class Duels
 {
     internal const string Command = "--duel-table";
 
-    /// <summary>Less, and he gives up; more, and it is no duel.</summary>
+    /// <summary>The least fraction of duels that must be won. With fewer, players would give up.</summary>
     const float LeastWon = .45f;
+
+    /// <summary>The largest fraction of duels that may be won. With more, the rivals would be too weak.</summary>
     const float MostWon = .65f;
 
     const int FewestRivals = 15;
 
     internal sealed record Guest(StageId Cafe, string Skill, int Luck, int Duels);
 
-    /// <param name="Stood">Seconds for which the rival stood still at most, though guests waited.</param>
-    /// <param name="Own">Coins.</param>
-    /// <param name="Rivals">His coins.</param>
-    /// <param name="IsOwnDay">The player has met himself.</param>
+    /// <param name="Stood">
+    /// The longest time in seconds for which the rival stood still although guests were waiting.
+    /// </param>
+    /// <param name="Own">The player's coins.</param>
+    /// <param name="Rivals">The rival's coins.</param>
+    /// <param name="IsOwnDay">True if the rival was a recording of the player's own best day.</param>
     internal sealed record Report(
         StageId Cafe,
         string Skill,
@@ -80,7 +87,9 @@ static class Duels
             List<Report> duels = [.. guest.OrderBy(static report => report.Number)],
                 others = duels.FindAll(static report => !report.IsOwnDay),
                 own = duels.FindAll(static report => report.IsOwnDay);
-            // When the town knows him. If it followed too closely, victory and defeat would take turns.
+            // Counts the victories after a victory, or after a defeat. The first quarter is left out, until the server
+            // knows the player's strength. If it followed each result too closely, victories and defeats would
+            // alternate.
             string After(bool won)
             {
                 var next = others

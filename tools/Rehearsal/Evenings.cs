@@ -3,22 +3,32 @@ using System.Globalization;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Somebody comes by evening after evening, beginning as a newcomer, and works two days each time. Prints who came without being asked, before his first day
-/// of the evening and after each: windows, and lessons in brackets. Then it counts them by month.
+/// Plays one session a day for some time, as a player who begins as a newcomer and works two days in each session.
+/// Prints what opened by itself before the first day and after each of them: popups, and lessons in brackets. In the
+/// end, it counts them by month.
 /// </summary>
-/// <param name="home">What he has kept of each evening lies here, by its date, as the game itself would keep it: so it can be looked at in a window, too.</param>
+/// <param name="home">
+/// The folder for the saves, one for each date. They have the game's own format, so a session can also be opened in a
+/// real window.
+/// </param>
 sealed class Evenings(string home, CookSkill skill)
 {
     const int DaysEach = 2;
 
     static readonly string[] moments = ["coming in", "after a day", "after another"];
 
-    /// <summary>They must be heard, and are rare: a season's farewell, what was paid for, the end of a cafe, a lesson.</summary>
+    /// <summary>
+    /// Popups that must open at once, and are rare: the end of a season, a purchase to deliver, the end of a cafe, and
+    /// a lesson.
+    /// </summary>
     static readonly string[] urgent = ["SayFarewell", "CheckForFailedeRedeems", "CheckCongrats", "CheckShopLesson"];
 
     readonly List<string> offers = [];
 
-    /// <summary>False when an evening did not run whole, began with more than one window, or had a visitor too soon after the last.</summary>
+    /// <summary>
+    /// Returns false if a session did not run to its end, began with more than one popup, or had one too soon after the
+    /// last.
+    /// </summary>
     internal bool Print(int evenings, DateOnly first)
     {
         var (whole, crowded, quiet) = (0, 0, int.MaxValue / 2);
@@ -60,9 +70,9 @@ sealed class Evenings(string home, CookSkill skill)
 
     static bool IsVisitor(string who) => who[0] != '(' && !urgent.Contains(who);
 
-    /// <param name="Where">The cafe and the day that he has reached.</param>
-    /// <param name="Came">At each of the <see cref="moments"/>.</param>
-    /// <param name="Fault">Null when he got home in time.</param>
+    /// <param name="Where">The cafe and the day that the player has reached.</param>
+    /// <param name="Came">What opened by itself, at each of the <see cref="moments"/>.</param>
+    /// <param name="Fault">What went wrong, or null.</param>
     sealed record Evening(string Where, List<string>[] Came, string? Fault);
 
     Evening Spend(DateOnly date)
@@ -120,10 +130,10 @@ sealed class Evenings(string home, CookSkill skill)
         }
     }
 
-    /// <summary>Sometimes earlier than the day before, and sometimes later.</summary>
+    /// <summary>The time at which the session starts. It may be earlier or later than on the day before.</summary>
     static TimeOnly AfterSupper(DateOnly date) => new(18, date.DayNumber * 37 % 60);
 
-    /// <summary>Packs what the player had when he left.</summary>
+    /// <summary>Copies the save of the day before into the folder of this day.</summary>
     string PackFor(DateOnly date)
     {
         var (yesterday, today) = (FolderOf(date.AddDays(-1)), FolderOf(date));

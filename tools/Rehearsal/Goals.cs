@@ -1,9 +1,12 @@
 namespace Kettlorum.Tools;
 
-/// <summary>What there is to save for: a line for each cafe, with what a beginner, a good and an excellent cook have really held and bought.</summary>
+/// <summary>
+/// Prints what players save for: a line for each cafe, with what a beginner, a good cook and an excellent cook have
+/// really kept and bought.
+/// </summary>
 static class Goals
 {
-    /// <summary>The day of somebody who never pays for the next cafe.</summary>
+    /// <summary>Stands for the day on which the next cafe is paid, if that never happens.</summary>
     const int Never = 99;
 
     internal static void Print(List<DayReport> reports)
@@ -39,17 +42,19 @@ static class Goals
     internal static int PayDayOf(List<DayReport> cook) =>
         Evenings(cook).FirstOrDefault(static evening => evening.Moves)?.Day ?? Never;
 
-    /// <summary>What he takes along into the next cafe, once that is paid for.</summary>
+    /// <summary>The coins that a player takes along into the next cafe, after paying for it.</summary>
     internal static int LeftOf(StageId cafe, List<DayReport> cook) =>
         cook[^1].Purse - (PayDayOf(cook) == Never ? Route.GoalIn(cafe) : 0);
 
-    /// <summary>Who has no cafe before him is measured by the last.</summary>
+    /// <summary>
+    /// The price of the next cafe. In the last cafe, which has none after it, the price of that cafe itself.
+    /// </summary>
     static int PriceFor(StageId cafe) =>
         Route.GoalIn(cafe) is > 0 and var next ? next : Route.PriceOf(Route.Countries[^1]);
 
     static IEnumerable<Evening> Evenings(List<DayReport> cook) => cook.SelectMany(static day => day.Evenings);
 
-    /// <summary>The evenings on which each machine was improved.</summary>
+    /// <summary>The days on which each machine was improved.</summary>
     static IEnumerable<IGrouping<string, int>> Improvements(List<DayReport> cook) =>
         from evening in Evenings(cook)
         from item in evening.Bought

@@ -1,20 +1,23 @@
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// How somebody keeps house in a cafe. He wants the next one, and opens it as soon as he can pay for it. Until then he buys whatever is cheapest, as
-/// long as he could still move in time with what he holds and has earned lately: nobody tells him more.
+/// Decides how a player spends money in a cafe. The player opens the next cafe as soon as it can be paid for. Until
+/// then, the player buys whatever is cheapest, as long as the coins left and the earnings of the last days are enough
+/// to pay for the next cafe in time. A real player knows no more than that, either.
 /// </summary>
 sealed class Household(StageId cafe)
 {
-    /// <summary>The evening by which he wants the next cafe, and the days by which he judges what he will earn.</summary>
+    /// <summary>The day by which the player wants to pay for the next cafe.</summary>
     const int InTime = 38;
+
+    /// <summary>How many of the last days are used to estimate what the player will earn.</summary>
     const int Lately = 5;
 
     readonly int goal = Route.GoalIn(cafe);
     readonly Queue<int> wages = [];
     bool hasMoved;
 
-    /// <summary>Those of all his cafes are full when he comes by, once a day.</summary>
+    /// <summary>The coins in the chests of all the player's cafes, which are full once a day.</summary>
     int Chests =>
         Route
             .Countries.Take(Route.PlaceOf(cafe) + 1)

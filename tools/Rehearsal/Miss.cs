@@ -1,16 +1,22 @@
 namespace Kettlorum.Tools;
 
-/// <summary>What a career is to be, and a day on which it is not.</summary>
-/// <param name="Day">0 for what is wrong with the cafe as a whole.</param>
+/// <summary>Something that is not as it should be in a simulated career.</summary>
+/// <param name="Day">The day on which it happened, or 0 if it concerns the cafe as a whole.</param>
 sealed record Miss(StageId Cafe, int Luck, int Day, string What)
 {
-    /// <summary>The first two cafes were made by hand. Nobody is to be more idle than there.</summary>
+    /// <summary>
+    /// The largest fraction of all days in which an excellent cook may have nothing to do. It comes from the first two
+    /// cafes, which were made by hand.
+    /// </summary>
     const double Dull = .1;
 
     const int LastPayDay = 38;
     const int MostAhead = 10;
 
-    /// <summary>A cook of each skill, who plays each day once, has played all these days of one cafe with one luck.</summary>
+    /// <summary>
+    /// Finds everything that is wrong with the days of one cafe. They were played once by a cook of each skill, with
+    /// the same random seed.
+    /// </summary>
     internal static List<Miss> In(StageId cafe, int luck, List<DayReport> days)
     {
         List<Miss> misses =
@@ -40,13 +46,13 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
             Add($"{missing} days missing");
         return misses;
 
-        // Who has not played has not failed.
+        // A cook who has not played has not missed anything.
         int PayDay(CookSkill skill) =>
             days.FindAll(day => day.Skill == skill.Name) is [_, ..] own ? Goals.PayDayOf(own) : LastPayDay;
         void Add(string what) => misses.Add(new(cafe, luck, 0, what));
     }
 
-    /// <summary>Each fault once, with its days.</summary>
+    /// <summary>Lists each kind of miss once, with its days.</summary>
     internal static string Print(IEnumerable<Miss> misses) =>
         string.Join(
             "; ",

@@ -1,6 +1,8 @@
 namespace Kettlorum.Tools;
 
-/// <summary>What a player has saved, for others to go on from the same evening.</summary>
+/// <summary>
+/// An in-memory file for a player's save. It can be copied, so that others can go on from the same state.
+/// </summary>
 sealed class Notebook : IPreferenceStore
 {
     Dictionary<string, string> notes = [];

@@ -4,8 +4,9 @@ using System.Text.RegularExpressions;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// The oldest season cafes hear their targets and times from afar, as two lists in remote.json. They say the same as the cafes' own days, as far as
-/// one number a day can: the third target, of which the others are fixed shares.
+/// The oldest seasonal cafes get their targets and times from remote configuration, as two lists in remote.json. This
+/// writes them so that they say the same as the cafes' own days. A list has only one number for each day, which is the
+/// third target. The others are fixed fractions of it.
 /// </summary>
 static class OldLists
 {
@@ -37,7 +38,7 @@ static class OldLists
         File.WriteAllText(file, text);
     }
 
-    /// <summary>The third target, so high that no star is dearer than in the cafe's own days.</summary>
+    /// <summary>The highest third target with which no star needs more coins than in the cafe's own days.</summary>
     static double ThirdOf(JsonElement day) =>
         Math.Floor(
             day.GetProperty("targets")

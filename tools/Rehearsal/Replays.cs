@@ -3,17 +3,17 @@ using System.Text.Json;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Duels are recorded, and each is played again against the next: what the second cook does has to be what the first one did, to the last coin.
+/// Records duels, and replays each of them as the rival in the next duel. The replay must do exactly what was recorded,
+/// and earn the same coins.
 /// </summary>
 static class Replays
 {
     internal const string Command = "--replay-table";
     const int DuelsAnEvening = 5;
 
-    /// <param name="Cafe">Where.</param>
-    /// <param name="Luck">Of the whole evening.</param>
-    /// <param name="Replay">How it went.</param>
-    /// <param name="Notes">Only a debug build tells what went otherwise.</param>
+    /// <param name="Luck">The random seed of the whole session.</param>
+    /// <param name="Replay">The result of the replay.</param>
+    /// <param name="Notes">The differences from the recording, which only a debug build logs.</param>
     internal sealed record Report(StageId Cafe, int Luck, Duelist.Replay Replay, string Notes);
 
     internal sealed record Evening(StageId Cafe, int Luck);

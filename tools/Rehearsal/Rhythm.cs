@@ -2,17 +2,23 @@ using System.Text.Json;
 
 namespace Kettlorum.Tools;
 
-/// <summary>How the guests of a cafe come, on average of its forty days: six figures that tell it from the next one.</summary>
-/// <param name="Group">How many come at once.</param>
+/// <summary>
+/// How guests arrive in a cafe, as averages of its forty days. Six figures distinguish one cafe from the next.
+/// </summary>
+/// <param name="Group">How many guests arrive at once.</param>
 /// <param name="Gap">Seconds from one group to the next.</param>
-/// <param name="Dishes">In an order.</param>
-/// <param name="Hot">The share of those with the least patience.</param>
-/// <param name="Seconds">That a day has.</param>
-/// <param name="Swing">Dishes ordered in a second on the busiest day, times those of the emptiest.</param>
+/// <param name="Dishes">How many dishes an order has.</param>
+/// <param name="Hot">The fraction of guests with the least patience.</param>
+/// <param name="Seconds">How many seconds a day has.</param>
+/// <param name="Swing">
+/// How many times more dishes are ordered in a second on the busiest day than on the quietest.
+/// </param>
 sealed record Rhythm(double Group, double Gap, double Dishes, double Hot, double Seconds, double Swing)
 {
-    /// <summary>A smaller difference nobody feels.</summary>
+    /// <summary>The smallest relative difference that players notice.</summary>
     const double Felt = .2;
+
+    /// <summary>The smallest difference in the fraction of impatient guests that players notice.</summary>
     const double FeltTemper = .1;
 
     internal const string Heads =
@@ -49,7 +55,7 @@ sealed record Rhythm(double Group, double Gap, double Dishes, double Hot, double
     static double[] Odds(JsonElement day, string of) =>
         [.. day.GetProperty(of).EnumerateArray().Select(static odds => odds.GetDouble())];
 
-    /// <summary>Whether whoever comes from there finds the same crowd.</summary>
+    /// <summary>Returns true if a player who comes from the other cafe would notice no difference.</summary>
     internal bool IsLike(Rhythm other) =>
         Math.Abs(Hot - other.Hot) < FeltTemper
         && new[]

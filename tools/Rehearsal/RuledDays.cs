@@ -1,6 +1,8 @@
 namespace Kettlorum.Tools;
 
-/// <summary>Tables of the days that ask for money under rules: those of the fame roads, and of the food truck.</summary>
+/// <summary>
+/// Prints tables of the days that ask for money and have rules: those of the fame roads and of the food truck.
+/// </summary>
 static class RuledDays
 {
     const int FirstQuarter = 42;
@@ -11,7 +13,7 @@ static class RuledDays
         internal string Name => Cafe == StageId.FTR ? $"road {Road}, day {Number}" : $"{Cafe} {Number}";
     }
 
-    /// <returns>Whether an excellent cook masters every day, and a beginner the first quarter.</returns>
+    /// <returns>True if an excellent cook can win every day, and a beginner the first quarter.</returns>
     internal static bool PrintFame(List<DayReport> reports)
     {
         var days = Days(reports, static _ => 0);
@@ -49,11 +51,13 @@ static class RuledDays
                 : "";
     }
 
-    /// <summary>Keeps what cooks manage on the fame roads when it is not their day. What a day asks for follows from that.</summary>
+    /// <summary>
+    /// Keeps what cooks manage on the fame roads on a bad day. The targets of the fame roads follow from that.
+    /// </summary>
     internal static void AimFame(List<DayReport> reports)
     {
         const string file = "fame_cooks.json";
-        // A day that a rule has ended tells nothing.
+        // A day that ended early because of a rule says nothing about a cook.
         var whole = reports
             .Where(static report =>
                 report.Orders is { } orders
@@ -82,12 +86,12 @@ static class RuledDays
         );
 
         static float Coins(IEnumerable<DayReport> days) => BadDay(days, static day => day.Money / day.Orders!.Worth);
-        // Nine of ten are better.
+        // Nine out of ten days are better than this one.
         static float BadDay(IEnumerable<DayReport> days, Func<DayReport, float> measure) =>
             days.Select(measure).Order().ToList() is { Count: > 0 } all ? all[all.Count / 10] : 0;
     }
 
-    /// <returns>Whether every day of every road was won in the end.</returns>
+    /// <returns>True if every day of every road was won in the end.</returns>
     internal static bool PrintTruck(List<DayReport> reports)
     {
         var days = Days(reports, static report => report.Luck);
@@ -155,7 +159,7 @@ static class RuledDays
         Console.WriteLine();
     }
 
-    /// <summary>A rule that nobody has kept even once cannot be kept.</summary>
+    /// <summary>Prints the rules that no cook has kept even once, which means that they cannot be kept.</summary>
     static bool PrintNeverKept(IEnumerable<Day> days)
     {
         var never = (

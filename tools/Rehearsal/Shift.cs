@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Kettlorum.Tools;
 
-/// <summary>A day's work, from the open door to its result.</summary>
+/// <summary>Plays a day, from the opening of the cafe to the result.</summary>
 sealed class Shift(TestGame game, CookSkill skill, int seed)
 {
     const double PatienceWithLesson = 20;
@@ -13,12 +13,12 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     internal double Seconds { get; private set; }
     internal double RealSeconds { get; private set; }
 
-    /// <summary>The share of the day in which there was nothing to do.</summary>
+    /// <summary>The fraction of the day in which there was nothing to do.</summary>
     internal double Dull { get; private set; }
 
     static bool IsLesson => TutorialManager.Current is { IsActive: true };
 
-    /// <summary>A lesson wants something else than he, for so long that he looks where its hand points.</summary>
+    /// <summary>True if a lesson has waited too long for the player, who then has to follow its hand.</summary>
     bool IsLost
     {
         get
@@ -46,7 +46,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         SeeResult();
     }
 
-    /// <summary>Looks at the result. He never pays for more time.</summary>
+    /// <summary>Waits for the result of the day. Never pays for more time.</summary>
     void SeeResult()
     {
         game.PlayUntil(
@@ -56,14 +56,16 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         if (!TestGame.Sees<PopupDayTimeByGems>())
             return;
         game.Tap("back");
-        // Only the first time he is asked whether he is sure.
+        // Only the first time, the game asks for confirmation.
         game.PlayUntil(() => game.CanTap("yes") || TestGame.Sees<DayLostWindow>(), what: "an answer");
         if (game.CanTap("yes"))
             game.Tap("yes");
         game.PlayUntil(static () => TestGame.Sees<DayLostWindow>(), what: "the end of a lost day");
     }
 
-    /// <summary>What a day with rules had asked for and did not get: nothing when it was won.</summary>
+    /// <summary>
+    /// The rules and targets that a day with rules has asked for and that were missed. Empty if the day was won.
+    /// </summary>
     internal static string[] Missed(RTFLevelData.RTFLevelDTO day)
     {
         var seat = GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!;

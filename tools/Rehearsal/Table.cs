@@ -1,6 +1,6 @@
 namespace Kettlorum.Tools;
 
-/// <summary>Shows how all days went.</summary>
+/// <summary>Prints a line for each day.</summary>
 static class Table
 {
     internal static void Print(List<DayReport> reports)

@@ -1,10 +1,10 @@
 namespace Kettlorum.Tests.Minigames.Merge;
 
-/// <summary>Things in the player's hand, and what becomes of them.</summary>
+/// <summary>The board of the toy box: how things on it are moved, merged and used up.</summary>
 public class MergeBoardTests : ToyBoxEvening
 {
     [Fact]
-    public void Two_alike_become_the_next_and_lids_beside_them_fly_off()
+    public void Merging_two_equal_things_makes_the_next_one_and_removes_the_lids_beside_it()
     {
         Open(
             """
@@ -24,7 +24,7 @@ public class MergeBoardTests : ToyBoxEvening
         );
         Assert.True(Products.IsUnlock("bakery", "flour"));
 
-        // What is tied can't be moved, but its like sets it free.
+        // A tied thing cannot be moved, but merging it with an equal one frees it.
         Drag(0, 1, 0, 0);
         Assert.Equal("~wheat flour ~wheat # . . .", Row(1));
         Board.BuildElementCellGrid(new(6, 0, "wheat", "bakery"), is_lock: false, isJustMerge: false);
@@ -35,10 +35,10 @@ public class MergeBoardTests : ToyBoxEvening
 
     [Theory]
     [InlineData(5, 0, ". bean ~seed kettle kettle wheat .")] // Into a free cell.
-    [InlineData(1, 0, "bean wheat ~seed kettle kettle . .")] // They change places.
-    [InlineData(2, 0, "wheat bean ~seed kettle kettle . .")] // What is tied stays.
+    [InlineData(1, 0, "bean wheat ~seed kettle kettle . .")] // The two things change places.
+    [InlineData(2, 0, "wheat bean ~seed kettle kettle . .")] // A tied thing stays where it is.
     [InlineData(-2, 0, "wheat bean ~seed kettle kettle . .")]
-    public void What_does_not_merge_is_put_down_or_comes_back(int x, int y, string row)
+    public void Dragged_thing_that_cannot_merge_moves_to_a_free_cell_swaps_or_returns(int x, int y, string row)
     {
         Open("wheat bean ~seed kettle kettle . .");
         Drag(0, 0, x, y);
@@ -50,7 +50,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Whoever_has_won_all_and_shuts_the_box_after_its_last_midnight_finds_the_next_game_on_the_quay()
+    public void Next_game_is_at_the_stall_after_the_finished_toy_box_is_closed_past_its_season()
     {
         Open(". . . . . . .");
         MiniGameManager.instance.EndMinigame();
@@ -63,7 +63,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void When_the_last_lid_has_flown_off_the_pot_gives_finer_things()
+    public void Merge_that_removes_the_last_lid_makes_the_pot_give_better_things()
     {
         Open(". wheat wheat # . . .");
         Assert.True(Board.hasSpecialBlockedCells);
@@ -72,7 +72,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Nothing_is_grander_than_the_last_of_a_line()
+    public void Last_thing_of_a_line_cannot_be_merged()
     {
         Open("kettle kettle . . . . .");
         Drag(0, 0, 1, 0);
@@ -81,7 +81,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void The_pot_fills_the_nearest_cell_with_the_plainest_while_anything_is_locked()
+    public void Pot_gives_only_the_simplest_things_while_a_cell_is_locked()
     {
         Open("9");
         for (var tap = 0; tap < 12; tap++)
@@ -97,7 +97,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void A_full_board_costs_nothing_and_an_empty_purse_can_be_filled_for_gems()
+    public void Full_board_costs_no_token_and_missing_tokens_can_be_bought_with_gems()
     {
         Open(string.Join('\n', Enumerable.Repeat("kettle kettle kettle kettle kettle kettle kettle", 9)));
         game.TapPot();
@@ -117,7 +117,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void A_bubble_can_be_bought_and_else_it_bursts()
+    public void Bubble_can_be_bought_and_bursts_otherwise()
     {
         Open("@bubble/duck . . . . . .");
         BalanceManager.instance.AddCurrency(CurrencyId.Gems, 10, "test");
@@ -141,7 +141,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Where_something_fine_is_made_another_may_be_left_in_a_bubble()
+    public void Merging_advanced_things_sometimes_leaves_another_one_in_a_bubble()
     {
         Open(". . . . . . .");
         for (var merge = 0; merge < 20 && !Board.hasBubbleItem; merge++)
@@ -157,12 +157,13 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Supplies_bring_free_days_and_the_bin_brings_hearts()
+    public void Supplies_give_free_baskets_and_things_thrown_away_give_hearts()
     {
         Open("@supplies/loaf robot . . . . .");
         game.Tap(Cell(0, 0));
         Assert.True(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
-        Assert.DoesNotContain("supplies", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]); // They come once.
+        // They are given only once.
+        Assert.DoesNotContain("supplies", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]);
         game.Tap(Cell(1, 0));
         game.Tap("drawer/throw away");
         game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick());
@@ -170,7 +171,7 @@ public class MergeBoardTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Two_that_belong_together_pull_at_each_other_while_nobody_does_anything()
+    public void Matching_things_pull_at_each_other_while_the_player_does_nothing()
     {
         Open("wheat . ~wheat . . bean .");
         game.Play(5);

@@ -1,10 +1,10 @@
 namespace Kettlorum.Tests.Minigames.Merge;
 
-/// <summary>Lines of things, and what the designer wrote of them.</summary>
+/// <summary>The lines of things that can be merged, and the content files that define them.</summary>
 public class MergeCatalogueTests : ToyBoxEvening
 {
     [Fact]
-    public void What_the_player_meets_is_unlocked_in_his_game_only()
+    public void Unlocking_a_thing_is_saved_and_does_not_change_the_default_catalogue()
     {
         Products.TryUnlock("toys", "robot");
         Assert.Equal((true, false), (Products.IsUnlock("toys", "robot"), Products.IsUnlock("toys", "horse")));
@@ -23,7 +23,7 @@ public class MergeCatalogueTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Only_lines_that_were_begun_are_asked_for()
+    public void Only_lines_that_the_player_has_begun_are_ordered()
     {
         var lines = new MergeGeneratorCollection
         {
@@ -53,7 +53,7 @@ public class MergeCatalogueTests : ToyBoxEvening
     }
 
     [Fact]
-    public void Five_lines_of_ten_lead_from_the_plainest_to_the_grandest()
+    public void Every_merge_line_has_ten_things_with_pictures_and_names()
     {
         var everything = Products.sets.SelectMany(static line => line.items).ToList();
         Assert.Distinct(everything.Select(static item => item.element_id));
@@ -82,7 +82,7 @@ public class MergeCatalogueTests : ToyBoxEvening
     }
 
     [Fact]
-    public void The_first_board_holds_nothing_that_there_is_not()
+    public void First_board_contains_only_things_that_exist()
     {
         var first = Content.Read<GridGroupData>("minigames/merge_board.json").init_data;
         var things = first
@@ -91,12 +91,12 @@ public class MergeCatalogueTests : ToyBoxEvening
             .ToList();
         Assert.All(things, static cell => Assert.NotNull(Products.GetItem(cell.set_id, cell.element_id)));
         Assert.Distinct(things.Select(static cell => (cell.pos_x, cell.pos_y)));
-        // What there is not, or has no place, is not laid.
+        // Things that do not exist, or have no place on the board, are not laid out.
         Open();
         Assert.Equal(things.Count, Board.CurrentCellsUsed);
     }
 
     [Fact]
-    public void Each_prize_takes_a_little_longer() =>
+    public void Each_merge_prize_needs_more_hearts_than_the_one_before() =>
         Assert.Equal([10, 25, 45, 70], MergeGameProgressBar.GenerateTargetPrize(10, 5, 4));
 }

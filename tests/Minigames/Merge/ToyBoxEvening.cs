@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Minigames.Merge;
 
-/// <summary>Somebody has come to the toy box with 24 tokens.</summary>
+/// <summary>Base class for tests of the toy box, a merge game. The player has 24 tokens.</summary>
 public abstract class ToyBoxEvening : MapEvening
 {
     protected const string NoWish = "kettle";
@@ -16,8 +16,8 @@ public abstract class ToyBoxEvening : MapEvening
     protected static MergeProductCollection Products => MergeProductManager.instance.GetCollection()!;
     protected static int Tokens => (int)Owned(CurrencyId.TokenMiniGame);
 
-    /// <param name="board">As it is written for <see cref="TestGame.LayBoard"/>.</param>
-    /// <param name="wishes">Of the three guests.</param>
+    /// <param name="board">The board, in the notation of <see cref="TestGame.LayBoard"/>.</param>
+    /// <param name="wishes">What each of the three guests orders.</param>
     protected void Open(string board = "", params string[] wishes)
     {
         LayBoard(board, wishes.Length > 0 ? wishes : [NoWish, NoWish, NoWish]);
@@ -53,7 +53,7 @@ public abstract class ToyBoxEvening : MapEvening
         );
     }
 
-    /// <summary>Takes whatever was won.</summary>
+    /// <summary>Takes the prize, if one was won.</summary>
     protected void Claim()
     {
         game.PlayUntil(
@@ -65,7 +65,7 @@ public abstract class ToyBoxEvening : MapEvening
         game.Play(3);
     }
 
-    /// <summary>What lies in the lowest rows, as it was written.</summary>
+    /// <summary>The lowest rows of the board, in the notation of <see cref="TestGame.LayBoard"/>.</summary>
     protected static string Rows(int count) => string.Join('\n', Enumerable.Range(0, count).Reverse().Select(Row));
 
     protected static string Row(int y) =>

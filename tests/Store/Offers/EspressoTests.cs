@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Store.Offers;
 public class EspressoTests
 {
     [Fact]
-    public void Whoever_has_had_the_cake_can_have_three_espressos_once_and_is_at_his_best_for_a_day()
+    public void Skill_boost_is_sold_once_after_the_largest_pack_and_ends_within_two_days()
     {
         var saved = SavedInDiner(20);
         saved.Set("0__guide_ShopSkill", 0);
@@ -33,18 +33,18 @@ public class EspressoTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_advert_lends_a_skill_to_whoever_knows_what_skills_are(bool knowsThem)
+    public void Advert_for_a_skill_boost_is_offered_only_after_the_lesson_on_skills(bool knowsSkills)
     {
         var saved = SavedInDiner(20);
-        if (knowsThem)
+        if (knowsSkills)
             saved.Set("0__guide_ShopSkill", 0);
         using var game = new TestGame(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         game.Play(1);
-        Assert.Equal(knowsThem, MallerManager.instance.ShowSmartBoostSkills("MoveSpeed"));
+        Assert.Equal(knowsSkills, MallerManager.instance.ShowSmartBoostSkills("MoveSpeed"));
         game.Play(1);
-        Assert.Equal(knowsThem, Sees<PopupRewardBoostSkill>());
-        if (!knowsThem)
+        Assert.Equal(knowsSkills, Sees<PopupRewardBoostSkill>());
+        if (!knowsSkills)
             return;
         var walking = SkillManager.instance.GetItem("MoveSpeed")!;
         var before = walking.GetLevelBoosted(StageId.Usa, include_vipPass: false);

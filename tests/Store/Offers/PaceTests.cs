@@ -1,26 +1,26 @@
 namespace Kettlorum.Tests.Store.Offers;
 
-/// <summary>What a friendly shop mentions by itself, and when it keeps quiet.</summary>
+/// <summary>Which offers the store makes by itself, and how often.</summary>
 public class PaceTests
 {
     readonly Disk disk = new();
-    readonly List<string> heard = [];
+    readonly List<string> offers = [];
 
     public PaceTests() => SavedInDiner(25, disk).Save();
 
-    /// <summary>Somebody comes by, and works a day.</summary>
-    string Hear(int day)
+    /// <summary>Plays a session with one day in a cafe. Returns the offers that were made.</summary>
+    string PlayDay(int day)
     {
-        heard.Clear();
+        offers.Clear();
         using var game = new TestGame(new(disk), new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(day));
-        Log.Written += Listen;
+        Log.Written += NoteOffer;
         try
         {
             game.PlayUntil(static () => IsIn("StageMap"));
-            Tracking.instance.SetRemoteValue("visitors_evenings", "0"); // Else others would have had their turn.
+            Tracking.instance.SetRemoteValue("visitors_evenings", "0"); // Otherwise other popups would come instead.
             var player = new Regular(game, CookSkill.Good);
             player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
-            Assert.Empty(heard);
+            Assert.Empty(offers);
             player.PlayUntil(static () => Sees<PopupDayCompleted>());
             player.PlayUntil(static () => IsIn("LevelMap"));
             game.Play(4);
@@ -28,19 +28,19 @@ public class PaceTests
         }
         finally
         {
-            Log.Written -= Listen;
+            Log.Written -= NoteOffer;
         }
-        return string.Join(' ', heard);
+        return string.Join(' ', offers);
     }
 
-    void Listen(LogLevel level, string message)
+    void NoteOffer(LogLevel level, string message)
     {
         if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var at)
-            heard.Add(message[(at + MallerManager.Mentioned.Length)..]);
+            offers.Add(message[(at + MallerManager.Mentioned.Length)..]);
     }
 
     [Fact]
-    public void An_offer_comes_after_work_once_a_week_and_the_same_not_before_a_year_has_passed() =>
+    public void Store_makes_one_offer_a_week_after_a_day_and_repeats_none_within_a_year() =>
         Assert.Equal(
             [
                 (0, "istarterpackop1.v6"),
@@ -50,23 +50,23 @@ public class PaceTests
                 (370, "istarterpack.v6"),
                 (378, "vippass.v8"),
             ],
-            new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, Hear(day)))
+            new[] { 0, 5, 8, 16, 370, 378 }.Select(day => (day, PlayDay(day)))
         );
 
     [Fact]
-    public void What_an_older_save_knows_only_by_its_year_is_not_said_again_in_that_year()
+    public void Offer_that_an_older_save_knows_only_by_its_year_is_not_repeated_in_that_year()
     {
         var saved = new Preferences(disk);
         saved.Set("0_offers_mentioned", "istarterpackop1.v6 2026");
         saved.Save();
-        Assert.Equal("vippass.v8", Hear(0));
+        Assert.Equal("vippass.v8", PlayDay(0));
     }
 
-    /// <summary>His calendar was wrong by a year for two evenings.</summary>
+    /// <summary>The system clock was more than a year ahead in two sessions.</summary>
     [Fact]
-    public void Whoever_sets_his_clock_right_again_has_a_quiet_week_and_no_quiet_year() =>
+    public void Offers_pause_for_a_week_and_not_for_a_year_after_the_clock_is_corrected() =>
         Assert.Equal(
             [(400, "istarterpackop1.v6"), (408, "vippass.v8"), (5, ""), (14, "vippass.v8")],
-            new[] { 400, 408, 5, 14 }.Select(day => (day, Hear(day)))
+            new[] { 400, 408, 5, 14 }.Select(day => (day, PlayDay(day)))
         );
 }
