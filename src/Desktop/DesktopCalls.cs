@@ -7,7 +7,7 @@ namespace Kettlorum.Desktop;
 
 /// <summary>
 /// Shows notifications on the desktop, for a player who has the game open behind other windows. There are none while
-/// the game is closed, or on a desktop that doesn't support them. The log says what would have been shown.
+/// the game is closed, or on a desktop that doesn't support them. Each one is also written to the log.
 /// </summary>
 sealed class DesktopCalls : ICalls
 {
@@ -16,7 +16,7 @@ sealed class DesktopCalls : ICalls
     /// </summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(20);
 
-    /// <summary>How long a tool may take to show a notification.</summary>
+    /// <summary>How long a command may take to show a notification.</summary>
     static readonly TimeSpan longestCall = TimeSpan.FromSeconds(5);
 
     readonly ConcurrentDictionary<string, Timer> planned = [];
@@ -26,7 +26,7 @@ sealed class DesktopCalls : ICalls
     public void Plan(string id, string title, string text, uint colour, DateTime at)
     {
         Cancel(id);
-        Log.Info($"Call at {at:u}: {text}");
+        Log.Info($"Notification scheduled for {at:u}: {text}");
         var wait = at - Clock.UtcNow;
         if (wait > TimeSpan.Zero && wait < longest)
             planned[id] = new(_ => Call(title, text), null, wait, Timeout.InfiniteTimeSpan);
@@ -43,10 +43,10 @@ sealed class DesktopCalls : ICalls
         // A player who is looking at the game needs no notification.
         if (Window.IsFocused || Tools(title, text).Any(static tool => Run(tool)))
             return;
-        Log.Info($"Nobody is called on this desktop: {text}");
+        Log.Info($"This desktop cannot show notifications, so the player misses this one: {text}");
     }
 
-    /// <summary>Runs a tool. Returns false if it doesn't exist or has failed.</summary>
+    /// <summary>Runs a command. Returns false if it doesn't exist or has failed.</summary>
     static bool Run(string[] words)
     {
         try
@@ -67,8 +67,8 @@ sealed class DesktopCalls : ICalls
     }
 
     /// <summary>
-    /// The tools that can show a notification, the best first. Each is given as a name and its arguments, which need no
-    /// escaping.
+    /// The commands that can show a notification, the best first. Each consists of a program and its arguments, which
+    /// need no escaping.
     /// </summary>
     static string[][] Tools(string title, string text) =>
         OperatingSystem.IsLinux()

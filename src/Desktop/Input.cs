@@ -16,7 +16,7 @@ static unsafe class Input
 
     /// <summary>
     /// True while the window is hidden. When a maximised window is minimised, some desktops report once more that it's
-    /// maximised, which doesn't mean that it's back.
+    /// maximised. That must not be mistaken for the window being restored.
     /// </summary>
     static bool isHidden;
 
@@ -44,7 +44,7 @@ static unsafe class Input
         }
         catch (Exception fault)
         {
-            Log.Error("Input", fault);
+            Log.Error("An input event could not be handled", fault);
         }
         return 0;
     }

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Kettlorum.Desktop;
 
 /// <summary>
-/// Measures how quickly the game starts, and how much it uses while nobody touches it. Prints both, and closes the
-/// game.
+/// Measures how long the game takes to start, and how much processor time and memory it uses while idle. Prints the
+/// results, then closes the game.
 /// </summary>
 static class Measure
 {
@@ -15,7 +15,7 @@ static class Measure
         host.Shown += () =>
         {
             using var process = Process.GetCurrentProcess();
-            Console.WriteLine($"First picture after {(Clock.Now - process.StartTime).TotalMilliseconds:0} ms");
+            Console.WriteLine($"First frame shown after {(Clock.Now - process.StartTime).TotalMilliseconds:0} ms");
             _ = Task.Run(() => LookAtRest(host));
         };
 
@@ -34,9 +34,9 @@ static class Measure
         frames = host.Frames - frames;
         drawn = host.NewFrames - drawn;
         Console.WriteLine(
-            $"At rest: {frames / watching.TotalSeconds:0.0} frames a second, {drawn / watching.TotalSeconds:0.0} of them new, "
+            $"Idle: {frames / watching.TotalSeconds:0.0} frames per second, {drawn / watching.TotalSeconds:0.0} of them new, "
                 + $"{(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
-                + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated a frame"
+                + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated per frame"
         );
         Engine.Window.Close();
     }

@@ -6,7 +6,7 @@ using Microsoft.Xna.Framework.Graphics;
 // After a crash, the game starts itself again with this option, to tell the player.
 const string Crashed = "--crashed";
 
-// Kettlorum [--player FOLDER] [--measure] [--workshop]
+// Usage: Kettlorum [--player FOLDER] [--measure] [--workshop]
 var options = new Queue<string>(args);
 var path = PlayerFolder.Usual;
 var (measures, tellsOfCrash, isWorkshop) = (false, false, false);
@@ -22,7 +22,9 @@ while (options.TryDequeue(out var option))
         path = named;
     else
     {
-        Console.Error.WriteLine($"'{option}' is not understood. Kettlorum [--player FOLDER] [--measure] [--workshop]");
+        Console.Error.WriteLine(
+            $"Unknown option '{option}'. Usage: Kettlorum [--player FOLDER] [--measure] [--workshop]"
+        );
         return 2;
     }
 }
@@ -114,7 +116,7 @@ long Show(Action begin)
 // After a crash, nothing in this process can be relied on. So another process tells the player.
 void BreakDown(Exception fault)
 {
-    Log.Error("Kettlorum broke down", fault);
+    Log.Error("The game has crashed", fault);
     folder.Dispose();
     using var teller = Process.Start(Environment.ProcessPath!, ["--player", folder.Path, Crashed]);
 }

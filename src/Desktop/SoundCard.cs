@@ -35,7 +35,7 @@ sealed unsafe class SoundCard : IDisposable
         AvoidFragileDriver();
         Open();
         if (device == 0)
-            Log.Info($"There is no sound card. {Sdl.LastError}");
+            Log.Info($"No sound card was found, so the game is silent for now. {Sdl.LastError}");
     }
 
     /// <summary>
@@ -102,7 +102,7 @@ sealed unsafe class SoundCard : IDisposable
         }
         catch (Exception fault)
         {
-            Log.WarnOnce($"The sound stumbled: {fault}");
+            Log.WarnOnce($"The sound could not be mixed, so there may be gaps in it: {fault}");
         }
     }
 

@@ -28,8 +28,8 @@ sealed class WindowPlace
     bool wasMaximised;
 
     /// <summary>
-    /// True if the game has started in full screen. When it leaves full screen, the position still has to be corrected,
-    /// because the desktop hasn't added the frame yet.
+    /// True if the game has started in full screen, so that the window has never had a frame. Once it leaves full
+    /// screen and gets one, its position has to be corrected.
     /// </summary>
     bool isToStraighten;
 
@@ -78,8 +78,8 @@ sealed class WindowPlace
         }
         if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0)
             Move(screen);
-        // Otherwise, the window would be in the corner of the screen once the player restores it from its maximised
-        // size.
+        // Restores a maximised window first. Otherwise, it would end up in the corner of the screen when the player
+        // later restores it.
         if (wasMaximised && fills && OperatingSystem.IsLinux())
             Sdl.Restore(window);
         _ = Sdl.SetFullScreen(window, fills ? Sdl.FullScreen : 0);
@@ -168,7 +168,7 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// A window in the middle of the first screen, with four fifths of its size, whatever the resolution.
+    /// The position and size of a new window: in the middle of the first screen, and four fifths as large.
     /// </summary>
     static Sdl.Bounds Suggest()
     {

@@ -14,8 +14,8 @@ public static class Device
             .InformationalVersion.Split('+')[0];
 
     /// <summary>
-    /// The name and version of the operating system, followed by an API level as on phones. Some features need a
-    /// minimum level.
+    /// The name and version of the operating system, followed by an API level as on Android, because some features
+    /// require a minimum level.
     /// </summary>
     public static string System { get; set; } = $"{Environment.OSVersion.VersionString} API-34";
 

@@ -209,7 +209,7 @@ public class CapsuleTurnTests : MapEvening
         Machine.PlayGacha(19);
         Machine.AddFreeSpins(1, "source_free");
         Enter();
-        Turn("spin-free", "This suit is yours!");
+        Turn("spin-free", "This outfit is yours!");
         Assert.True(OutfitManager.instance.GetItemSelection("suit_girl_princess")!.IsCollected);
         Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
         Assert.True(game.Sees("Off to the stars"));
@@ -239,7 +239,7 @@ public class CapsuleTurnTests : MapEvening
         Machine.PlayGacha(18);
         BalanceManager.instance.AddCurrency(CurrencyId.Gems, 100, "test");
         Enter();
-        Turn("spin-gems-x5", "This suit is yours!");
+        Turn("spin-gems-x5", "This outfit is yours!");
         Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
         Assert.Equal(3, Machine.gacha_event.GetEvent(GachaEvent.AF26)!.Current_Progress);
     }

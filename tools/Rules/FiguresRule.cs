@@ -15,8 +15,8 @@ public sealed class FiguresRule() : Rule(unread)
 {
     static readonly DiagnosticDescriptor unread = Error(
         "FIGURES",
-        "Who reads it?",
-        "Nothing in the game reads '{0}': let the rule that it speaks of do so, or move it to src/Game/Unused",
+        "GameConfig value is never read",
+        "GameConfig.{0} is never read; use it where the game needs this value, or move it to src/Game/Unused",
         WellKnownDiagnosticTags.CompilationEnd
     );
 

@@ -8,16 +8,16 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Reports numbers that the player would see in the wrong format. A plain string doesn't know how the player's language
-/// writes numbers: it contains 1500, or 1,500 even in German.
+/// Reports numbers that the player would see in the wrong format. A number in a plain string ignores the player's
+/// language: it's 1500 or 1,500, even if the language writes 1.500.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NumbersRule() : Rule(plain)
 {
     static readonly DiagnosticDescriptor plain = Error(
         "NUMBERS",
-        "Whose numbers?",
-        "Write 'label.Words = $\"...\"' or 'Numbers.Say(...)': a plain string does not know how the player's language writes numbers"
+        "Number is not formatted for the player's language",
+        "Numbers in a plain string are not formatted for the player's language; use 'label.Words = $\"...\"' or 'Numbers.Say(...)'"
     );
 
     private protected override void Watch(AnalysisContext context)
@@ -38,16 +38,17 @@ public sealed class NumbersRule() : Rule(plain)
         )
             return;
         var format = (hole.FormatString as ILiteralOperation)?.ConstantValue.Value as string ?? "";
-        // A format such as "00" is for the time on a clock, not for a number. Groups of three digits are for the
-        // player, wherever the string is used.
+        // A format such as "00" is for the time on a clock, not for a number. A format with groups of three digits is
+        // only used for the player, so it's always reported.
         var isClock = format.Length > 1 && format.All(static sign => sign == '0');
         if (!isClock && (format.StartsWith("N") || format.StartsWith("#,") || IsRead(text)))
             context.ReportDiagnostic(Diagnostic.Create(plain, hole.Syntax.GetLocation()));
     }
 
     /// <summary>
-    /// Reports Numbers.Text where the player would see the result: its seven digits are for saves and messages. A
-    /// component is assumed to show the result, and so is code that passes the method on.
+    /// Reports calls of Numbers.Text whose result the player would see, because that method is meant for saves and
+    /// messages. It's assumed that all components show the result, and so does code that passes the method on as a
+    /// delegate.
     /// </summary>
     static void CheckCall(OperationAnalysisContext context)
     {

@@ -23,32 +23,33 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
 
     static readonly DiagnosticDescriptor wall = Error(
         "WALLS",
-        "Who lives there?",
-        "{0} stands below {1}, and knows nothing of '{2}': move it, or let {1} do this (src/Game/Folders.txt)"
+        "Folder uses a later folder",
+        "{0} must not use '{2}' from {1}, which comes later in src/Game/Folders.txt; move '{2}', or move this code to {1}"
     );
     static readonly DiagnosticDescriptor over = Error(
         "WALLS2",
-        "Who lives there?",
-        "{0} no longer knows '{1}': strike it out",
+        "Exception in Folders.txt is no longer needed",
+        "{0} no longer uses '{1}'; delete it from this line",
         WellKnownDiagnosticTags.CompilationEnd
     );
     static readonly DiagnosticDescriptor homeless = Error(
         "WALLS3",
-        "Who lives there?",
-        "Say in src/Game/Folders.txt where {0} stands",
+        "Folder is missing from Folders.txt",
+        "The folder {0} is not listed in src/Game/Folders.txt; add it after all folders that it uses",
         WellKnownDiagnosticTags.CompilationEnd
     );
 
     /// <param name="number">The folder's position in the list.</param>
-    /// <param name="known">What the folder uses from later ones, although it shouldn't.</param>
-    /// <param name="line">Where the folder is listed.</param>
+    /// <param name="known">The exceptions: what the folder uses from later ones, although it shouldn't.</param>
+    /// <param name="line">The folder's line in Folders.txt.</param>
     sealed class Floor(int number, IEnumerable<string> known, Location line)
     {
         internal int Number => number;
         internal Location Line => line;
 
         /// <summary>
-        /// What the folder uses from later ones, although it shouldn't. The value is true once that use has been found.
+        /// The exceptions. Each has a value that becomes true once a use of it is found. Exceptions that aren't used
+        /// have to be deleted.
         /// </summary>
         internal ConcurrentDictionary<string, bool> Known { get; } =
             new(known.Select(static name => new KeyValuePair<string, bool>(name, false)));
@@ -103,8 +104,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     static void Check(SyntaxNodeAnalysisContext at, Dictionary<string, Floor> floors, ILookup<string, string> homes)
     {
         var name = (SimpleNameSyntax)at.Node;
-        // Editors and the formatter parse comments, too, which the build doesn't. References in comments may lead to
-        // any folder.
+        // References in comments may lead to any folder. The build doesn't parse comments, but editors and the
+        // formatter do.
         if (name.IsPartOfStructuredTrivia())
             return;
         // Looking up a symbol is slow. Most names don't exist in any later folder, so they can be skipped.
@@ -132,9 +133,9 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     }
 
     /// <summary>
-    /// The folder that a type or member belongs to. A type with parts in several folders belongs to the folder of the
-    /// file with its name. But if that type is static, each of its members belongs to the folder it's written in. Null
-    /// for anything else, such as the members of ordinary types.
+    /// The folder that a type or member belongs to. A partial type that is spread over several folders belongs to the
+    /// one with the file that is named after it. But if such a type is static, each of its members belongs to the
+    /// folder that declares it. Null for anything else, such as the members of ordinary types.
     /// </summary>
     static string? HomeOf(ISymbol thing)
     {

@@ -10,21 +10,21 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Checks strings that are converted to Words. Only a literal is clear: any other string may be the id of a text, or
-/// something that a player has written. A literal must be the id of an existing text.
+/// Checks strings that are converted to Words. Only literals are allowed, and each must be the id of an existing text.
+/// With any other string, it's unclear whether it's the id of a text or something that a player has written.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WordsRule() : Rule(unclear, missing)
 {
     static readonly DiagnosticDescriptor unclear = Error(
         "WORDS",
-        "Identifier or words?",
-        "Say 'new Words(...)' if this is a text's identifier, and '$\"{...}\"' if it is what somebody has written"
+        "String may be a text id or plain text",
+        "It is unclear whether this string is the id of a text; use 'new Words(...)' for an id, or '$\"{...}\"' to show the string itself"
     );
     static readonly DiagnosticDescriptor missing = Error(
         "TEXT",
-        "Where is the text?",
-        "No file in content/texts/en has a text '{0}'"
+        "Text id does not exist",
+        "There is no text with the id '{0}' in content/texts/en"
     );
 
     static readonly Regex identifier = new(

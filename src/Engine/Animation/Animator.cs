@@ -63,20 +63,22 @@ public sealed class Animator : Component
 
     public bool Flag(string parameter) => Number(parameter) != 0;
 
-    /// <summary>Sets how strongly a layer overrides the layers below it, from 0 to 1. The default is 1.</summary>
+    /// <summary>Sets how strongly a layer overrides the previous layers, from 0 to 1. The default is 1.</summary>
     public void SetWeight(int layer, float weight) => layers[layer].Weight = weight;
 
     int Find(string parameter)
     {
         var at = Controller.Find(parameter);
         if (at < 0)
-            Log.WarnOnce($"{Object.Path}: the animator '{Controller}' knows no '{parameter}'.");
+            Log.WarnOnce(
+                $"{Object.Path}: the controller '{Controller}' has no parameter '{parameter}', so it is ignored."
+            );
         return at;
     }
 
     protected internal override void Enabled() => Animators.Welcome(this);
 
-    // Resets now rather than when it's switched on again, so that parameters set in the meantime count.
+    // Resets now rather than when it's switched on again. So parameters that are set while it's off keep their values.
     protected internal override void Disabled()
     {
         if (KeepsState)

@@ -79,7 +79,7 @@ public partial class Clip
                 tracks.Add(track = new(child, property, []));
             if (track.Keys.Count > 0 && track.Keys[^1].At >= at)
                 throw new ArgumentException(
-                    $"The keys of {property} must follow each other: {at} comes too late.",
+                    $"The keyframes of {property} must be added in order, but {at} is not after the previous one.",
                     nameof(at)
                 );
             track.Keys.Add(new(at, there, ease));

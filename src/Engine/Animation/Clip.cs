@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public partial class Clip(float seconds, bool loops = false)
 {
-    /// <summary>The clip of states that have none of their own.</summary>
+    /// <summary>The clip for states in which nothing moves.</summary>
     public static readonly Clip None = new(0, loops: true);
 
     /// <summary>
@@ -32,7 +32,7 @@ public partial class Clip(float seconds, bool loops = false)
             throw new ArgumentOutOfRangeException(
                 nameof(at),
                 at,
-                $"'{call}' lies outside the clip's {seconds} seconds."
+                $"'{call}' would be called outside the clip, which takes {seconds} seconds."
             );
         var place = calls.FindIndex(other => other.At > at);
         calls.Insert(place < 0 ? calls.Count : place, (at, call));
@@ -83,7 +83,7 @@ public partial class Clip(float seconds, bool loops = false)
         }
 
         /// <summary>Gets the next callback that is due. Returns false if there's none.</summary>
-        /// <param name="lastTurn">The last loop of the clip whose callbacks count.</param>
+        /// <param name="lastTurn">Callbacks in later loops than this aren't returned.</param>
         internal bool Take(double now, int lastTurn, out string call)
         {
             call = "";

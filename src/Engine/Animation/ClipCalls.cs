@@ -23,9 +23,9 @@ static class ClipCalls
             else
                 found.Method.Invoke(parts[i], found.Word);
         }
-        // Code that waits for this call would wait forever.
+        // This is an error, because code that waits for the call would wait forever.
         if (!isHeard)
-            Log.Error($"A clip on '{on.Path}' calls '{call}', which none of its parts has.");
+            Log.Error($"A clip on '{on.Path}' calls '{call}', but no component of that object has such a method.");
     }
 
     static Call? Find(Type type, string call)

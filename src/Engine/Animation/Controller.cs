@@ -151,11 +151,13 @@ public sealed class Controller(string name)
     internal void Check()
     {
         if (conditions.Count > 0)
-            throw new InvalidOperationException($"{this}: its last condition leads nowhere.");
+            throw new InvalidOperationException($"{this}: the last condition must be followed by To or Then.");
         foreach (var layer in layers)
         foreach (var way in layer.States.SelectMany(state => state.Ways).Concat(layer.FromAnywhere))
             if (!layer.States.Exists(state => state.Name == way.To))
-                throw new InvalidOperationException($"{this}: there is no state '{way.To}' to go to.");
+                throw new InvalidOperationException(
+                    $"{this}: a transition leads to the state '{way.To}', which does not exist."
+                );
     }
 
     Controller If(string parameter, Test test, float value = 0)
@@ -167,7 +169,9 @@ public sealed class Controller(string name)
     Controller Lead(string state, bool atEnd)
     {
         if (ways is null)
-            throw new InvalidOperationException($"{this}: a way to '{state}' needs a state that it leads out of.");
+            throw new InvalidOperationException(
+                $"{this}: the transition to '{state}' must come after a State or Anywhere."
+            );
         ways.Add(new(state, [.. conditions], atEnd));
         conditions.Clear();
         return this;

@@ -79,7 +79,9 @@ sealed class Playhead
         {
             if (changes == MostChanges)
             {
-                Log.WarnOnce($"{animator}: its states lead in a circle, now at '{Now.Name}'.");
+                Log.WarnOnce(
+                    $"{animator}: its transitions form an endless loop, which was stopped in the state '{Now.Name}'."
+                );
                 break;
             }
             var before = visit;
@@ -125,8 +127,8 @@ sealed class Playhead
 
     Controller.Way? FindWay(bool atEnd)
     {
-        // "Anywhere" includes the target state itself. A flag must not enter it again and again, but a trigger may,
-        // once each time it's fired.
+        // A transition from Anywhere can start in its own target state. With a flag, it would enter that state again
+        // and again, so this needs a trigger, which works only once.
         foreach (var way in plan.FromAnywhere)
             if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.Holds(way))
                 return way;
@@ -178,6 +180,6 @@ sealed class Playhead
     int Find(string name)
     {
         var found = plan.States.FindIndex(state => state.Name == name);
-        return found >= 0 ? found : throw new ArgumentException($"{animator} has no state '{name}' here.");
+        return found >= 0 ? found : throw new ArgumentException($"{animator} has no state '{name}' in this layer.");
     }
 }

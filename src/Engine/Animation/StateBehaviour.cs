@@ -20,7 +20,7 @@ public abstract class StateBehaviour
 }
 
 /// <summary>
-/// Calls a component on the animated object or its nearest parent that has one, when a state is entered and left.
+/// When a state is entered and left, calls the nearest handler on the animated object or its parents.
 /// </summary>
 public class HandledBehaviour : StateBehaviour
 {

@@ -6,10 +6,10 @@ public readonly record struct Ink(Color Tint)
     /// <summary>Desaturation, from 0 for full colour to 1 for grey.</summary>
     public float Grey { get; init; }
 
-    /// <summary>A colour that is laid over the picture's own colours. Its opacity says how strongly.</summary>
+    /// <summary>A colour that is laid over the picture's own colours, as strongly as its opacity says.</summary>
     public Color Wash { get; init; }
 
-    /// <summary>Adds light to what is below instead of covering it.</summary>
+    /// <summary>True if the picture adds light to what is below instead of covering it.</summary>
     public bool Glow { get; init; }
 
     /// <summary>How the picture is combined with what is already there.</summary>

@@ -35,7 +35,7 @@ public class SortGroup : Layered
     protected internal virtual void End(Painter painter) { }
 
     /// <summary>
-    /// Whether the contents are visible at this point. Where they're hidden, they can't be pressed either.
+    /// Returns true if the contents are visible at a point. Where they're hidden, they can't be pressed either.
     /// </summary>
     protected internal virtual bool Shows(Vector2 point) => true;
 }
@@ -51,16 +51,16 @@ public sealed class Group : Component
     /// <summary>If false, the pointer passes through to whatever lies underneath.</summary>
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>Ignores the groups around this one instead of combining with them.</summary>
+    /// <summary>True if this group ignores the groups around it instead of combining with them.</summary>
     public bool IgnoresParents { get; set; }
 
     /// <summary>
-    /// True from the moment the group is added, not only once it has started: otherwise something that is to fade in
-    /// would flash up first.
+    /// True if the group has an effect. That begins when it's added, not only when it starts. Otherwise, something that
+    /// is about to fade in would flash up first.
     /// </summary>
     internal bool Counts => IsLive && !IsGone;
 
-    /// <summary>True unless a group that this object is in disables it.</summary>
+    /// <summary>Returns true unless a group that the object is in disables it.</summary>
     public static bool AllowsUse(SceneObject at)
     {
         for (var above = at; above is not null; above = above.Parent)

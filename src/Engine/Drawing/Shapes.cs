@@ -7,8 +7,8 @@ namespace Kettlorum.Engine;
 public readonly record struct Corner(Vector2 At, Vector2 Share);
 
 /// <summary>
-/// Cuts pictures into quads, for progress bars, radial fills and stretched panels. Each method returns its number of
-/// corners.
+/// Cuts pictures into quads, for progress bars, radial fills and stretched panels. Each method returns how many corners
+/// it has written.
 /// </summary>
 static class Shapes
 {
@@ -31,9 +31,9 @@ static class Shapes
     internal const int LongestNine = 9 * 4;
 
     /// <summary>
-    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless <paramref
-    /// name="cornerScale"/> is above 0, the corners shrink when the rectangle is lower than the picture. A picture with
-    /// no middle to stretch, such as a pill, has corners that also grow.
+    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless
+    /// <paramref name="cornerScale"/> is above 0, the corners shrink when the rectangle is lower than the picture. A
+    /// picture with no middle to stretch, such as a pill, has corners that also grow.
     /// </summary>
     internal static int Nine(
         Span<Corner> pieces,

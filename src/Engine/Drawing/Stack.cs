@@ -134,7 +134,9 @@ public static class Stack
         var layer = IndexOf(part.Layer);
         if (layer < 0)
         {
-            Log.WarnOnce($"{part} lies on the layer '{part.Layer}', which there is none of.");
+            Log.WarnOnce(
+                $"{part} is on the layer '{part.Layer}', which does not exist. It is drawn on the lowest layer instead."
+            );
             layer = 0;
         }
         entries.Add(new(layer, part.SortOrder, counted++, part, context));

@@ -36,7 +36,7 @@ public static class View
 
     public static Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * Scale + Pixels / 2;
 
-    /// <summary>Whether the window shows this point.</summary>
+    /// <summary>Returns true if the window shows a point.</summary>
     public static bool Holds(Vector2 point) => Math.Abs(point.X) <= Size.X / 2 && Math.Abs(point.Y) <= Size.Y / 2;
 
     internal static void Reset() => Fit(1280, 720);

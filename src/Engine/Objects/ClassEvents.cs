@@ -35,7 +35,7 @@ public static class ClassEvents
             if (follower.Target is Component { WasBuried: true } gone)
             {
                 Log.Error(
-                    $"{gone} went with the scene '{scene}' and still follows {field.DeclaringType!.Name}.{field.Name} with {follower.Method.Name}."
+                    $"{gone} was destroyed with the scene '{scene}', but had not unsubscribed from {field.DeclaringType!.Name}.{field.Name} (handler: {follower.Method.Name})."
                 );
                 field.SetValue(null, Delegate.Remove((Delegate?)field.GetValue(null), follower));
             }

@@ -24,9 +24,7 @@ public abstract class Component
     /// </summary>
     public virtual int Order => 0;
 
-    /// <summary>
-    /// True once this component or its object has been destroyed. Its plain fields can still be read.
-    /// </summary>
+    /// <summary>True once this component or its object has been destroyed. Its fields can still be read.</summary>
     public bool IsGone { get; internal set; }
 
     /// <summary>True if the component has started, and it, its object and all parents are switched on.</summary>

@@ -42,5 +42,5 @@ public static class Followers
     }
 
     static void Complain(Delegate follower, Exception fault) =>
-        Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, told in {follower.Method.Name}", fault);
+        Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, event handler {follower.Method.Name}", fault);
 }

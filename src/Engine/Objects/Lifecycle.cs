@@ -37,7 +37,7 @@ static class Lifecycle
         }
         catch
         {
-            // A half-built object would stay forever, invisible and in the way.
+            // Otherwise, the half-built object would stay forever, invisible and in the way.
             root.Destroy();
             throw;
         }
@@ -51,8 +51,8 @@ static class Lifecycle
             return;
         }
         Refresh(root);
-        // Most of these are children of the root and have been created with it. Those that a template put elsewhere
-        // haven't.
+        // Most of these are descendants of the root, so their components have just been created. The others were put
+        // elsewhere by a template, and need their own call.
         while (builtMeanwhile.Count > 0)
         {
             var next = builtMeanwhile[0];
@@ -112,8 +112,8 @@ static class Lifecycle
             objectIsActive = part.Object.ActiveInTree;
         }
         var live = objectIsActive && part.IsOn && part.WasCreated;
-        // Must come before the next check: a routine goes on while only its component is off, but stops with the
-        // object.
+        // Must come before the next check: routines continue while only their component is switched off, but stop when
+        // the object is.
         if (!objectIsActive)
             Routines.Stop(part);
         if (live == part.IsLive)

@@ -14,7 +14,8 @@ public abstract class OnePerGame<T> : Component
     /// order. The lower-case name is fixed.
     /// </summary>
     public static T instance =>
-        one ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet: the first scene must hold one.");
+        one
+        ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet. The first scene has to create it.");
 
     /// <summary>
     /// For components that no scene contains: returns the only instance, and creates it on first use.

@@ -31,7 +31,7 @@ public static class InScene<T>
         {
             if (found is { IsGone: false })
                 return found;
-            // This is called in every frame, even in scenes that never have one.
+            // Skips the search, because this is called in every frame, even in scenes that never have such a component.
             if (missingAmong == Lifecycle.Additions)
                 return null;
             found = Scenes.Find<T>();

@@ -37,7 +37,9 @@ public sealed partial class SceneObject
     public SceneObject(string name, SceneObject? parent)
     {
         if (parent is { IsGone: true })
-            throw new InvalidOperationException($"'{name}' cannot be put under '{parent.Path}', which is gone.");
+            throw new InvalidOperationException(
+                $"'{name}' cannot be added to '{parent.Path}', which has been destroyed."
+            );
         Name = name;
         if (parent is null)
             MoveTo(Scenes.Receiving);
@@ -89,7 +91,9 @@ public sealed partial class SceneObject
         where T : Component
     {
         if (part.Object != Nowhere)
-            throw new InvalidOperationException($"{part} is already part of an object.");
+            throw new InvalidOperationException(
+                $"{part} already belongs to an object, so it cannot be added to another."
+            );
         part.Object = this;
         components.Add(part);
         Lifecycle.Added(part);
@@ -211,7 +215,7 @@ public sealed partial class SceneObject
             return;
         for (var at = parent; at is not null; at = at.Parent)
             if (at == this)
-                throw new InvalidOperationException($"'{Path}' cannot be put below itself.");
+                throw new InvalidOperationException($"'{Path}' cannot be moved into itself or one of its descendants.");
         var (place, home) = (World, Scene);
         Leave();
         if (parent is null)

@@ -75,7 +75,7 @@ public static class Scenes
         if (loaded.FindLast(scene => scene.Name == name) is { } scene)
             leaving.Add(scene);
         else
-            Log.Warn($"The scene '{name}' is not loaded, so it cannot go.");
+            Log.Warn($"The scene '{name}' is not loaded, so it cannot be closed.");
     }
 
     /// <summary>The first component of this type in any scene, even on an inactive object, or null.</summary>

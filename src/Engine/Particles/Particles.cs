@@ -22,11 +22,11 @@ public partial class Particles : Drawn
     public Spread Life
     {
         get;
-        // Code that waits for the last particle would wait forever.
+        // Must be finite. Otherwise, code that waits for the last particle would wait forever.
         set =>
             field = float.IsFinite(value.Low + value.High)
                 ? value
-                : throw new ArgumentOutOfRangeException(nameof(value), value, "Particles must end.");
+                : throw new ArgumentOutOfRangeException(nameof(value), value, "The life of particles must be finite.");
     } = 1;
 
     /// <summary>Speed at the start, in units a second.</summary>

@@ -31,7 +31,9 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>0 stays where it lands, 1 bounces back to the same height.</summary>
+    /// <summary>
+    /// How strongly the body bounces: with 0, it stays where it lands, and with 1, it bounces back to the same height.
+    /// </summary>
     public float Bounce
     {
         get;
@@ -95,11 +97,13 @@ public sealed class Body : Component
         get
         {
             if (!IsLive)
-                throw new InvalidOperationException($"{this} is switched off, so nothing can move it.");
+                throw new InvalidOperationException(
+                    $"{this} is switched off, so it has no velocity and cannot be moved."
+                );
             if (simulated is null)
             {
                 simulated = Simulation.World.CreateBody(bodyType: nkast.Aether.Physics2D.Dynamics.BodyType.Dynamic);
-                // While asleep, it wouldn't notice that its gravity has changed or that the ground under it has moved
+                // A sleeping body wouldn't notice that its gravity has changed, or that the ground under it has moved
                 // away.
                 simulated.SleepingAllowed = false;
                 hasNewShape = true;

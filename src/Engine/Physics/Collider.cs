@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The area that an object occupies, whatever its picture looks like. <see cref="Physics"/> finds it, the pointer hits
-/// it if anything listens, and a <see cref="Body"/> falls and bounces with it. Switch it off with
+/// The area that an object occupies, whatever its picture looks like. <see cref="Physics"/> can find it, the pointer
+/// hits it if anything listens to its events, and it gives a <see cref="Body"/> its shape. Switch it off with
 /// <see cref="Component.IsOn"/>.
 /// </summary>
 /// <remarks>
@@ -194,7 +194,7 @@ public abstract class Collider : Touchable
             if (outline.Count == 0)
                 Trace(outline);
             if (outline.Count == 0)
-                throw new InvalidOperationException($"{this} has no points.");
+                throw new InvalidOperationException($"{this} has no points, so it has no shape.");
             place = Object.World;
             placed.Clear();
             foreach (var point in outline)

@@ -6,7 +6,9 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Silhouette : Collider
 {
-    /// <summary>The distance between two points that are checked, in units.</summary>
+    /// <summary>
+    /// Lines and rectangles are checked point by point. This is the distance between two points, in units.
+    /// </summary>
     const float Pace = 6;
 
     static readonly Eye eye = new();

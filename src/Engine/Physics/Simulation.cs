@@ -10,7 +10,9 @@ namespace Kettlorum.Engine;
 /// </summary>
 static class Simulation
 {
-    /// <summary>The physics library is made for objects between ten centimetres and ten metres.</summary>
+    /// <summary>
+    /// Converts lengths for the physics library, which is made for objects between ten centimetres and ten metres.
+    /// </summary>
     internal const float UnitsPerMetre = 100;
 
     internal static readonly List<Body> Bodies = [];

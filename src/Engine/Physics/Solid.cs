@@ -8,8 +8,8 @@ using Vector2 = System.Numerics.Vector2;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A collider's counterpart in the physics library: convex pieces, which belong to a body or to a fixed piece of
-/// ground.
+/// A collider's counterpart in the physics library: convex pieces, attached to the object's <see cref="Body"/> or, if
+/// it has none, to a fixed body.
 /// </summary>
 sealed class Solid(Collider collider)
 {

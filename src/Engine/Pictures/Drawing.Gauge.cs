@@ -10,7 +10,9 @@ sealed partial class Drawing
     internal GaugeArt Gauge(Look look)
     {
         if (Ring(Root) is not { } ring)
-            throw new InvalidDataException($"art/{name}.svg has no ring with a data-length.");
+            throw new InvalidDataException(
+                $"art/{name}.svg has no visible path with a data-length, so it cannot be a gauge."
+            );
         return new(
             Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
             Whole(look, static file => Keep(file, before: false, ring: true, after: false)),
@@ -42,8 +44,8 @@ sealed partial class Drawing
     }
 
     /// <summary>
-    /// The angles that the ring reaches after equal steps along its length. They are in turns from the top, around the
-    /// picture's centre.
+    /// The angles of some points on the ring, which are at equal distances along it. Each is measured around the
+    /// picture's centre, in turns from the top.
     /// </summary>
     float[] Turns(string path)
     {

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One SVG file. Its groups with a data-state, data-level, data-stock or data-dish are variants, from which a <see
-/// cref="Look"/> chooses. The classes of its elements name the colours that can be changed.
+/// One SVG file. Its groups with a data-state, data-level, data-stock or data-dish are variants, from which a
+/// <see cref="Look"/> chooses. The classes of its elements name the colours that can be changed.
 /// </summary>
 sealed partial class Drawing
 {
@@ -53,8 +53,8 @@ sealed partial class Drawing
     readonly Border border;
 
     /// <summary>
-    /// The parsed file. Read on first use, and held weakly: an evening leads through many cafes, and their drawings
-    /// would fill the memory.
+    /// The parsed file. Read on first use. Held weakly, because the drawings of all cafes that the player visits would
+    /// fill the memory.
     /// </summary>
     readonly WeakReference<XElement?> text = new(null);
 
@@ -92,7 +92,8 @@ sealed partial class Drawing
     internal Picture Show(Look look) => Whole(look, static _ => { });
 
     /// <summary>
-    /// The drawing, with a change that is made to a copy of its file before each painting, on any thread.
+    /// The drawing with a change. Each time it's painted, <paramref name="change"/> is called with a copy of the file,
+    /// on any thread.
     /// </summary>
     internal Picture Show(Action<XElement> change) => Whole(default, change);
 
@@ -174,7 +175,7 @@ sealed partial class Drawing
         foreach (var colour in colours.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (colour.Split(':') is not [var part, var fill])
-                throw new FormatException($"'{colour}' is not a colour for a class: write hair:#8A4B32.");
+                throw new FormatException($"'{colour}' is not a class with a colour, such as hair:#8A4B32.");
             foreach (var element in file.DescendantsAndSelf())
                 if ((string?)element.Attribute("class") == part)
                     element.SetAttributeValue(IsLine(element) ? "stroke" : "fill", fill);
@@ -216,7 +217,7 @@ sealed partial class Drawing
         }
         catch (FormatException fault)
         {
-            Log.Error($"'art/{name}.svg' cannot be painted to the end", fault);
+            Log.Error($"'art/{name}.svg' contains a mistake, so only the part before it is painted", fault);
         }
     }
 
@@ -237,8 +238,8 @@ sealed partial class Drawing
         internal Box From(float top) => this with { Y = top, Height = Height + Y - top };
 
         /// <summary>
-        /// The point (0,0), as a fraction of the size from the lower left corner. If that's the upper left corner, it's
-        /// only the default, so the centre is used instead.
+        /// The point (0,0), as a fraction of the size from the lower left corner. If that's the upper left corner, the
+        /// file simply has no origin of its own, so the centre is used instead.
         /// </summary>
         internal Vector2 Origin
         {

@@ -102,8 +102,8 @@ public static class Pictures
     public static bool HasPart(string name, string group) => Find(name)?.Has(group) ?? false;
 
     /// <summary>
-    /// A picture that is drawn by code, such as a letter or a lucky card, and cached by its name. <paramref
-    /// name="paint"/> may be called again when the window is resized, on any thread.
+    /// A picture that is drawn by code, such as a letter or a lucky card, and cached by its name.
+    /// <paramref name="paint"/> may be called again when the window is resized, on any thread.
     /// </summary>
     public static Picture Made(
         string name,

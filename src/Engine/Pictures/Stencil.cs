@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// <summary>A bitmap of where a picture is visible. Shadows, glass and steam don't count.</summary>
 sealed class Stencil
 {
-    /// <summary>The size of a pixel of this bitmap, in units. Nobody can point more precisely.</summary>
+    /// <summary>The size of a pixel of this bitmap, in units. That's as precisely as a player can point.</summary>
     const float Grain = 2;
 
     const byte Solid = 160;

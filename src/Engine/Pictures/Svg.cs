@@ -144,7 +144,7 @@ public static class Svg
                 case "defs" or "clipPath" or "radialGradient":
                     break; // Painted only where another element uses them.
                 case var other:
-                    throw new FormatException($"Nobody paints a <{other}> here.");
+                    throw new FormatException($"The element <{other}> is not supported.");
             }
             canvas.RestoreToCount(before);
         }
@@ -254,7 +254,8 @@ public static class Svg
             if (element.Name.LocalName == "path")
             {
                 var outline = (string?)element.Attribute("d");
-                var path = SKPath.ParseSvgPathData(outline) ?? throw new FormatException($"'{outline}' is no path.");
+                var path =
+                    SKPath.ParseSvgPathData(outline) ?? throw new FormatException($"'{outline}' is not a valid path.");
                 path.FillType = rule;
                 return path;
             }
@@ -299,7 +300,7 @@ public static class Svg
                     ("skewY", [var turn]) => SKMatrix.CreateSkew(0, MathF.Tan(float.DegreesToRadians(turn))),
                     ("matrix", [var a, var b, var c, var d, var e, var f]) => new(a, c, e, b, d, f, 0, 0, 1),
                     var (how, much) => throw new FormatException(
-                        $"'{how}({string.Join(' ', much)})' does not move anything."
+                        $"'{how}({string.Join(' ', much)})' is not a supported transform."
                     ),
                 };
                 place = (place ?? SKMatrix.Identity).PreConcat(move);
@@ -313,21 +314,20 @@ public static class Svg
         }
 
         XElement Used(XElement element) =>
-            Named(
-                (string?)element.Attribute("href")
-                    ?? throw new FormatException("Something is used again, and nobody says what.")
-            );
+            Named((string?)element.Attribute("href") ?? throw new FormatException("A <use> element has no href."));
 
         /// <summary>The element that a link refers to, such as "#star" or "url(#star)".</summary>
         XElement Named(string link)
         {
             var id = link[(link.IndexOf('#') + 1)..].TrimEnd(')');
             return file.Descendants().FirstOrDefault(at => (string?)at.Attribute("id") == id)
-                ?? throw new FormatException($"There is no '{link}'.");
+                ?? throw new FormatException($"There is no element for the link '{link}'.");
         }
 
         static SKColor Colour(string? text) =>
-            SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour.");
+            SKColor.TryParse(text, out var colour)
+                ? colour
+                : throw new FormatException($"'{text}' is not a valid colour.");
 
         static byte Alpha(float opacity) => (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255);
     }

@@ -18,7 +18,7 @@ public sealed class Way
         this.middle = middle;
     }
 
-    /// <summary>In units.</summary>
+    /// <summary>The length of the path, in units.</summary>
     public float Length => measure.Length;
 
     /// <summary>The position at this distance from the start of the path, in units.</summary>

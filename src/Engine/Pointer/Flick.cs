@@ -10,7 +10,8 @@ public sealed class Flick
     const float RestSeconds = .2f;
 
     /// <summary>
-    /// The turn that makes a step. It's slightly less than 1, because some mice report a notch in eighths.
+    /// How far the wheel has to turn for a step. Slightly less than 1, because some mice report a notch in eighths,
+    /// whose sum may be rounded.
     /// </summary>
     const float Notch = .99f;
 

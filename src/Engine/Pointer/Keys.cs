@@ -144,9 +144,9 @@ public static class Keys
     }
 
     /// <summary>
-    /// Returns true if the remaining reports have to wait for the next frame. Windows' clipboard history pastes by
-    /// pressing Control and V itself, all within one frame. Text fields only see which keys are held at the end of a
-    /// frame, so Control must not be released in the same one.
+    /// Returns true if this report and all later ones have to wait for the next frame. Text fields only see which keys
+    /// are held at the end of a frame, so Control must not be released in the frame in which V was pressed. Otherwise,
+    /// Windows' clipboard history couldn't paste, because it presses and releases both keys at once.
     /// </summary>
     static bool EndsChord(Report report) =>
         report is { IsRelease: true, Stroke.Key: Key.Shift or Key.Command or Key.Alt } && strokes.Count > 0;
@@ -184,7 +184,7 @@ public static class Keys
             }
             catch (Exception fault)
             {
-                Log.Error($"{owner}, back key", fault);
+                Log.Error($"{owner} failed to handle the back key", fault);
             }
             return;
         }

@@ -72,7 +72,8 @@ public static partial class Pointer
         }
 
         /// <summary>
-        /// Called when the pointer moves. After a small movement, what had appeared under it still hasn't been read.
+        /// Called when the pointer moves. A small movement may be an accident, so it doesn't mean that the player has
+        /// read what had appeared there.
         /// </summary>
         /// <param name="way">Distance from the latest press, in units.</param>
         internal void Move(float way)

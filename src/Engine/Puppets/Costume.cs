@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// What a person wears. Clothes are files of body parts: what is put on later covers what was there, and an empty part
-/// hides it.
+/// What a person wears. A piece of clothing is a file with drawings of body parts. They replace those of earlier
+/// clothes, and an empty drawing hides the part.
 /// </summary>
 sealed class Costume
 {
@@ -18,8 +18,8 @@ sealed class Costume
     int edition;
 
     /// <summary>
-    /// The picture of each part, found on first use. It depends on the face, because a furious face covers even the
-    /// prettiest eyes.
+    /// The picture of each part, found on first use. It depends on the face, because a furious face has eyes of its
+    /// own.
     /// </summary>
     readonly Dictionary<(string Face, string Part), Picture?> seen = [];
 
@@ -35,7 +35,7 @@ sealed class Costume
         extras.Clear();
         items.AddRange(
             who.Outfit.Select(static id =>
-                Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no '{id}'.")
+                Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no item '{id}'.")
             )
         );
         foreach (var thing in things)
@@ -113,7 +113,7 @@ sealed class Costume
             .Concat(extras)
             .Reverse()
             .Append("base");
-        // Calm faces leave the eyes to the wardrobe; strong ones have their own.
+        // With a calm face, the eyes come from the wardrobe. All other faces have their own.
         return face is "happy" or "neutral" ? clothes.Append("face-" + face) : clothes.Prepend("face-" + face);
     }
 

@@ -20,7 +20,7 @@ sealed class Curve
     readonly bool loops;
 
     /// <param name="isFoot">
-    /// True for a foot. While it's on the ground, it moves evenly, at the pace of the ground.
+    /// If true, the curve moves a foot. While that's on the ground, its speed is constant, so that it doesn't slide.
     /// </param>
     internal Curve(
         IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments,
@@ -102,6 +102,6 @@ sealed class Curve
             "in" => Flow.In,
             "out" => Flow.Out,
             "snap" => Flow.Snap,
-            _ => throw new InvalidDataException($"There is no ease '{ease}'."),
+            _ => throw new InvalidDataException($"There is no easing '{ease}'. Use linear, in, out or snap."),
         };
 }

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// <summary>Reads animations from motion.xml.</summary>
 public sealed partial class Motion
 {
-    /// <summary>Reads all animations. One can be based on another, wherever that stands in the file.</summary>
+    /// <summary>Reads all animations. Each can be based on another, even one that comes later in the file.</summary>
     internal static Dictionary<string, Motion> ReadAll(XElement file)
     {
         var clips = file.Elements("clip").ToDictionary(static clip => (string)clip.Attribute("name")!);
@@ -65,7 +65,7 @@ public sealed partial class Motion
                 ? (motion.Say(keys), 0)
                 : Later(like?.words[sign]);
         if (tracks.Count > 0)
-            throw new FormatException($"nothing on a person is called '{tracks.Keys.First()}'.");
+            throw new FormatException($"unknown attribute '{tracks.Keys.First()}'.");
         return motion;
 
         // "upper-near" in the file is UpperNear here.

@@ -26,7 +26,9 @@ enum Move
     Tilt,
 }
 
-/// <summary>What an animation can set by name, such as a face or a prop. Each name is valid until the next.</summary>
+/// <summary>
+/// What an animation can set by name, such as a face or a prop. Each name is valid until the next one is set.
+/// </summary>
 public enum Sign
 {
     Face,

@@ -58,7 +58,7 @@ public sealed class WardrobeItem
         Name = (string)item.Attribute("name")!;
         Kind = Id.Split('-') is [_, var kind, _]
             ? kind
-            : throw new InvalidDataException($"wardrobe.xml: '{Id}' is not written like boy-hat-01.");
+            : throw new InvalidDataException($"wardrobe.xml: the id '{Id}' does not have the form boy-hat-01.");
         Wear = Person.Words(item.Attribute("wear"));
         Colours = Person.Words(item.Attribute("colours"));
     }

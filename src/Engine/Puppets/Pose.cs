@@ -1,8 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Where each part of a person is at one moment. Each transform leads from the part's own pivot to the ground between
-/// the feet. As in the drawings, y points down. A pose can be reused for other people and moments.
+/// Where each part of a person is at one moment. Each transform converts from the part's own coordinates to those of
+/// the person, whose origin is the ground between the feet. As in the drawings, y points down. A pose can be reused for
+/// other people and moments.
 /// </summary>
 public sealed class Pose
 {
@@ -13,8 +14,8 @@ public sealed class Pose
     const float Bone = 9;
 
     /// <summary>
-    /// The fraction of an arm's swing across the body that is visible from behind. The rest points away from the
-    /// viewer.
+    /// When a person walks away from the viewer, an arm that swings forward points away, too. So only this fraction of
+    /// its rotation is visible.
     /// </summary>
     const float Across = .12f;
 
@@ -27,7 +28,9 @@ public sealed class Pose
     Rig rig = Puppets.Front;
     Person who = Puppets.People.First();
 
-    /// <summary>1 from the front. -1 from behind, where everything turns the other way.</summary>
+    /// <summary>
+    /// 1 if the person is seen from the front. -1 if seen from behind, where all rotations are reversed.
+    /// </summary>
     int side;
 
     bool isWalkingAway;

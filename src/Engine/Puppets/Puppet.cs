@@ -38,7 +38,7 @@ public sealed class Puppet : Drawn
 
     public Person Who { get; }
 
-    /// <summary>Seen from behind.</summary>
+    /// <summary>True if the person is seen from behind.</summary>
     public bool IsBack { get; set; }
 
     /// <summary>
@@ -53,7 +53,7 @@ public sealed class Puppet : Drawn
 
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>Reports events in an animation, such as "step", "bite" or "land".</summary>
+    /// <summary>Raised for events in an animation, with their names, such as "step", "bite" or "land".</summary>
     public event Action<string>? Happened;
 
     /// <summary>
@@ -139,7 +139,7 @@ public sealed class Puppet : Drawn
         motion = next;
     }
 
-    // After the animators, so that puppets with and without one show the same moment.
+    // Runs after the animators, so that puppets with and without one show the same moment.
     protected internal override void LateStep()
     {
         blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);

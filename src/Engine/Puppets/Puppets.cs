@@ -34,8 +34,7 @@ public static class Puppets
     internal static int Edition { get; private set; }
 
     public static Person Person(string name) =>
-        body.Value.People.GetValueOrDefault(name)
-        ?? throw new ArgumentException($"rig.xml knows nobody called '{name}'.");
+        body.Value.People.GetValueOrDefault(name) ?? throw new ArgumentException($"rig.xml has no person '{name}'.");
 
     /// <summary>An animation by name, for a puppet or for a state of an animator.</summary>
     public static Motion Motion(string name) =>
@@ -79,7 +78,7 @@ public static class Puppets
         catch (Exception fault)
             when (fault is XmlException or IOException or InvalidDataException or FormatException or ArgumentException)
         {
-            Log.WarnOnce($"'{file}' stays as it was: {fault.Message}");
+            Log.WarnOnce($"'{file}' cannot be reloaded, so the previous version stays in use: {fault.Message}");
             return false;
         }
     }
@@ -107,9 +106,9 @@ public static class Puppets
     sealed class Body(XElement file)
     {
         internal Rig Front { get; private set; } =
-            new(file.Element("front") ?? throw new InvalidDataException("rig.xml has no 'front'."));
+            new(file.Element("front") ?? throw new InvalidDataException("rig.xml has no element 'front'."));
         internal Rig Back { get; private set; } =
-            new(file.Element("back") ?? throw new InvalidDataException("rig.xml has no 'back'."));
+            new(file.Element("back") ?? throw new InvalidDataException("rig.xml has no element 'back'."));
         internal Dictionary<string, Person> People { get; } =
             file.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name);
 

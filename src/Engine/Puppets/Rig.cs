@@ -7,7 +7,8 @@ namespace Kettlorum.Engine;
 public sealed class Rig
 {
     /// <summary>
-    /// A hand that is closer to the middle of the body than this, in units, is in front of the body, not beside it.
+    /// The distance of a hand from the middle of the body, in units, at which it's beside the body. A closer hand is in
+    /// front of it.
     /// </summary>
     const float Beside = 9;
 
@@ -25,7 +26,7 @@ public sealed class Rig
                 slot.Parent =
                     Array.Find(slots, other => other.Name == bone)
                     ?? throw new InvalidDataException(
-                        $"rig.xml: '{slot.Name}' hangs on '{bone}', which there is none of."
+                        $"rig.xml: '{slot.Name}' is attached to '{bone}', which does not exist."
                     );
         for (var i = 0; i < slots.Length; i++)
             slots[i].Index = i;
@@ -57,7 +58,7 @@ public sealed class Rig
             ? folded
             : slots;
 
-    /// <summary>The slots, each after the bone that it hangs on.</summary>
+    /// <summary>The slots, parents before children.</summary>
     internal Slot[] FromTheGround { get; }
 
     /// <summary>
@@ -67,7 +68,8 @@ public sealed class Rig
     internal float[] Late { get; }
 
     public Slot this[string name] =>
-        Array.Find(slots, slot => slot.Name == name) ?? throw new ArgumentException($"A person has no '{name}'.");
+        Array.Find(slots, slot => slot.Name == name)
+        ?? throw new ArgumentException($"rig.xml has no body part '{name}'.");
 }
 
 /// <summary>A bone, a part that is drawn, or both.</summary>
@@ -121,7 +123,7 @@ public sealed class Slot
     /// </summary>
     public Sign? Prop { get; }
 
-    /// <summary>Shows the dish that the person carries.</summary>
+    /// <summary>True if this slot shows the dish that the person carries.</summary>
     public bool IsHeld { get; }
 
     internal string? On { get; }
@@ -129,10 +131,10 @@ public sealed class Slot
     internal int Index { get; set; }
     internal int Depths => Parent is null ? 0 : Parent.Depths + 1;
 
-    /// <summary>Stays upright, however the hand turns.</summary>
+    /// <summary>True if the slot stays upright, however the hand turns.</summary>
     internal bool IsUpright { get; }
 
-    /// <summary>Has no joint of its own, but moves with its bone.</summary>
+    /// <summary>True if the slot has no joint of its own, but moves with its bone.</summary>
     internal bool IsGlued { get; }
 
     internal Vector2 At { get; }
@@ -147,6 +149,6 @@ public sealed class Slot
     internal bool IsFar { get; }
     internal Limb Kind { get; }
 
-    /// <summary>What rotates this joint, if anything.</summary>
+    /// <summary>The value in an animation that rotates this joint, or null.</summary>
     internal Move? Turn { get; }
 }

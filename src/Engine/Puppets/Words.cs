@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The words that an animation sets for one <see cref="Sign"/>. Each is valid until the next.</summary>
+/// <summary>
+/// The words that an animation sets for one <see cref="Sign"/>. Each is valid until the next one is set.
+/// </summary>
 sealed class Words((float At, string Word)[] keys, float seconds, bool loops)
 {
     internal string? At(double time)

@@ -67,8 +67,9 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// The sound card requests many frames at once, while game time moves in steps of its own. So the lead is the
-    /// largest one of late, and shrinks slowly to follow a difference between the two clocks.
+    /// Updates <see cref="lead"/>. The real lead jumps up and down, because the sound card requests many frames at
+    /// once, and game time advances in steps. So this keeps the highest recent value, and lowers it slowly in case the
+    /// two clocks drift apart.
     /// </summary>
     void Follow(int asked)
     {
@@ -77,8 +78,8 @@ sealed class Mixer
     }
 
     /// <param name="asked">
-    /// How many frames the sound card wants now. A sound starts at its exact place among these or the next. 0 without a
-    /// sound card, where it starts immediately.
+    /// How many frames the sound card has requested. New sounds start at their exact time, within these frames or the
+    /// next. Without a sound card, this is 0, and they start immediately.
     /// </param>
     void Welcome(int asked = 0)
     {

@@ -48,7 +48,7 @@ sealed class Recording
     {
         using var ogg = open();
         if (ogg.Channels != channels)
-            throw new InvalidDataException($"It has {ogg.Channels} channels, not {channels}.");
+            throw new InvalidDataException($"The file has {ogg.Channels} channels instead of {channels}.");
         var some = new float[4096 * channels];
         for (var at = 0; at < samples.Length; )
         {

@@ -7,8 +7,8 @@ namespace Kettlorum.Engine;
 public static class Sound
 {
     /// <summary>
-    /// A factor for the music's volume while another sound leads. 8 decibels less are enough to keep two tunes from
-    /// competing.
+    /// A factor for the music's volume while a sound with a tune of its own plays. 8 decibels less are enough to keep
+    /// two tunes from competing.
     /// </summary>
     const float BehindALeader = .4f;
 
@@ -84,7 +84,7 @@ public static class Sound
         var table = new Dictionary<string, SoundClip>();
         foreach (var row in Content.Try($"{SoundClip.Folder}/sounds.json", Content.Read<SoundRow[]>) ?? [])
             if (!table.TryAdd(row.Id, new(row)))
-                Log.Warn($"sounds.json: '{row.Id}' stands there twice; the first counts.");
+                Log.Warn($"sounds.json: '{row.Id}' is in the table twice, so only the first entry is used.");
         return table;
     }
 

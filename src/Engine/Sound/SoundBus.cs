@@ -8,7 +8,7 @@ public sealed class SoundBus
     /// <summary>True if the sounds can't be heard. They still go on playing.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>A factor for the volume: 1, or less while another sound leads.</summary>
+    /// <summary>A factor for the volume: 1, or less while another sound with a tune of its own plays.</summary>
     public float Room { get; internal set; } = 1;
 
     internal float Loudness => IsMuted ? 0 : Volume * Room;

@@ -117,7 +117,7 @@ public sealed class SoundClip
             var bytes = File.ReadAllBytes(FilePath);
             var page = bytes.AsSpan().LastIndexOf("OggS"u8);
             if (page < 0)
-                throw new InvalidDataException("It is no Ogg file.");
+                throw new InvalidDataException("The file is not in the Ogg format.");
             return (int)BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(page + 6));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)

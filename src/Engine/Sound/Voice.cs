@@ -109,7 +109,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart)
         : Recording.Silence;
 
-    /// <summary>How many of the next frames pass before the sound starts.</summary>
+    /// <summary>Counts down the delay. Returns how many of the next frames pass before the sound starts.</summary>
     int Waited(int count)
     {
         var silent = Math.Min(wait, count);

@@ -52,7 +52,7 @@ public sealed class LogFile : IDisposable
     void TellRepeats()
     {
         if (repeats > 0)
-            Line($"        ... and {repeats} more of the same.");
+            Line($"        ... the last message was repeated {repeats} times.");
         repeats = 0;
     }
 

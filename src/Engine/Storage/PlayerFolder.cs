@@ -102,7 +102,7 @@ public sealed class PlayerFolder : IDisposable
         // The disk may be full. By the time the game saves, there may be room.
         catch (IOException full) when (full.InnerException is not UnauthorizedAccessException)
         {
-            Log.Info($"'{at}' cannot be written yet: {full.Message}");
+            Log.Info($"The disk may be full. '{at}' cannot be written yet: {full.Message}");
         }
 
         void Try() =>

@@ -28,7 +28,8 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         catch (HeldFileException held)
         {
             folder.Spare();
-            // The second text says that another program is using the file. If access is denied, that isn't the reason.
+            // "notice_save_held" blames another program that is using the file. If access is denied, that isn't the
+            // reason.
             Notices.Tell(
                 held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
                 held.Message

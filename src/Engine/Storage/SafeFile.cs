@@ -93,7 +93,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"'{at}' cannot be set aside: {fault.Message}");
+            Log.Warn($"The damaged file '{at}' cannot be renamed yet: {fault.Message}");
         }
         return null;
     }
@@ -143,7 +143,9 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
     public void Write(string text)
     {
         if (!mayChange)
-            throw new UnauthorizedAccessException($"'{path}' belongs to somebody else.");
+            throw new UnauthorizedAccessException(
+                $"'{path}' cannot be written, because another copy of the game is using it."
+            );
         Directory.CreateDirectory(Path.GetDirectoryName(path)!); // The player may have deleted it.
         MakeWay();
         try
@@ -160,7 +162,9 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
         FlushNames();
     }
 
-    /// <summary>At any moment, there's a complete file under the current or the previous name.</summary>
+    /// <summary>
+    /// Replaces the file so that, at any moment, there's a complete one under the current or the previous name.
+    /// </summary>
     void Replace(string text)
     {
         // Stays open until it has been renamed. Otherwise, on Windows, virus scanners that check every new file would
@@ -208,7 +212,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
             Directory.Move(at, aside);
         else if (File.Exists(at))
             File.Move(at, aside);
-        Log.Warn($"'{at}' is now '{aside}'.");
+        Log.Warn($"'{at}' was damaged or in the way, so it was renamed to '{aside}'.");
     }
 
     byte[] Seal(string text)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Caches what was made of the files in a folder.</summary>
+/// <summary>Caches the parsed contents of the files in a folder.</summary>
 sealed class Tables(string folder)
 {
     /// <summary>
@@ -14,7 +14,7 @@ sealed class Tables(string folder)
 
     readonly ConcurrentDictionary<(string Name, Type Kind), Known> known = [];
 
-    /// <param name="Table">What was made of the file.</param>
+    /// <param name="Table">The parsed contents of the file.</param>
     /// <param name="Written">The date of the file when it was read.</param>
     /// <param name="SeenAt">
     /// When the file was last checked for changes, in milliseconds since the system started.

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Text on the screen. It can contain colours, see <see cref="Markup"/>. It lies in its object's rectangle, or around
-/// its position if that has no size. Its size can be calculated without a window.
+/// Text on the screen. It can contain colours, see <see cref="Markup"/>. It lies in its object's rectangle or, if the
+/// object has no size, around its position. Its size can be calculated without a window.
 /// </summary>
 public sealed partial class Label : Drawn, ISized
 {

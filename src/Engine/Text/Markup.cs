@@ -11,11 +11,14 @@ public static class Markup
     const string Opening = "<color=";
     const string Closing = "</color>";
 
-    /// <summary>Makes a tag invalid. It's invisible, so an escaped text looks the same wherever it's shown.</summary>
+    /// <summary>
+    /// An invisible character. Inserted into a tag, it makes that invalid, so the tag is shown as ordinary text.
+    /// </summary>
     const char Guard = '\u2060';
 
     /// <summary>
-    /// Named colours: a light one for letters with an outline, and one for plain letters that is darker than the paper.
+    /// Named colours, each in two tones: a light one for letters with an outline, and a dark one for plain letters on a
+    /// pale background.
     /// </summary>
     static readonly Dictionary<string, (Color Edged, Color Plain)> named = new()
     {

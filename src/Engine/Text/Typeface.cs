@@ -21,7 +21,7 @@ sealed class Typeface
         this.name = name;
         using var file =
             typeof(Typeface).Assembly.GetManifestResourceStream(name + ".ttf")
-            ?? throw new FileNotFoundException($"The program carries no typeface '{name}'.");
+            ?? throw new FileNotFoundException($"The typeface '{name}' is not embedded in the program.");
         font = new(SKTypeface.FromStream(file), Em) { Hinting = SKFontHinting.None, LinearMetrics = true };
         LineHeight = font.Spacing / Em;
         CapitalHeight = font.Metrics.CapHeight / Em;
@@ -64,7 +64,7 @@ sealed class Typeface
     {
         var glyph = font.GetGlyph(letter.Value);
         if (glyph == 0)
-            Log.WarnOnce($"{name} has no letter '{letter}' (U+{letter.Value:X4}).");
+            Log.WarnOnce($"{name} has no letter '{letter}' (U+{letter.Value:X4}), so a box is shown instead.");
         return glyph;
     }
 }

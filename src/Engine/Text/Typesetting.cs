@@ -98,7 +98,7 @@ sealed class Typesetting
             Balance(setting.Lettering, RoomIn(setting));
     }
 
-    /// <summary>The width of a line, as a multiple of the letter size.</summary>
+    /// <summary>The maximum width of a line, as a multiple of the letter size.</summary>
     float RoomIn(in Setting setting) =>
         setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 

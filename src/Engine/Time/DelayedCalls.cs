@@ -84,7 +84,7 @@ static class DelayedCalls
             }
             catch (Exception fault)
             {
-                Log.Error($"{call.Owner}, call '{call.Name}'", fault);
+                Log.Error($"{call.Owner}: the delayed call '{call.Name}' has failed", fault);
             }
         }
         calls.RemoveAll(static call => !call.IsWaiting);

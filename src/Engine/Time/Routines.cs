@@ -93,7 +93,9 @@ public sealed class Routine
                     Waiting = next;
                     return;
                 case var what:
-                    throw new InvalidOperationException($"A routine cannot wait for a {what.GetType().Name}.");
+                    throw new InvalidOperationException(
+                        $"A routine can yield null, a Wait or another routine, but not a {what.GetType().Name}."
+                    );
             }
         }
     }
@@ -154,7 +156,7 @@ static class Routines
         catch (Exception fault)
         {
             routine.Stop();
-            Log.Error($"{routine.Owner}, routine", fault);
+            Log.Error($"{routine.Owner}: a routine has failed and was stopped", fault);
         }
     }
 

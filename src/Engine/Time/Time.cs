@@ -22,7 +22,11 @@ public static class Time
             field =
                 float.IsFinite(value) && value >= 0
                     ? value
-                    : throw new ArgumentOutOfRangeException(nameof(value), value, "Time cannot run at this speed.");
+                    : throw new ArgumentOutOfRangeException(
+                        nameof(value),
+                        value,
+                        "The speed of game time must be finite, and must not be negative."
+                    );
     } = 1;
 
     /// <summary>Game seconds since the last frame.</summary>

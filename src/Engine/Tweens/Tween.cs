@@ -180,7 +180,10 @@ public abstract class Tween
     /// <summary>Called at the start, to remember the initial value.</summary>
     private protected abstract void Begin();
 
-    /// <summary>Sets the value for a fraction of the way.</summary>
+    /// <summary>
+    /// Sets the value for a fraction of the tween, after easing. If <paramref name="forward"/> is false, time runs
+    /// backwards, so a sequence makes no callbacks.
+    /// </summary>
     private protected abstract void Turn(float share, bool forward);
 }
 

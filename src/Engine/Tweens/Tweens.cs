@@ -175,7 +175,7 @@ public static class Tweens
     )
     {
         if (points.Count == 0)
-            throw new ArgumentException("A way needs at least one point.", nameof(points));
+            throw new ArgumentException("A path needs at least one point.", nameof(points));
         var lengths = new float[points.Count];
         for (var i = 1; i < points.Count; i++)
             lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
@@ -253,7 +253,7 @@ public static class Tweens
             catch (Exception fault)
             {
                 running[i].Kill();
-                Log.Error($"A tween of {running[i].Owner}", fault);
+                Log.Error($"A tween has failed and was stopped. It belongs to {running[i].Owner}", fault);
             }
         }
         running.RemoveAll(static tween => !tween.IsRunning || tween.IsPartOfSequence);

@@ -19,7 +19,7 @@ sealed class SystemBrowser : IBrowser
         }
         catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
-            Log.Warn($"{page} cannot be shown: {fault.Message}");
+            Log.Warn($"{page} can't be opened in the browser: {fault.Message}");
         }
     }
 }

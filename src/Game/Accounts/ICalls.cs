@@ -20,7 +20,7 @@ sealed class CallsLog : ICalls
     public bool IsHeard { get; init; }
 
     public void Plan(string id, string title, string text, uint colour, DateTime at) =>
-        MyLogger.Log($"{at:u} {title}: {text}");
+        MyLogger.Log($"{at:u} notification planned: {title}: {text}");
 
-    public void Cancel(string id) => MyLogger.Log($"{id} is not needed any more.");
+    public void Cancel(string id) => MyLogger.Log($"{id}: notification cancelled");
 }

@@ -73,7 +73,7 @@ public interface IGamesService
     /// <param name="fresh">If true, requests a new code instead of the previous one.</param>
     Task<string> GetServerCode(bool fresh);
 
-    /// <summary>Returns an empty text if there is no saved game yet.</summary>
+    /// <summary>Returns the text, or an empty one if there is no saved game yet.</summary>
     Task<string> ReadSavedGame(string name);
 
     Task WriteSavedGame(string name, string text);
@@ -124,8 +124,8 @@ public interface IServer
     void SignOut();
 
     /// <summary>
-    /// Calls a function with named strings, numbers and flags. The result is another such map, a list of them, a number
-    /// or null.
+    /// Calls a function. Its parameters are strings, numbers and flags by name. The result is a map of the same kind, a
+    /// list of such maps, a number or null.
     /// </summary>
     /// <param name="report">
     /// The unique id of a report, by which the server recognises and ignores a repetition. Empty for a query.

@@ -35,13 +35,15 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 
     public object? this[string name] => fields.GetValueOrDefault(name);
 
-    /// <summary>True if the server reports success, in an answer that contains nothing else.</summary>
+    /// <summary>True if the server reports success. Only for answers that contain nothing else.</summary>
     public bool Success => Need<bool>(this["success"]);
 
     static T Need<T>(object? value) =>
         value is T sound
             ? sound
-            : throw new InvalidDataException($"The server has sent {value ?? "nothing"} in place of {typeof(T).Name}.");
+            : throw new InvalidDataException(
+                $"The server's answer contains {value ?? "nothing"} where a value of type {typeof(T).Name} is expected."
+            );
 }
 
 public static class Replies

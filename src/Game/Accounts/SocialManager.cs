@@ -50,7 +50,9 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
 
     protected override void FirstCreated() => SaveManager.instance.RegisterOnLoadData(TrySaveRefererId, priority: 2);
 
-    /// <summary>Keeps the first player who sent an invitation. Later links don't replace them.</summary>
+    /// <summary>
+    /// Saves who invited this player. Only the first invitation counts, so later links don't replace it.
+    /// </summary>
     void TrySaveRefererId()
     {
         if (referer_saved.Value == "" && referer_deep_link != "")

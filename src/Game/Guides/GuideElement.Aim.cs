@@ -15,7 +15,7 @@ public partial class GuideElement
     readonly List<Aim> aims = [];
     float outOfReachSeconds;
 
-    /// <summary>Whether the player now has to use a target, which must therefore be in reach.</summary>
+    /// <summary>True while the player has to press a target, which must therefore be in reach.</summary>
     bool mustBeInReach;
 
     /// <summary>
@@ -63,12 +63,14 @@ public partial class GuideElement
     }
 
     /// <summary>
-    /// Whether the player has just clicked a target. A press that came too early or slid off the target doesn't count.
+    /// True if the player has just clicked a target. A press that came too early or slid off the target doesn't count.
     /// </summary>
     bool HasTried =>
         isTry && Pointer.WasReleased && !Pointer.IsBlind && IsMeantBy(Pointer.PressedAt) && IsMeantBy(Pointer.Position);
 
-    /// <summary>Whether a press was meant for a target. One on the lit margin around it wasn't.</summary>
+    /// <summary>
+    /// Returns true if a press was meant for a target. A press on the lit margin around a target doesn't count.
+    /// </summary>
     bool IsMeantBy(Vector2 press) => !parent.Darkness.Covers(press) && aims.Exists(aim => aim.Holds(press));
 
     /// <summary>
@@ -80,7 +82,7 @@ public partial class GuideElement
         const float Margin = 10;
 
         /// <summary>
-        /// Whether the object is a hand. Hands stay at the bottom right corner of the target, so that they don't hide
+        /// True if the object is a hand. Hands stay at the bottom right corner of the target, so that they don't hide
         /// it.
         /// </summary>
         internal bool IsHand { get; init; }
@@ -96,7 +98,7 @@ public partial class GuideElement
 
         internal bool Holds(Vector2 point) => target is { IsGone: false } && target.Spans(point);
 
-        /// <summary>Whether the target is on the screen. It may be on another page of a map.</summary>
+        /// <summary>Returns true if the target is on the screen. It may be on another page of a map.</summary>
         static bool IsInSight(SceneObject target)
         {
             var (low, high) = target.Bounds;

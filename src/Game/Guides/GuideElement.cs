@@ -10,7 +10,7 @@ public partial class GuideElement : Component
     private protected const float Pop = 10;
     private protected const float PopSeconds = .5f;
 
-    /// <summary>The steps refer to them by index.</summary>
+    /// <summary>The hands and the holes of the lesson. Its steps refer to them by index.</summary>
     public readonly List<SceneObject> hands = [];
     public readonly List<SceneObject> holes = [];
 
@@ -100,7 +100,8 @@ public partial class GuideElement : Component
 
     private protected void End() =>
         parent.HideGuide(
-            parent.CurrentGuide() ?? throw new InvalidOperationException($"{this} goes on without its guide.")
+            parent.CurrentGuide()
+                ?? throw new InvalidOperationException($"{this} can't end its lesson, because none is running.")
         );
 
     protected override void Step()

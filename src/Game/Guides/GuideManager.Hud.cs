@@ -15,8 +15,8 @@ public sealed partial class GuideManager
     public float hide_pos = -475;
 
     /// <summary>
-    /// The height that he prefers to the middle if his own place is taken. There he covers the title of a popup, but
-    /// not its text.
+    /// The height to which the host moves if he would cover a lit area in his usual place. The middle is only tried
+    /// after this. Here he covers the title of a popup, but not its text.
     /// </summary>
     const float TopHeight = 222;
 
@@ -26,7 +26,7 @@ public sealed partial class GuideManager
     /// <summary>The present height of the host, or the one that he's sliding to.</summary>
     float height;
 
-    /// <summary>Whether the host is visible or sliding in. False while he slides out.</summary>
+    /// <summary>Returns true while the host is visible or sliding in, and false while he slides out.</summary>
     public bool IsShowingHud() => height != hide_pos;
 
     public void ShowHud()
@@ -72,7 +72,7 @@ public sealed partial class GuideManager
             }
     }
 
-    /// <summary>Whether the host can stand at this height without covering a lit area.</summary>
+    /// <summary>Returns true if the host can stand at this height without covering a lit area.</summary>
     bool IsFree(float height)
     {
         foreach (var hole in Darkness.Holes)

@@ -5,7 +5,7 @@ public sealed partial class GuideManager
 {
     /// <summary>
     /// The saved states of a lesson. <see cref="Given"/> means that the player has its presents, but may have closed
-    /// the game before they could read it. Then it comes again.
+    /// the game before they could read it. In that case, the lesson is shown again.
     /// </summary>
     internal const int Seen = 0;
     internal const int ToCome = 1;
@@ -20,8 +20,8 @@ public sealed partial class GuideManager
     }
 
     /// <summary>
-    /// Whether the player has seen the lesson, or is seeing it now. A lesson that doesn't exist counts as seen, so that
-    /// nothing waits for it.
+    /// Returns true if the player has seen the lesson, or is seeing it now. A lesson that doesn't exist counts as seen,
+    /// so that nothing waits for it.
     /// </summary>
     public bool IsVisto(GuideId id) =>
         CurrentGuide() == id

@@ -188,8 +188,8 @@ sealed class GuidePages : Pages
     }
 
     /// <summary>
-    /// Closes the window that has opened by itself. In the game there'd be none, because the lesson would come first.
-    /// Here it comes later.
+    /// Closes the popup that has opened by itself. In the game, it wouldn't have opened, because the lesson would have
+    /// come first. Here the lesson starts later.
     /// </summary>
     static void SendCallerAway(TestGame game)
     {

@@ -30,7 +30,7 @@ sealed class DoublePay : Component
     void OnPopupStateEnter(PopupId popup, string state) => Decide();
 
     /// <summary>
-    /// Hides the bar while a popup is open, because popups choose themselves which currencies they show.
+    /// Hides the bar while a popup is open, because each popup decides for itself which currencies are visible.
     /// </summary>
     void Decide() =>
         opinion.IsOn =

@@ -39,7 +39,7 @@ static class MapTable
     /// <param name="At">The position, relative to the middle of the page.</param>
     internal sealed record Passage(int To, string Picture, float[] At);
 
-    /// <param name="Place">The name of its place on the page.</param>
+    /// <param name="Place">The name of the place on the page where the cafe stands.</param>
     /// <param name="Chest">
     /// The side to which the bubble of the cafe's chest opens. The chest itself stands on the same side of the cafe, or
     /// on the right if this is <see cref="StagePosition.bottom"/>.

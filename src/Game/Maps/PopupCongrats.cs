@@ -12,7 +12,7 @@ public sealed class PopupCongrats : UiDialog
         Object.Add<ComesOnce>();
         var cafe =
             LevelManager.instance.GetStage()
-            ?? throw new InvalidOperationException("Nobody can be congratulated on no cafe.");
+            ?? throw new InvalidOperationException("Can't congratulate the player, because they aren't in a cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
         var (won, possible) = (
             cafe.GetCurrentStars(hasFame, include_beauty: true),

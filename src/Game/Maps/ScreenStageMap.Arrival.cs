@@ -68,7 +68,7 @@ public partial class ScreenStageMap
 
     static bool HasGender => GenderManager.instance.HasGender;
 
-    /// <summary>True if the player would be guided to the stall on the quay when they return to the map.</summary>
+    /// <summary>True if a guide to the stall on the quay will start when the player next returns to the map.</summary>
     internal static bool SpeaksOfStall =>
         HasGender
         && !HasFarewell
@@ -144,14 +144,14 @@ public partial class ScreenStageMap
     }
 
     /// <summary>
-    /// Shows the farewell of a season that has ended. The player has already received what the season leaves them.
+    /// Shows the farewell of a season that has ended, with the season's last prizes. The player already owns them.
     /// </summary>
     static bool SayFarewell()
     {
         if (GlobalEventManager.instance.Farewell is not { } farewell)
             return false;
         PopupManager.instance.ShowPopup(root => root.Add(new PopupSeasonFarewell(farewell)));
-        Tracking.Log($"{farewell.Season.event_id} has ended");
+        Tracking.Log($"{farewell.Season.event_id}: the season has ended, so its farewell is shown");
         return true;
     }
 

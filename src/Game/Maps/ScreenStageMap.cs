@@ -51,7 +51,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Destroyed()
     {
-        // If the player leaves before seeing a season's farewell, its prizes must be available to them all the same.
+        // A player who leaves before seeing a season's farewell must still be able to use its prizes.
         if (GlobalEventManager.Exists)
             GlobalEventManager.instance.Farewell?.Prizes.Settle();
         if (CurtainManager.Exists)

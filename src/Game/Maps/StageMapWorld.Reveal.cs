@@ -8,7 +8,8 @@ public sealed partial class StageMapWorld
     const int MostPages = 10;
 
     /// <summary>
-    /// Moves the map to a new cafe, which then springs up. Calls back immediately if the cafe isn't on this map.
+    /// Moves the map to a new cafe, which then grows from nothing. Calls back immediately if the cafe isn't on this
+    /// map.
     /// </summary>
     public void ShowNewRestaurant(StageId stage_id, Action? callback)
     {

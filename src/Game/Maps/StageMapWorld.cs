@@ -20,7 +20,7 @@ public sealed partial class StageMapWorld : Component
     public StageScrollRect stage_scroll { get; private set; } = null!;
 
     /// <summary>
-    /// The upgrade of the first cafe's chest, which a guide explains. Null while the cafe has no chest.
+    /// The component that upgrades the first cafe's chest, which a guide explains. Null while the cafe has no chest.
     /// </summary>
     public UpgradeStageButtonCollect? chest_up_tuto_btn =>
         stage_scroll.FindRestaurant(GameConfig.TUTO_FIRST_STAGE)?.Object.Below<UpgradeStageButtonCollect>();

@@ -14,7 +14,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     Button hall = null!;
     Button play = null!;
 
-    /// <summary>True if the game's popup could be loaded. Null until that's known.</summary>
+    /// <summary>True if the game's popup has been loaded, false if that has failed. Null until then.</summary>
     bool? popup_loaded;
 
     PopupMiniGame? minigame_popup;
@@ -124,7 +124,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     }
 
     /// <summary>
-    /// Opens a hole over what the player should use next, and shows a text. The player can try as often as they need.
+    /// Opens a hole in the darkness over what the player should use next, and shows a text. The player can press there
+    /// as often as they need.
     /// </summary>
     /// <param name="hole">The index of the hole. All other holes are closed.</param>
     /// <param name="text">The ID of the text.</param>

@@ -32,7 +32,7 @@ public sealed partial class MiniGameManager
         public TimerEvent timer_id => row.Season;
         public GuideManager.GuideId GuideId => row.Guide;
 
-        /// <summary>The state in which the stall's pictures show this game.</summary>
+        /// <summary>The name of the state that makes the stall's pictures look like this game.</summary>
         internal string Look => row.Look;
 
         /// <summary>The ID of the text with the game's name.</summary>
@@ -49,10 +49,12 @@ public sealed partial class MiniGameManager
         /// </summary>
         public bool IsActive => include_in_build && GetETA() > 0;
 
-        /// <summary>The version that the player last saw. Negative if they have never seen the game.</summary>
+        /// <summary>
+        /// The version that the player saw last, or a negative number if they have never seen the game.
+        /// </summary>
         internal int KnownVersion => current_version_minigames.Value;
 
-        /// <summary>The IDs in the save of everything that's reset for a new version.</summary>
+        /// <summary>The save IDs of all values that are reset for a new version.</summary>
         internal IEnumerable<string> SaveIds =>
             [total_plays.Id, EndMinigame.Id, GuideManager.instance.SaveId(GuideId), $"&&saveData_minigame_{id}&&"];
 

@@ -43,14 +43,14 @@ public sealed partial class MiniGameManager
     static void Hand(SceneObject? popup, Action<SceneObject?>? action)
     {
         if (popup is null)
-            MyLogger.LogError("There is no popup for this game.");
+            MyLogger.LogError("The mini-game can't be opened, because it has no popup or isn't loaded.");
         try
         {
             action?.Invoke(popup);
         }
         catch (Exception fault)
         {
-            Log.Error("Filling the popup of a game", fault);
+            Log.Error("The popup of a mini-game has opened, but couldn't be set up completely", fault);
         }
     }
 
@@ -74,12 +74,17 @@ public sealed partial class MiniGameManager
             onAssetUnload?.Invoke();
     }
 
-    /// <summary>Plays one of the game's own sounds. If it has none with this ID, the common one is played.</summary>
+    /// <summary>
+    /// Plays a sound of the current game. If the game has no sound with this ID, the common sound is played.
+    /// </summary>
     public SoundSource? PlayFx(string id, bool loop = false, float delay = 0) =>
         id.Length == 0 ? null : Sounds.PlayFX(id, loop, delay);
 
     public void PlayMusic(string id, float volume = 1) => Sounds.PlayMusic(id, volume);
 
-    /// <summary>The sounds of the current game. Event shops can open a game while no game is current.</summary>
+    /// <summary>
+    /// The sounds of the current game. There may be none, because event shops can also open a game while the stall is
+    /// closed.
+    /// </summary>
     SoundManagerAddressableInteface Sounds => GetMiniGame()?.loaded_asset ?? MinigameResources.None;
 }

@@ -15,7 +15,7 @@ public sealed record MinigameResources(Template popup) : SoundManagerAddressable
     public IReadOnlyList<SoundManager.MusicDTO> sound_music { get; init; } = [];
     public IReadOnlyList<SoundManager.EffectDTO> sound_effects { get; init; } = [];
 
-    /// <summary>Returns true if the game has a popup. A game without one is closed.</summary>
+    /// <summary>Returns true if the game has a popup. A game without one never opens.</summary>
     internal static bool Has(MiniGame id) => popups.ContainsKey(id);
 
     /// <summary>Used while no game is loaded. It has no sounds of its own, so the common ones are played.</summary>

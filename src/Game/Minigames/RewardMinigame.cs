@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The tokens for the current mini-game that a day brings. The fame road brings more of them, and a duel the most.
+/// Shows the tokens for the current mini-game that the player gets at the end of a day. The fame road gives more tokens
+/// than a cafe, and a duel gives the most.
 /// </summary>
 /// <param name="id">What the player gets the tokens for.</param>
 public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
@@ -10,7 +11,8 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
     const float FadeSeconds = .2f;
 
     /// <summary>
-    /// The tokens, if they were given together with the day's other prizes. Then they only have to fly from here.
+    /// The tokens, if they were already given together with the day's other prizes. This component then only shows them
+    /// flying to their bar.
     /// </summary>
     internal Prize? Won { get; init; }
 
@@ -42,7 +44,9 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         container.Active = false;
     }
 
-    /// <summary>Adds three stars, because in a cafe only the third star brings tokens.</summary>
+    /// <summary>
+    /// Adds three stars, because the player only gets tokens for a day in a cafe if they have earned three stars.
+    /// </summary>
     void BuildStars()
     {
         var stars = container.Line(-2);

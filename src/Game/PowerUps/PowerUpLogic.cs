@@ -8,7 +8,8 @@ public abstract class PowerUpLogic : Component
     /// <summary>The player who owns the power-up. Must be set by the code that creates it.</summary>
     public OmniPlayer omni_player
     {
-        get => owner ?? throw new InvalidOperationException($"{this} belongs to nobody.");
+        get =>
+            owner ?? throw new InvalidOperationException($"{this} has no player, because omni_player hasn't been set.");
         set => owner = value;
     }
 

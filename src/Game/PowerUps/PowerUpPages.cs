@@ -52,7 +52,7 @@ sealed class PowerUpPages : Pages
 
     /// <summary>
     /// Shows the places for power-ups in the brief of the lighthouse cafe, where power-ups are allowed. A tap on a
-    /// place then opens the lift.
+    /// place then opens the lift that the power-ups are chosen from.
     /// </summary>
     static void Pack(TestGame game, string? tap = null, bool isOut = false)
     {

@@ -64,7 +64,7 @@ static class PowerUpTable
             "deus_ex_machina" => new DeusExMachinaPowerUp(),
             "happy_bomb" => new HappyBombPowerUp(),
             "fast_forward" => new FastForwardPowerUp(),
-            _ => throw new InvalidDataException($"powerups.json: nobody knows what '{id}' does."),
+            _ => throw new InvalidDataException($"powerups.json: no code implements the power-up '{id}'."),
         };
 
     /// <param name="isOwn">

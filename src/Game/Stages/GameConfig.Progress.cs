@@ -17,7 +17,7 @@ public static partial class GameConfig
 
     static LevelManager.StageDTO Cafe(StageId stage_id) =>
         LevelManager.instance.GetStage(stage_id)
-        ?? throw new InvalidOperationException($"The catalogue of cafes has no {stage_id}.");
+        ?? throw new InvalidOperationException($"stages.json doesn't list cafe {stage_id}.");
 
     public static bool ThresholdShowButtonBack() => Unlocks.WayBack.IsOpen || !NO_BACK;
 
@@ -29,8 +29,8 @@ public static partial class GameConfig
     public static bool ThresholdVisitors() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
 
     /// <summary>
-    /// The number of evenings between two popups that open by themselves.
-    /// <see cref="EveningManager"/> counts the evenings.
+    /// The minimum number of evenings between two popups that open by themselves. An evening is a day on which the game
+    /// was played: see <see cref="EveningManager"/>.
     /// </summary>
     internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>Totals over all cafes.</remarks>
+/// <remarks>Adds totals over all cafes.</remarks>
 public sealed partial class LevelManager
 {
     public int GetCurrentStars(bool include_rtf, bool include_beauty = true) =>
@@ -10,8 +10,8 @@ public sealed partial class LevelManager
         Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
 
     /// <summary>
-    /// Returns how many stars can be won in some of the cafes, but not more than <paramref name="enough"/>. Counting
-    /// stops there, because the map calls this often.
+    /// Returns how many stars can be won in some of the cafes, at most <paramref name="enough"/>. Counting stops there,
+    /// because the map calls this often.
     /// </summary>
     internal int GetTotalStars(Func<StageDTO, bool> isMeant, int enough)
     {
@@ -32,7 +32,7 @@ public sealed partial class LevelManager
 
     public int GetBestDay() => stages.Select(static cafe => cafe.DayBest).Append(0).Max();
 
-    /// <summary>Seconds until the next cafe is finished, or 0 if none is being built.</summary>
+    /// <summary>Returns the seconds until the next cafe is finished, or 0 if none is being built.</summary>
     public int GetNearestOpeningETA() => Nearest(StageDTO.StageStatus.Building, static cafe => cafe.GetETA());
 
     public int GetNearestRefurbishETA() =>

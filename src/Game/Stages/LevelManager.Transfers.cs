@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Converts what older versions of the game saved differently. This happens when such a save is loaded
-/// for the first time.
+/// Adds the conversion of data that older versions of the game saved in another form. Most of it happens once, when
+/// such a save is first loaded.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -22,14 +22,14 @@ public sealed partial class LevelManager
     }
 
     /// <summary>
-    /// Gives each tip chest the level of its cafe's decoration. They used to have the same level, but chests are now
-    /// upgraded on their own.
+    /// Gives each tip chest the level of its cafe's decoration. Chests always used to have that level, but now they
+    /// have upgrades of their own.
     /// </summary>
     void CheckTransferBeautyChest() => Once(chestFixed, static cafe => cafe.TransferBeautyChest());
 
     /// <summary>
-    /// Updates the stars of all parties. This is done with every load, because stars may come from another device. A
-    /// cafe without a party is left out, so that its days don't have to be read.
+    /// Updates the stars of all parties. This is done with every load, because stars may come from another device.
+    /// Cafes without a party are left out, so that their days don't have to be read.
     /// </summary>
     static void CheckTransferLocalEventProgress()
     {
@@ -37,7 +37,9 @@ public sealed partial class LevelManager
             party.SetCurrentProgress();
     }
 
-    /// <summary>Opens the cafes of seasons that were bought in the past, for good.</summary>
+    /// <summary>
+    /// Permanently opens the seasonal cafes that the player bought when seasons still had to be bought.
+    /// </summary>
     void CheckTransferOpenSeason() => Once(openSeasonFixed, static cafe => cafe.TransferOpenSeason());
 
     void CheckTranferTutosVistos() => Once(tutosVistosFixed, cafe => cafe.FixTutosVistos(tutos_visto.Value));

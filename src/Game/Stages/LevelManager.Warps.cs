@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>Opens or decorates cafes without any waiting time, for purchases and prizes.</remarks>
+/// <remarks>Adds methods that open or decorate cafes without any waiting time, for purchases and prizes.</remarks>
 public sealed partial class LevelManager
 {
     /// <summary>Opens a cafe that is closed or still being built.</summary>
@@ -21,7 +21,7 @@ public sealed partial class LevelManager
         onTick.TellEach();
     }
 
-    /// <summary>Gives all cafes that the player has their last decoration level, and opens them.</summary>
+    /// <summary>Gives the last decoration level to all cafes that the player owns, and opens them.</summary>
     public void WarpRefurbish()
     {
         foreach (var cafe in Undecorated)
@@ -30,8 +30,8 @@ public sealed partial class LevelManager
     }
 
     /// <summary>
-    /// Returns how many cafes <see cref="WarpRefurbish()"/> would decorate. A cafe that only has to be reopened to get
-    /// its last level doesn't count.
+    /// Returns how many cafes <see cref="WarpRefurbish()"/> would decorate. Cafes that get their last level as soon as
+    /// the player reopens them don't count.
     /// </summary>
     public int CountWarpRefurbish() =>
         Undecorated.Count(static cafe =>
@@ -42,7 +42,7 @@ public sealed partial class LevelManager
 
     static SpotDTO? BeautyOf(StageDTO cafe) => SpotManager.instance.GetItem(cafe.beauty_id);
 
-    /// <summary>Returns true if the cafe has its last decoration level, or no decoration at all.</summary>
+    /// <summary>Returns true if the cafe has its last decoration level, or can't be decorated.</summary>
     static bool IsDecorated(StageDTO cafe) => BeautyOf(cafe)?.IsMaxed(cafe.stage_id) != false;
 
     void Decorate(StageDTO cafe)

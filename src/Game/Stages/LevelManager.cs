@@ -42,13 +42,15 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>The currency in which <see cref="day_fee"/> was paid.</summary>
     internal readonly Saved<CurrencyId> day_fee_currency = new("day_fee_currency", CurrencyId.Ingredients);
 
-    /// <summary>How much of that currency the player had before paying <see cref="day_fee"/>.</summary>
+    /// <summary>
+    /// How much of <see cref="day_fee_currency"/> the player had before paying <see cref="day_fee"/>.
+    /// </summary>
     internal readonly Saved<int> day_fee_owned = new("day_fee_owned", 0);
 
     /// <summary>Raised once a second, and whenever the state of a cafe may have changed.</summary>
     public event Action? onTick;
 
-    /// <summary>Raised when a cafe has jumped to its last decoration level.</summary>
+    /// <summary>Raised when a cafe has received its last decoration level without any waiting time.</summary>
     public event Action<StageId>? onWarpRefurbish;
 
     protected override void FirstCreated()

@@ -25,14 +25,14 @@ sealed class Unlocks
     internal static readonly Unlocks GoldenKey = InFirstCafe(41);
     internal static readonly Unlocks Truck = InFirstCafe(41);
 
-    // These depend on the player's progress in the cafe that they are in.
+    // These depend on the player's progress in the current cafe.
     internal static readonly Unlocks Decorations = InEachCafe(GameConfig.DECO_LEVEL_TO_UNLOCK);
     internal static readonly Unlocks Cupboard = InEachCafe(GameConfig.CUP_LEVEL_TO_UNLOCK);
     internal static readonly Unlocks Duels = InEachCafe(GameConfig.BM_LEVEL_TO_UNLOCK, GameConfig.BM_RECIPES_TO_UNLOCK);
 
     readonly Func<LevelManager.StageDTO?> cafe;
 
-    /// <summary>How many dishes the player must also have learned in the cafe.</summary>
+    /// <summary>How many of the cafe's dishes the player must also have learned.</summary>
     readonly int recipes;
 
     Unlocks(int day, int recipes, Func<LevelManager.StageDTO?> cafe)
@@ -51,14 +51,14 @@ sealed class Unlocks
     /// <summary>The first day on which the feature is unlocked.</summary>
     internal int Day { get; }
 
-    /// <summary>True if the player has reached the day, whatever else is required.</summary>
+    /// <summary>True if the player has reached the day, even if other requirements aren't met yet.</summary>
     internal bool IsDay => cafe()?.DayBest >= Day;
 
     internal bool IsOpen =>
         IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
 }
 
-/// <remarks>The days on which some features are unlocked.</remarks>
+/// <remarks>Adds the days on which some features are unlocked.</remarks>
 public static partial class GameConfig
 {
     public const int BACK_LEVEL_UNLOCK = 4;

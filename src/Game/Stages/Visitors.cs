@@ -2,28 +2,32 @@ namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// Limits how often popups open by themselves over a map. New players see none, and later there is at most one in
-/// several evenings.
+/// several evenings. An evening is a day on which the game was played: see <see cref="EveningManager"/>.
 /// <code>
 /// Visitors.LetOneIn(("ShowDailyBonus", ShowDailyBonus), ("ShowBillboard", ShowBillboard));
 /// </code>
-/// The methods are called in turn until one returns true, because it has opened a popup. The one that did so last time
-/// is called last. Popups that don't get their turn can be opened with a button on a map. Popups that answer a press
-/// aren't limited. Saves contain the names, so a name must stay the same even if its method is renamed.
+/// The methods are called in turn until one opens a popup and returns true. The method that did so last time is called
+/// last. Popups that don't get their turn can be opened with a button on a map. Popups that the player opens with a
+/// press aren't limited. Saves contain the names, so a name must stay the same even if its method is renamed.
 /// </summary>
 public static class Visitors
 {
-    /// <summary>Starts the log entry that names the method which opened a popup.</summary>
+    /// <summary>
+    /// The beginning of the log entry for a popup that has opened by itself. The name of the method that opened it
+    /// follows.
+    /// </summary>
     public const string CameByItself = "Came by itself: ";
 
     static readonly PerGame<bool> isOneHere = new(static () => false);
 
     /// <summary>
-    /// The last evening on which the player started a day, or -1 if they haven't done so since the game was started.
+    /// The last evening on which the player started a working day. -1 if they haven't started any since the game was
+    /// launched.
     /// </summary>
     static readonly PerGame<int> worked = new(static () => -1);
 
     /// <summary>
-    /// True if a popup can open by itself: the player isn't new, and some evenings have passed since the last one.
+    /// True if a popup can open by itself: the player isn't new, and enough evenings have passed since the last one.
     /// </summary>
     internal static bool MayCome =>
         !isOneHere.Value
@@ -31,12 +35,14 @@ public static class Visitors
         && EveningManager.instance.SinceVisit >= GameConfig.EveningsBetweenVisitors;
 
     /// <summary>
-    /// True if the player has started a day this evening, since the game was started. Otherwise, they
-    /// have only just arrived.
+    /// True if the player has started a working day this evening, since the game was launched. Otherwise, they have
+    /// only just arrived.
     /// </summary>
     internal static bool HasWorked => worked.Value == EveningManager.instance.Number;
 
-    /// <summary>Opens one of these popups, if it is time for one. Returns true if one has opened.</summary>
+    /// <summary>
+    /// Opens the first of these popups that's due, if any may open by itself now. Returns true if one has opened.
+    /// </summary>
     internal static bool LetOneIn(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
     {
         if (!MayCome)

@@ -26,7 +26,11 @@ public sealed partial class GameManager
             BootPhase.Ads => StartAdverts(),
             BootPhase.PostQueue => PlanNotifications(),
             BootPhase.Complete => Finish(),
-            _ => throw new ArgumentOutOfRangeException(nameof(phase), phase, "The start-up has no such phase."),
+            _ => throw new ArgumentOutOfRangeException(
+                nameof(phase),
+                phase,
+                "The start-up has no work for this phase."
+            ),
         };
 
     IEnumerator<object?> LoadTexts()
@@ -83,7 +87,7 @@ public sealed partial class GameManager
 
     /// <summary>
     /// Gives the player the first skin colours, which every cook can choose from the start, and makes sure that they
-    /// aren't shown as new. They are saved together with the last one.
+    /// aren't shown as new. The game is only saved once, with the last of them.
     /// </summary>
     static void CollectFirstSkins()
     {

@@ -3,7 +3,10 @@ namespace Kettlorum.Game.Start;
 /// <summary>Lists the popup for each id, and which popups are kept loaded. To add a popup, add a row.</summary>
 public static class PopupTemplates
 {
-    /// <summary>Creates new entries for each game, because they keep what has been loaded.</summary>
+    /// <summary>
+    /// Creates new entries each time, because an entry keeps its loaded template, and there can be several games in one
+    /// process.
+    /// </summary>
     public static IReadOnlyList<PopupManager.PopupDTO> All =>
         [
             Of<PopupDayFailed>(PopupId.DayFailed),

@@ -6,7 +6,10 @@ namespace Kettlorum.Game.Core;
 /// </remarks>
 public sealed partial class SaveManager
 {
-    /// <summary>The last version that didn't save this.</summary>
+    /// <summary>
+    /// The last version that didn't save <see cref="playing_since_version"/>. It's also saved for players who started
+    /// with an even older one.
+    /// </summary>
     const string VersionBeforeRecords = "1.9.4a";
 
     readonly Saved<string> playing_since_version = new("playing_since_version", "");

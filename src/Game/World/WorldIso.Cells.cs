@@ -93,7 +93,8 @@ public sealed partial class WorldIso
     public static Vector2 GetInvalidVector() => new(-1, -1);
 
     /// <summary>
-    /// Returns false if there is no cell. This includes the first column and row, because no guest is ever sent there.
+    /// Returns false for the value that means "no cell". Also returns false for the first column and row, which is
+    /// fine, because no guest is ever sent there.
     /// </summary>
     public static bool CheckValidVector(Vector2 v) => v is { X: > 0, Y: > 0 };
 }

@@ -37,11 +37,11 @@ public sealed partial class WorldIso
 
     static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
     {
-        // Lessons, bots and recorded matches use these names. They would never find a second object with the same name.
+        // Lessons, bots and recorded matches use these names. A second object with the same name could never be found.
         if (byName.TryAdd(name, thing))
             things.Add(thing);
         else
-            Log.Error($"The level already has a {typeof(T).Name} by the name of '{name}'.");
+            Log.Error($"The level already has a {typeof(T).Name} named '{name}', so the second one can't be found.");
     }
 
     public void AddSensor(ObjectSensor o) => sensors.Add(o);

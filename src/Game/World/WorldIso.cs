@@ -5,8 +5,8 @@ namespace Kettlorum.Game.World;
 /// and finds everything on the floor by name.
 /// </summary>
 /// <remarks>
-/// Once it's created, everything that belongs to the map is in its place. When it starts, it adds the spots, and then
-/// raises <see cref="OnStartAfterSpots"/>.
+/// <see cref="Created"/> builds the map and puts its objects into their cells. <see cref="Started"/> shows what the
+/// player has built at the spots, and then raises <see cref="OnStartAfterSpots"/>.
 /// </remarks>
 public sealed partial class WorldIso : OnePerScene<WorldIso>
 {
@@ -24,7 +24,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// <summary>The parent of everything on the floor.</summary>
     public required SceneObject map_tile;
 
-    /// <summary>An object that's moved to the second player's half of the map.</summary>
+    /// <summary>An object that's moved to the position of the second player's half of the map.</summary>
     public SceneObject? dimenstion_p2;
 
     public MapType map_type;
@@ -32,7 +32,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     bool is_ready;
 
     /// <summary>
-    /// True once the floor is there, with everything that belongs to the map. Stays false for a cafe without a map.
+    /// True once the map is built and its objects are in their cells. Stays false for a cafe without a map.
     /// </summary>
     public bool IsReady => is_ready;
 

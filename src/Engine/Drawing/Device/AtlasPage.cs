@@ -3,7 +3,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A texture with many pictures, which stand in rows like books on shelves.</summary>
+/// <summary>A texture that holds many pictures in rows, which are called shelves.</summary>
 sealed class AtlasPage
 {
     internal const int Side = 2048;
@@ -53,7 +53,7 @@ sealed class AtlasPage
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
-            // A low picture on a high shelf would waste the space above it.
+            // A picture that is much lower than the shelf would waste space.
             if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side)
                 continue;
             x = shelf.Filled;

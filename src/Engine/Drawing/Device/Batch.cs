@@ -5,7 +5,9 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A corner of a quad: its position in the world, its texture coordinates, and its ink.</summary>
+/// <summary>
+/// A vertex of a quad: its position on the screen, its texture coordinates, and the effects of its <see cref="Ink"/>.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex : IVertexType
 {
@@ -26,8 +28,8 @@ struct Vertex : IVertexType
 }
 
 /// <summary>
-/// Records a frame as quads and sends it to the graphics card once it's complete. A frame like the last one isn't drawn
-/// again, and if only a button glows, only that button is redrawn.
+/// Records a frame as quads and sends it to the graphics card once it's complete. Only the part that differs from the
+/// last frame is drawn again, such as a glowing button.
 /// </summary>
 sealed class Batch : IDisposable
 {
@@ -90,7 +92,7 @@ sealed class Batch : IDisposable
             return new((int)from.X, (int)from.Y, (int)to.X - (int)from.X, (int)to.Y - (int)from.Y);
         }
 
-        /// <summary>How many quads, from the bottom up, each fill the whole window with one colour.</summary>
+        /// <summary>The number of quads at the very bottom that each fill the whole window with one colour.</summary>
         internal int Grounds()
         {
             var (window, count) = (Calls[0], 0);
@@ -110,13 +112,13 @@ sealed class Batch : IDisposable
             )
                 return false;
             var (low, high) = (View.ToPixels(corner.At), View.ToPixels(opposite.At));
-            // The centre of every pixel lies inside.
+            // True if the quad covers the centre of every pixel.
             return low.X < .5f && high.Y < .5f && high.X > window.Clip.Width - .5f && low.Y > window.Clip.Height - .5f;
         }
 
         /// <summary>
-        /// True if the difference is too small to see: nothing has moved by more than half a pixel or changed by more
-        /// than a shade.
+        /// Returns true if the difference is too small to see: nothing has moved by more than half a pixel, and no
+        /// colour has changed by more than a shade.
         /// </summary>
         internal bool IsAlmost(Frame other)
         {
@@ -185,7 +187,7 @@ sealed class Batch : IDisposable
     /// <summary>The vertices from this index on, to be corrected before the frame is sent.</summary>
     internal Span<Vertex> Since(int first) => frame.Vertices.AsSpan(first, frame.Count - first);
 
-    /// <summary>Space for the next four vertices. Plain means neither grey nor wash.</summary>
+    /// <summary>Space for the next four vertices. A plain quad uses neither grey nor wash.</summary>
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
@@ -221,7 +223,9 @@ sealed class Batch : IDisposable
         return isSeen;
     }
 
-    /// <summary>Draws what was added after the frame, without comparing it with anything.</summary>
+    /// <summary>
+    /// Draws the quads that were added after <see cref="Send"/>, without comparing them with the last frame.
+    /// </summary>
     internal void Flush()
     {
         Draw(frame.Calls[0].Clip);
@@ -234,8 +238,8 @@ sealed class Batch : IDisposable
     void Draw(Xna.Rectangle change)
     {
         var (calls, window) = (frame.Calls, frame.Calls[0]);
-        // The first layer is drawn before the window: a graphics card that leaves a window half drawn has to store it
-        // and reload it.
+        // The first layer is drawn before the window. Otherwise, the render target would change while the window is
+        // half drawn, and the graphics card would have to store and reload it.
         var from = 0;
         while (from < calls.Count && calls[from].Sheet == window.Sheet)
             from++;

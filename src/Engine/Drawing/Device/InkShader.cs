@@ -65,13 +65,15 @@ static class InkShader
         const string Name = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
         using var stream =
             typeof(Effect).Assembly.GetManifestResourceStream(Name)
-            ?? throw new InvalidOperationException($"MonoGame has no {Name}.");
+            ?? throw new InvalidOperationException($"MonoGame does not contain the shader {Name}.");
         var file = new byte[stream.Length];
         stream.ReadExactly(file);
         return file;
     }
 
-    /// <summary>Replaces the code of the next built-in shader, and the length that stands before it.</summary>
+    /// <summary>
+    /// Replaces the code of the first shader that is still the built-in one, and the length that is stored before it.
+    /// </summary>
     static byte[] WithProgram(byte[] file, string program)
     {
         var at = file.AsSpan().IndexOf("#ifdef GL_ES"u8);
@@ -81,7 +83,8 @@ static class InkShader
     }
 
     /// <summary>
-    /// The built-in vertices have a position, a colour and texture coordinates. Ours also have a second colour.
+    /// Declares another vertex attribute. The built-in shader takes a position, a colour and texture coordinates, and
+    /// ours also takes a second colour.
     /// </summary>
     static byte[] WithFourthAttribute(byte[] file)
     {

@@ -9,8 +9,8 @@ namespace Kettlorum.Engine;
 static unsafe class Leftovers
 {
     /// <summary>
-    /// Blocks of at least this many bytes are returned to the system as soon as they are freed. By default, Linux soon
-    /// keeps all but the very largest.
+    /// Blocks of at least this many bytes are returned to the system as soon as they are freed. By default, Linux
+    /// raises this limit while the game runs, and soon keeps all but the very largest blocks.
     /// </summary>
     const int Large = 1 << 20;
 

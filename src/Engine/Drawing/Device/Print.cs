@@ -9,13 +9,14 @@ namespace Kettlorum.Engine;
 sealed class Print
 {
     /// <summary>
-    /// A transparent border of one pixel keeps the edges of rotated pictures smooth, and neighbours apart.
+    /// The width of the transparent border, in pixels. It keeps the edges of rotated pictures smooth, and neighbours
+    /// apart.
     /// </summary>
     internal const int Rim = 1;
 
     internal readonly Picture Picture;
 
-    /// <summary>The index of the size at which the picture is painted here.</summary>
+    /// <summary>The size of this print: each step is twice as large as the one before.</summary>
     internal readonly int Step;
 
     internal readonly float PixelsPerUnit;

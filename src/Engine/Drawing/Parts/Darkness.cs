@@ -54,7 +54,7 @@ public sealed class Darkness : Drawn
 
     public List<Hole> Holes { get; } = [];
 
-    /// <summary>True where it's dark, so that a press there doesn't reach what lies below.</summary>
+    /// <summary>Returns true if it's dark at a point, so that a press there doesn't reach what lies below.</summary>
     public bool Covers(Vector2 point) => !Holes.Exists(hole => hole.Has(point));
 
     protected internal override void Created() => Object.Add(new Shade(this));

@@ -13,10 +13,10 @@ public class Sprite(Picture picture) : Drawn
 
     public Picture Picture { get; set; } = picture;
 
-    /// <summary>Mirrors the picture horizontally.</summary>
+    /// <summary>True if the picture is mirrored horizontally.</summary>
     public bool Flip { get; set; }
 
-    /// <summary>Fills the object's rectangle instead of keeping the picture's proportions.</summary>
+    /// <summary>True if the picture fills the object's rectangle instead of keeping its proportions.</summary>
     public bool Stretch { get; set; }
 
     /// <summary>Desaturation, from 0 for full colour to 1 for grey.</summary>
@@ -28,7 +28,7 @@ public class Sprite(Picture picture) : Drawn
     /// </summary>
     public Color Wash { get; set; }
 
-    /// <summary>Adds light to what is below instead of covering it.</summary>
+    /// <summary>True if the picture adds light to what is below instead of covering it.</summary>
     public bool Glow { get; set; }
 
     /// <summary>Shows another picture, or another look of the same one.</summary>

@@ -50,8 +50,8 @@ public abstract class Control : Touchable
 public sealed class Button : Control
 {
     /// <summary>
-    /// True if the button does nothing for half a second after it has appeared under a pointer that has just pressed
-    /// something else there. The player can't have read it yet.
+    /// True if the button ignores clicks for half a second after it has appeared where the player has just clicked
+    /// something else. They can't have read it yet.
     /// </summary>
     public bool RestsAtFirst { get; set; }
 

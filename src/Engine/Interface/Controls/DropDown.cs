@@ -2,7 +2,7 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// Lets the player choose from a list that opens on a click. This class doesn't draw the list: a handler of
-/// <see cref="Opened"/> has to add it below this object, with rows that call <see cref="Choose"/>.
+/// <see cref="Opened"/> has to add it as a child of this object, with rows that call <see cref="Choose"/>.
 /// </summary>
 public sealed class DropDown : Control
 {

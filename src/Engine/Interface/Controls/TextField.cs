@@ -111,7 +111,7 @@ public sealed class TextField : Control
             Blur();
             return;
         }
-        // These keystrokes were meant for the previous field.
+        // The player has just pressed Tab, so this frame's keystrokes belong to the previous field.
         if (reachedByTabIn == Time.Frame)
             return;
         var text = Text;

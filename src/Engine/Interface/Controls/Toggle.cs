@@ -8,7 +8,7 @@ public sealed class Toggle : Control
     /// <summary>Raised when the state has changed, whether by the player or by the game.</summary>
     public event Action<bool>? Changed;
 
-    /// <summary>The group of this toggle, in which only one can be on. Can be null.</summary>
+    /// <summary>The group in which only one toggle can be on, or null.</summary>
     public ToggleGroup? Group
     {
         get;
@@ -40,7 +40,7 @@ public sealed class Toggle : Control
 
     void Turn()
     {
-        // Like a radio button, it's only switched off when the player chooses another.
+        // In a group, toggles usually work like radio buttons: a click can't switch off the chosen one.
         if (!IsChecked || Group is not { AllowsNone: false })
             IsChecked = !IsChecked;
     }

@@ -67,8 +67,8 @@ public sealed class GridLayout : Layout
     }
 
     /// <summary>
-    /// How many cells there are in a row or, if the grid is filled column by column, in a column. If there's only one,
-    /// it ends after the last child.
+    /// How many cells there are in a row or, if the grid is filled column by column, in a column. If there's only one
+    /// row or column, it's only as long as the children need.
     /// </summary>
     int PerLine(int count, float width)
     {

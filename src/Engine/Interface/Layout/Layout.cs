@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component with a preferred size for its object, such as a text. Text that wraps keeps its current width.
+/// A component that determines the preferred size of its object, such as a text. For text that wraps, the preferred
+/// width is the current one.
 /// </summary>
 public interface ISized
 {
@@ -69,7 +70,8 @@ public abstract class Layout : Placer, ISized
     }
 
     /// <summary>
-    /// What the children need, including padding. A width or height that isn't fitted to them is that of the object.
+    /// The size that the children need, including padding. Without <see cref="FitsWidth"/> or <see cref="FitsHeight"/>,
+    /// the object keeps its width or height.
     /// </summary>
     public Vector2 PreferredSize
     {

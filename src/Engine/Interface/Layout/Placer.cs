@@ -31,13 +31,14 @@ public abstract class Placer : Component
 static class Layouts
 {
     /// <summary>
-    /// Usually, two rounds are enough: one that moves objects, and one that finds nothing left to do.
+    /// How often all layouts are repeated at most in a frame. Usually, two rounds are enough: one that moves objects,
+    /// and one that finds nothing left to do.
     /// </summary>
     const int MostRounds = 10;
 
     /// <summary>
-    /// All placers that are switched on, in the order in which that happened. Parents usually come first, so that their
-    /// sizes reach their children in one round.
+    /// All placers that are switched on, sorted by when that happened. Parents usually come first, so that their sizes
+    /// reach their children in one round.
     /// </summary>
     internal static readonly List<Placer> All = [];
 
@@ -51,7 +52,7 @@ static class Layouts
             if (!changed)
                 return;
         }
-        Log.WarnOnce("Some layouts never come to rest: each changes what the other goes by.");
+        Log.WarnOnce("Some layouts keep changing each other, so objects may be in the wrong place.");
     }
 
     static bool Place(Placer placer)

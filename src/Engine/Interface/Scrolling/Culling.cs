@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Skips the children of its object that lie outside the rectangle of a window, such as a scroll view. They're neither
-/// drawn nor pressed, and cost nothing.
+/// Hides the children of its object that lie outside the rectangle of another object, such as a scroll view. They're
+/// neither drawn nor pressed, and cost nothing.
 /// </summary>
 public sealed class Culling(SceneObject window) : Component
 {

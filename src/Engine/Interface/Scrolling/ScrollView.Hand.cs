@@ -65,8 +65,8 @@ public sealed partial class ScrollView
     void EndDrag()
     {
         IsDragging = false;
-        // The last part of the drag counts, too. But the pointer was released in the middle of a frame, so this speed
-        // may be too low. The higher one is used.
+        // The movement since the last frame counts, too. But because the pointer was released in the middle of a frame,
+        // its speed may be too low. So the higher of the two speeds is used.
         if (Time.RealDelta > 0 && SpeedAfter(Time.RealDelta) is var speed && speed.Length() > Velocity.Length())
             Velocity = speed;
         if (SnapsEvery > 0)

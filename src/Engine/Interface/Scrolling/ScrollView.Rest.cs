@@ -20,8 +20,8 @@ public sealed partial class ScrollView
     public float SnapsEvery { get; set; }
 
     /// <summary>
-    /// True for an endless strip: the children of the content, which are <see cref="SnapsEvery"/> apart, come round
-    /// again and again. The chosen one rests in the middle of the view.
+    /// True for an endless strip, in which the first child of the content follows the last. The children must be
+    /// <see cref="SnapsEvery"/> apart. The chosen one rests in the middle of the view.
     /// </summary>
     public bool IsEndless { get; set; }
 

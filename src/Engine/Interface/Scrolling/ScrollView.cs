@@ -1,9 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A view of something larger, which can be scrolled with the pointer and the wheel, and slows down gradually.
-/// Scrolling only changes the position of the content. The game may change it, too, because there's no other state that
-/// could contradict it. Runs in real time, because menus can be opened during a pause.
+/// A view of something larger, which can be scrolled with the pointer and the wheel, and slows down gradually. The
+/// scroll position isn't stored anywhere but in the position of the content, so the game may also move the content
+/// itself. Runs in real time, because menus can be opened during a pause.
 /// </summary>
 public sealed partial class ScrollView : Touchable
 {
@@ -29,7 +29,9 @@ public sealed partial class ScrollView : Touchable
             field ??=
                 Object.Children.Count > 0
                     ? Object.Children[0]
-                    : throw new InvalidOperationException($"{this} has no content.");
+                    : throw new InvalidOperationException(
+                        $"{this} has no content to scroll. Add a child to its object first."
+                    );
         set;
     }
 

@@ -10,12 +10,12 @@ public interface IAnalytics
     void SetUserId(string id);
 }
 
-/// <summary>Receives the events by which advertisers find players who resemble ours.</summary>
+/// <summary>Receives the events that advertising networks use to find players who are similar to ours.</summary>
 public interface ISocialEvents
 {
     bool IsInitialized { get; }
 
-    /// <summary>Calls back when the attempt has ended, even if it failed.</summary>
+    /// <summary>Connects to the service. Calls back when the attempt has ended, even if it failed.</summary>
     void Initialize(Action onComplete);
 
     void ActivateApp();

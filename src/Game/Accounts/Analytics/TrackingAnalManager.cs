@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Passes analytics events on to each of its modules. Until <see cref="Init"/> is called there are none, and only the
-/// currency earned and spent is added up.
+/// Passes analytics events on to its modules, one for each service. Until <see cref="Init"/> is called there are none,
+/// and only the currency earned and spent is added up.
 /// </summary>
 public sealed partial class TrackingAnalManager
 {

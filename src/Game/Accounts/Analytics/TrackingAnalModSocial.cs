@@ -32,7 +32,7 @@ public sealed class TrackingAnalModSocial : TrackingAnalMod
         if (Service.IsInitialized)
             Service.ActivateApp();
         else
-            MyLogger.LogWarning("Advertisers cannot be reached.");
+            MyLogger.LogWarning("Can't connect to the advertising network, so no events are reported to it.");
     }
 
     public override void OnAppPause(bool value) => _uaSignalTracker.OnAppPause(value);

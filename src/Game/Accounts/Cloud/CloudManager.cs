@@ -46,7 +46,7 @@ public sealed class CloudManager : OnePerGame<CloudManager>
         foreach (var part in Object.Components)
             if (part is CloudModule module && module.GetModId() == modId)
                 return module;
-        MyLogger.LogError($"CloudModule {modId} not found.");
+        MyLogger.LogError($"No CloudModule for {modId}, so the cloud copy can't be read or written.");
         return null;
     }
 

@@ -111,9 +111,7 @@ public sealed class CloudModuleFunctions : CloudModule
             reply.Understand(
                 status,
                 static answer =>
-                    Reply.Of(answer).Success
-                        ? true
-                        : throw new InvalidDataException("The server has not kept the game.")
+                    Reply.Of(answer).Success ? true : throw new InvalidDataException("The server didn't save the game.")
             );
         }
         report?.Invoke(status.Success, status);

@@ -8,7 +8,7 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
 {
     const CloudModule.ModId Functions = CloudModule.ModId.Functions;
 
-    /// <summary>How many times the reset of each copy is retried.</summary>
+    /// <summary>How many times the reset of each copy is retried after an error.</summary>
     const int HotBreak = 3;
 
     /// <summary>The result of reading one of the copies. The data is empty if that failed.</summary>
@@ -56,7 +56,7 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
         GPG_CloudSaveSystem.Instance.onLoadData -= _OnLoadDataGPG;
         savedGame = new(success, data, status);
         if (!success)
-            Tracking.Log($"The saved game could not be read: {status.ErrorCode}");
+            Tracking.Log($"Can't read the platform's saved game: {status.ErrorCode}");
         CloudManager.instance.onLoadData += OnLoadDataGPGFI;
         CloudManager.instance.LoadFromCloud(Functions);
     }
@@ -65,7 +65,7 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     {
         CloudManager.instance.onLoadData -= OnLoadDataGPGFI;
         if (!success)
-            Tracking.Log($"The copy on the server could not be read: {status.ErrorCode}");
+            Tracking.Log($"Can't read the copy on the server: {status.ErrorCode}");
         isLoading = false;
         Choose(savedGame!, new(success, data, status));
     }
@@ -118,7 +118,7 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     /// <summary>Returns true if another attempt is allowed. Without a connection there's no point in one.</summary>
     bool CanTryReset(string what, OperationStatus status)
     {
-        Tracking.Log($"The {what} could not be emptied: {status.ErrorCode}");
+        Tracking.Log($"Can't reset the {what}: {status.ErrorCode}");
         if (ConnectionManager.Exists && !ConnectionManager.instance.IsConnected)
             return false;
         return ++currentReset <= HotBreak;

@@ -42,9 +42,9 @@ public sealed class GPG_CloudSaveSystem
         }
         Data = data;
         if (Authenticated)
-            Run(Write("SavedGameWritten", status => onSaveData?.Invoke(status.Success, status)));
+            Run(Write("Saving the game", status => onSaveData?.Invoke(status.Success, status)));
         else
-            MyLogger.LogWarning("Unauthenticated. Ignoring save at GPG_CloudSaveSystem/SaveToCloud");
+            MyLogger.LogWarning("The player isn't signed in to the games service, so the game isn't saved there.");
     }
 
     public void ResetToCloud()
@@ -56,7 +56,7 @@ public sealed class GPG_CloudSaveSystem
         }
         Data = "";
         if (Authenticated)
-            Run(Write("ResetGameWritten", status => onResetData?.Invoke(status.Success, status)));
+            Run(Write("Resetting the game", status => onResetData?.Invoke(status.Success, status)));
         else
             onResetData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
     }
@@ -67,11 +67,12 @@ public sealed class GPG_CloudSaveSystem
         yield return Patience.For(text);
         if (!text.IsCompletedSuccessfully)
         {
-            Tracking.Log($"SavedGameLoaded failed: {text.Reason()}");
+            Tracking.Log($"The games service can't load the saved game: {text.Reason()}");
             onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.InternalError));
             yield break;
         }
-        // An empty text means that the saved game has only just been created. Keep what was written to it since.
+        // An empty text means that the saved game has only just been created. Keep the data that the game may have
+        // written since then.
         if (text.Result.Length > 0)
             Data = text.Result;
         is_loaded = true;
@@ -83,7 +84,7 @@ public sealed class GPG_CloudSaveSystem
         var written = Games.WriteSavedGame(m_saveName, Data);
         yield return Patience.For(written);
         if (!written.IsCompletedSuccessfully)
-            Tracking.Log($"{name} failed: {written.Reason()}");
+            Tracking.Log($"{name} in the games service failed: {written.Reason()}");
         report(
             written.IsCompletedSuccessfully
                 ? OperationStatus.Fine

@@ -9,12 +9,12 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 public abstract partial class GenericSaveManager
 {
-    /// <summary>The least progress with which a game is also saved on our server.</summary>
+    /// <summary>The minimum progress for a game to be saved on our server as well.</summary>
     const float LeastHostedProgress = 80;
 
     static readonly HashSet<string> scores = [.. Enum.GetNames<StageId>().Select(static stage => "scores" + stage)];
 
-    /// <summary>The beginnings of the names of values that only make sense on the device that wrote them.</summary>
+    /// <summary>Prefixes of the keys of values that only make sense on the device that saved them.</summary>
     static readonly string[] notWorthStarts =
     [
         "_com.quorvane.kettlorum.",
@@ -27,8 +27,8 @@ public abstract partial class GenericSaveManager
     static readonly string[] notWorthIds = ["tokens", "orders"];
 
     /// <summary>
-    /// The progress made in cafes before they started again with a new season. Seasons from before this was recorded
-    /// count as a fixed sum.
+    /// The progress made in cafes before they started again with a new season. Saves from before this value existed get
+    /// a fixed sum.
     /// </summary>
     internal readonly Saved<int> old_season_progress = new("old_season_progress", 0);
 
@@ -60,14 +60,14 @@ public abstract partial class GenericSaveManager
             .Value;
 
     /// <summary>
-    /// Caches the progress of documents that were read or written, because every save compares itself with the last
-    /// one.
+    /// Caches the progress of each document that was read or written, because every save compares its progress with the
+    /// last copy.
     /// </summary>
     static readonly ConditionalWeakTable<string, StrongBox<float>> progresses = [];
 
     /// <summary>
-    /// Adds up the best scores of all days, the progress from before any restart of a cafe, and a thousandth for each
-    /// duel.
+    /// Adds up the best scores of all days, the progress that was made in cafes before they were started over, and a
+    /// thousandth for each duel.
     /// </summary>
     public static float GetProgress(IEnumerable<SaveStringDTO> texts, IEnumerable<SaveIntDTO> integers)
     {
@@ -169,7 +169,7 @@ public abstract partial class GenericSaveManager
         {
             server.onSaveData -= Answer;
             if (!success)
-                Tracking.Log($"Cloud save data failed with error {status.ErrorCode}");
+                Tracking.Log($"Can't save the game on the server: {status.ErrorCode}");
         }
     }
 }

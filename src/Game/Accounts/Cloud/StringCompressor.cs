@@ -45,7 +45,9 @@ public static class StringCompressor
         var payload = Convert.FromBase64String(compressedText);
         var length = BinaryPrimitives.ReadInt32LittleEndian(payload);
         if (length is < 0 or > LongestText)
-            throw new InvalidDataException($"A text of {length} bytes cannot be right.");
+            throw new InvalidDataException(
+                $"Can't decompress a text whose length is given as {length} bytes. The data is damaged."
+            );
         var bytes = new byte[length];
         using var zip = new GZipStream(new MemoryStream(payload, 4, payload.Length - 4), CompressionMode.Decompress);
         zip.ReadAtLeast(bytes, length, throwOnEndOfStream: false);

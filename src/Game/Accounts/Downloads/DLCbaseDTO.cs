@@ -15,7 +15,7 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     public string bundle_name { get; } = bundle_name;
 
-    /// <summary>Earlier names of the package. Files with these names are deleted.</summary>
+    /// <summary>Earlier names of the package. Files that were stored under these names are deleted.</summary>
     public IReadOnlyList<string> old_bundle_names { get; init; } = [];
 
     public Status status { get; internal set; }
@@ -78,7 +78,7 @@ public abstract class DLCbaseDTO(string bundle_name)
         status = Status.Downloading;
         error_code = "";
         Register(url);
-        MyLogger.Log($"Start DLC data download: {bundle_name}");
+        MyLogger.Log($"Downloading package: {bundle_name}");
     }
 
     internal void OnDownloadDataProgress(string id, float progress)
@@ -95,13 +95,13 @@ public abstract class DLCbaseDTO(string bundle_name)
         {
             // Delete the package, because it would fail again each time it's opened.
             OutsideWorld.Now.Shelf.Clear(bundle_name);
-            OnDownloadDataFailed(id, $"Error at parsing {AssetName}");
+            OnDownloadDataFailed(id, $"the package has no table {AssetName}");
             return;
         }
         SetLocalHash(hash);
         status = Status.Downloaded;
         download_progress = 1;
-        MyLogger.Log($"Succeed DLC data download: {bundle_name}");
+        MyLogger.Log($"Downloaded package: {bundle_name}");
     }
 
     internal void OnDownloadDataFailed(string id, string error)

@@ -15,7 +15,10 @@ public interface IStore
     /// <summary>Returns true if the product is currently on sale.</summary>
     bool IsAvailable(string pid);
 
-    /// <summary>True if the store asks for payment in the game's own window, which it covers meanwhile.</summary>
+    /// <summary>
+    /// True if the store asks for payment in the game's own window, and covers that window until the player has
+    /// answered.
+    /// </summary>
     bool AsksHere => false;
 
     /// <summary>Asks the player to pay. The listener is called with the result.</summary>

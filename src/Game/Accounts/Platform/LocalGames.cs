@@ -25,7 +25,8 @@ public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
     public void ReportAward(string award, float percent) => Awards[award] = percent;
 
     /// <summary>
-    /// Saves the score together with whatever is saved next. If it's lost before that, the game reports it again.
+    /// Stores the score, which is written to disk with the next save. If it's lost before that, the game reports it
+    /// again.
     /// </summary>
     public void ReportScore(string leaderboard, long score)
     {

@@ -25,13 +25,13 @@ public sealed class LocalNetwork : StandIn, INetwork
         Answer(() =>
         {
             if (!IsReachable)
-                throw new IOException("There is no network.");
+                throw new IOException("Can't download anything without a network connection.");
             var name = address[(address.LastIndexOf('/') + 1)..];
             var bytes =
                 name == DLCManager.HASH
                     ? List()
                     : Packages.GetValueOrDefault(name)
-                        ?? throw new FileNotFoundException($"There is no package '{name}'.");
+                        ?? throw new FileNotFoundException($"The server has no package '{name}'.");
             return new Parcel(Way(bytes), bytes.Length);
         });
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// How a stand-in responds to requests. Players only ever meet <see cref="Mood.Answers"/>; tests use the others.
+/// How a stand-in responds to requests. In the game, it's always <see cref="Mood.Answers"/>. Tests use the others.
 /// </summary>
 public enum Mood
 {
@@ -23,7 +23,7 @@ public abstract class StandIn
         {
             return Mood == Mood.Answers
                 ? Task.FromResult(work())
-                : throw new InvalidOperationException("The service is out of order.");
+                : throw new InvalidOperationException("The simulated service refuses all requests.");
         }
         catch (Exception fault)
         {
@@ -39,6 +39,6 @@ public abstract class StandIn
         if (storage.Save())
             return true;
         storage.Set(key, old);
-        throw new IOException($"'{key}' could not be written.");
+        throw new IOException($"Can't save '{key}', so it keeps its old value.");
     }
 }

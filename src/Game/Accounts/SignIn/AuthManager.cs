@@ -53,7 +53,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         temp_modId = modId;
         temp_forcedLogin = forcedLogin;
         flag_auth = true;
-        MyLogger.Log($"Loggin wth {modId}.");
+        MyLogger.Log($"Signing in to the server with {modId}.");
     }
 
     /// <summary>
@@ -71,12 +71,12 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         if ((AuthModule.ModId)Preferences.Player.Integer(LAST_AUTH_KEY) is var last and not AuthModule.ModId.None)
         {
             Auth(last, forcedLogin, onAuth);
-            MyLogger.Log($"Using {last} as auto login.");
+            MyLogger.Log($"Using {last} again, because the player signed in with it last time.");
             return;
         }
         this.onAuth = onAuth;
         AuthFailed(OperationStatus.Failed(OperationStatus.ECode.AutoNotFound));
-        MyLogger.LogWarning("Auto auth not available.");
+        MyLogger.LogWarning("Can't sign in automatically, because the player has never signed in before.");
     }
 
     protected override void Step()
@@ -109,7 +109,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         if (status.Success)
         {
             data.user = Server.User;
-            Tracking.Log("Auth Cache found.");
+            Tracking.Log("The player is already signed in to the server.");
             yield break;
         }
 
@@ -128,7 +128,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         Server.SignOut();
         yield return module.GetCredentialsRetry(status, data);
         yield return ISignIn(status, data);
-        Tracking.Log("Auth retry.");
+        Tracking.Log("The first sign-in to the server failed, so it was repeated with a new credential.");
     }
 
     static IEnumerator<object?> ICheckDependencies(OperationStatus status)
@@ -199,7 +199,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         foreach (var part in Object.Components)
             if (part is AuthModule module && module.GetModId() == modId)
                 return module;
-        MyLogger.LogError($"AuthModule {modId} not found.");
+        MyLogger.LogError($"No AuthModule for {modId}, so the player can't sign in to the server with it.");
         return null;
     }
 }

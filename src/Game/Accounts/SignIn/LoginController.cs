@@ -34,7 +34,9 @@ public static class LoginController
             LoginManager.instance.IsLogged(Platform),
             SaveManager.instance.isDataSynced
         );
-        MyLogger.Log($"IsLogged, isAuth={isAuth}, isLogged={isLogged}, isDataSync={isDataSync}");
+        MyLogger.Log(
+            $"Signed in to the server: {isAuth}, signed in to the platform: {isLogged}, cloud copy read: {isDataSync}"
+        );
         return isAuth && isLogged && isDataSync;
     }
 }

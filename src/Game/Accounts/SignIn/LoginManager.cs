@@ -27,7 +27,7 @@ public sealed class LoginManager : OnePerGame<LoginManager>
         foreach (var part in Object.Components)
             if (part is LoginModule module && module.GetModId() == modId)
                 return module;
-        MyLogger.LogError($"LoginModule {modId} not found.");
+        MyLogger.LogError($"No LoginModule for {modId}, so the player can't sign in to the platform with it.");
         return null;
     }
 }
@@ -76,7 +76,7 @@ public sealed class LoginModuleGamesService : LoginModule
             var answer = Games.SignIn(interactive);
             yield return Patience.For(answer);
             if (!IsLogged())
-                Tracking.Log($"GPGS init failed with error {answer.Reason()}");
+                Tracking.Log($"Can't sign in to the platform's games service: {answer.Reason()}");
         }
         Report();
     }

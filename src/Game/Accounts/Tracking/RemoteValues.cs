@@ -26,7 +26,7 @@ public sealed class RemoteFile(string path) : IRemoteValues
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Warn($"The game keeps its own values: {fault.Message}");
+            Log.Warn($"Can't read the remote configuration, so the built-in values stay in use: {fault.Message}");
         }
         onComplete(values);
     }

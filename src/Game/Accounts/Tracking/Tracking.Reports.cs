@@ -6,7 +6,7 @@ public interface ICrashReports
     /// <summary>Records a step that is listed in the next error report.</summary>
     void Note(string message);
 
-    /// <summary>Reports an exception that the game has survived.</summary>
+    /// <summary>Reports an exception after which the game could continue.</summary>
     void Record(Exception exception);
 
     /// <summary>Adds a value to all later reports.</summary>

@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class Tracking
 {
-    /// <summary>All known keys with their current values. Remote values for any other key are ignored.</summary>
+    /// <summary>
+    /// All known keys with their current values. If remote configuration contains any other key, it's ignored.
+    /// </summary>
     readonly Dictionary<string, string> remote_data = new[] { "remote.json", "remote_retired.json" }
         .SelectMany(static file =>
             Content.Once(file, static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file)))
@@ -28,7 +30,7 @@ public sealed partial class Tracking
     {
         if (remote_data.TryGetValue(key, out var value))
             return value;
-        MyLogger.LogError($"Cant find remote value for {key}");
+        MyLogger.LogError($"Unknown key of the remote configuration, so its value is empty: {key}");
         return "";
     }
 

@@ -27,6 +27,8 @@ public sealed partial class Tracking : OnePerGame<Tracking>
         if (success)
             is_ready = true;
         else
-            MyLogger.LogWarning("The services did not start: no reports, and no values from afar.");
+            MyLogger.LogWarning(
+                "The online services aren't available, so the game uses its built-in configuration and reports no errors."
+            );
     }
 }

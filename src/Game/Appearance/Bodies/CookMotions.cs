@@ -12,7 +12,9 @@ static class CookMotions
     /// <summary>The value of the parameter "walkSpeed" for a cook with speed 1.</summary>
     const float WalkSpeed = 1.7f;
 
-    /// <summary>If "walkSpeed" is below this, the cook trudges, because of wet clothes or a prank.</summary>
+    /// <summary>
+    /// If "walkSpeed" is below this, the cook trudges instead of walking, because of wet clothes or a prank.
+    /// </summary>
     const float Trudge = 1.2f;
 
     static readonly string[] hands = ["", "-one", "-two"];

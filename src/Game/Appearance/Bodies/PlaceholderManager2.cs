@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Appearance;
 /// </summary>
 public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
 {
-    /// <param name="outfitId">The kind of clothing that causes the change.</param>
+    /// <param name="outfitId">The kind of clothing that changes how the body looks.</param>
     /// <param name="overrideId">What changes on the body.</param>
     /// <param name="assets">The changes, one for each item of that kind.</param>
     public sealed record SwapOverrideAssetGroupDTO(
@@ -16,7 +16,7 @@ public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
         List<SwapOverrideAssetDTO> assets
     );
 
-    /// <param name="outfitName">The item that causes the change.</param>
+    /// <param name="outfitName">The item that changes how the body looks.</param>
     /// <param name="libAsset">
     /// The item of the puppets' wardrobe that is drawn on the whole body, or null to leave the body as it is.
     /// </param>
@@ -25,7 +25,7 @@ public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
     /// <summary>The items worn by each pool, by kind, in the order in which the kinds were first chosen.</summary>
     readonly Dictionary<string, OrderedDictionary<OutfitManager.OutfitId, string>> dict_pools = [];
 
-    /// <summary>The items that change the whole body, which only skins do.</summary>
+    /// <summary>The items that change how the whole body looks. Only skins do that.</summary>
     public List<SwapOverrideAssetGroupDTO> swapOverrideAssets =
     [
         .. from category in OutfitTable.Looks

@@ -10,7 +10,7 @@ public sealed class PlaceholderSwapOverride(string override_id, OutfitManager.Ou
     {
         lib ??= Get<Puppet>();
         if (lib is null)
-            MyLogger.LogWarning($"{Object.Path} has no body to change.");
+            MyLogger.LogWarning($"{Object.Path} has no Puppet, so its skin can't be changed.");
         else if (PlaceholderManager2.instance.GetSwapOverrideAsset(poolId, outfitId, override_id)?.libAsset is { } look)
             lib.Wear(look);
     }

@@ -19,7 +19,8 @@ public sealed class DanceDTO(string first)
 
     /// <summary>Picks a dance of the given rarity. The player may already know it.</summary>
     /// <param name="rarity">
-    /// White dances are no gift, because everyone knows them, so white gives a green dance instead.
+    /// If this is white, a green dance is picked instead. White dances can't be gifts, because everyone has them from
+    /// the start.
     /// </param>
     public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity, int? seed = null)
     {

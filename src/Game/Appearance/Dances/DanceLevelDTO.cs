@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Appearance;
 /// <summary>A dance with which the cook can celebrate a won day.</summary>
 public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
 {
-    /// <summary>The price that marks dances which can't be bought.</summary>
+    /// <summary>A dance with this price can't be bought.</summary>
     const int Priceless = 999;
 
     const int TicketsFromCapsule = 20;
@@ -17,7 +17,9 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     /// <summary>The number of the cook's animation, counted from 1.</summary>
     public int victory_pose = 1;
 
-    /// <summary>The moment of the animation that still pictures show, from 0 (its start) to 1 (its end).</summary>
+    /// <summary>
+    /// The moment of the animation that is used for still pictures, from 0 (its start) to 1 (its end).
+    /// </summary>
     public float key_pose = .5f;
 
     /// <summary>Where the dance comes from: "NORMAL", "EVENT" or "PVP".</summary>

@@ -58,7 +58,9 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
         var rows = Content.Table<Row[]>("dances.json");
         var first =
             Array.Find(rows, static row => row.Owned)
-            ?? throw new InvalidDataException("dances.json: nobody can dance.");
+            ?? throw new InvalidDataException(
+                "dances.json: at least one dance must be marked as owned, because every player needs one."
+            );
         items =
         [
             new(first.Name)

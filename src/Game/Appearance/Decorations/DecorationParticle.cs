@@ -4,11 +4,14 @@ namespace Kettlorum.Game.Appearance;
 public sealed class DecorationParticle : Component
 {
     /// <summary>
-    /// The area of a picture is measured in squares with this side length. It decides how many stars appear.
+    /// To decide how many stars appear, the area of a picture is measured in squares with this side length.
     /// </summary>
     const float Grain = 10;
 
-    /// <summary>An area of this many squares gets <see cref="UsualStars"/> per second.</summary>
+    /// <summary>
+    /// A picture with an area of this many squares gets <see cref="UsualStars"/> per second. Others get more or fewer,
+    /// in proportion.
+    /// </summary>
     const float UsualGrains = 688;
     const float UsualStars = 20;
 

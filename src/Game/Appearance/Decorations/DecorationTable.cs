@@ -14,8 +14,8 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     /// The position in floor tiles. For something on a wall, it's the point where the wall meets the floor.
     /// </param>
     /// <param name="Y">The position in the other direction, also in floor tiles.</param>
-    /// <param name="Beauty">The level that reveals it.</param>
-    /// <param name="Up">The height above that point, in units.</param>
+    /// <param name="Beauty">The decoration level at which it becomes visible.</param>
+    /// <param name="Up">The height above the position on the floor, in units.</param>
     /// <param name="Flip">If true, the picture is mirrored, to hang on the left wall.</param>
     internal sealed record Thing(string Picture, float X, float Y, int Beauty, float Up = 0, bool Flip = false);
 
@@ -55,7 +55,7 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     /// <summary>Returns null for a cafe without decorations.</summary>
     internal static DecorationTable? Of(StageId stage) => Array.Find(file.Value.Cafes, cafe => cafe.Stage == stage);
 
-    /// <summary>Returns the movements of a picture, by the names of its parts.</summary>
+    /// <summary>Returns the movements of a picture's parts, by the names of the parts.</summary>
     internal static Dictionary<string, Move> MovesOf(string picture) =>
         file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? still;
 

@@ -37,7 +37,7 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
         return Till.Sell(_name, TrackingAnalManager.SINK_DECORATION, price, () => Adquire(item_id, _name));
     }
 
-    /// <summary>Adds the decorations of a cafe, replacing those that it had.</summary>
+    /// <summary>Adds the decorations of a cafe. If it already has some, they're replaced.</summary>
     public void ImportDecos(DecoCollectionStageDTO stageDecos)
     {
         var known = Array.FindIndex(items, cafe => cafe.id == stageDecos.id);

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// The decorations that one decoration level of a cafe reveals. On the decoration screen, those of the next level
-/// flicker, to show the player what they can buy. During a working day only owned decorations exist, so this component
-/// removes itself.
+/// The decorations that become visible with one decoration level of a cafe. On the decoration screen, those of the next
+/// level flicker, to show the player what they can buy. During a working day, only decorations that the player owns
+/// exist, so this component removes itself.
 /// </summary>
 public sealed class ObjectDecosActivator : Component
 {
@@ -145,8 +145,8 @@ public sealed class ObjectDecosActivator : Component
     public void Cancel_Flicker() => flicker = false;
 
     /// <summary>
-    /// Shows or hides a group that the player doesn't own yet. It's hidden while the player looks at the cafe without
-    /// the buttons of the screen.
+    /// Shows or hides a group that the player doesn't own yet. It's hidden while the player has hidden the screen's
+    /// buttons to look at the cafe.
     /// </summary>
     public void Preview(bool action)
     {

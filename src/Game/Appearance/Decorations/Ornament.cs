@@ -6,14 +6,18 @@ namespace Kettlorum.Game.Appearance;
 /// </summary>
 static class Ornament
 {
-    /// <summary>The name that stands for the whole decoration in its list of movements.</summary>
+    /// <summary>
+    /// In the list of movements, this name stands for the whole decoration instead of one of its parts.
+    /// </summary>
     const string Whole = "all parts";
 
     const string Layer = "ObjectIsoBotter3";
 
     /// <param name="root">The object to build on. Its position is that of the picture's origin.</param>
-    /// <param name="colours">The colours for the classes of the drawing.</param>
-    /// <param name="order">The draw order among everything that's drawn behind the objects on the floor.</param>
+    /// <param name="colours">The colours for the classes in the SVG drawing.</param>
+    /// <param name="order">
+    /// The draw order among the decorations, which are all drawn behind the objects on the floor.
+    /// </param>
     internal static void Build(SceneObject root, DecorationTable.Thing thing, string colours, int order)
     {
         var moves = DecorationTable.MovesOf(thing.Picture);
@@ -27,7 +31,7 @@ static class Ornament
                 moves.Keys.FirstOrDefault(name => name != Whole && !parts.Any(part => part.Name == name)) is { } missing
             )
                 throw new InvalidDataException(
-                    $"decorations.json: '{thing.Picture}' has no part '{missing}' that could move."
+                    $"decorations.json: '{thing.Picture}' has no part '{missing}', so it can't be animated."
                 );
             foreach (var (name, at, turn) in parts)
             {

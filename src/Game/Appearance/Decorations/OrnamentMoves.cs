@@ -11,7 +11,6 @@ static class OrnamentMoves
     /// <param name="place">The object that gets the animation.</param>
     /// <param name="path">The name of the child object that moves.</param>
     /// <param name="sprite">The picture of the part, or null if several parts move together.</param>
-    /// <param name="move">The movement.</param>
     internal static void Give(SceneObject place, string path, Sprite? sprite, DecorationTable.Move move)
     {
         if (move.Blinks && sprite is not null)
@@ -87,7 +86,9 @@ static class OrnamentMoves
             .Below("state", .5f)
             .To("calm");
 
-    /// <summary>Looks out to sea and, now and then, in another direction.</summary>
+    /// <summary>
+    /// The animations of a lookout, who looks straight ahead and, now and then, to the left, to the right or up.
+    /// </summary>
     static Controller Lookout(string path)
     {
         const float seconds = 2.4f;

@@ -11,7 +11,9 @@ sealed class PaintRoller : Component
     RoomSprite[] room = [];
     int level;
 
-    /// <summary>The X coordinate to the left of which the new look is visible.</summary>
+    /// <summary>
+    /// The X coordinate of the border between the two looks. The new look is visible to the left of it.
+    /// </summary>
     internal float Seam => Object.X;
 
     /// <param name="room">The pictures whose look changes.</param>

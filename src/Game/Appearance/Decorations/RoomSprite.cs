@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Appearance;
 /// </summary>
 sealed class RoomSprite(string name, Look look) : Sprite(name, look)
 {
-    /// <summary>Larger than any screen.</summary>
+    /// <summary>The width and height of the clipping area. It's larger than any screen.</summary>
     const float Far = 4000;
 
     Picture? fresh;

@@ -6,7 +6,7 @@ public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerM
     /// <param name="Hairs">Hair colours, by name.</param>
     /// <param name="Skins">Skin colours.</param>
     /// <param name="HairsBanned">The names of hair colours that don't go with some suits.</param>
-    /// <param name="SuitsForBan">Those suits.</param>
+    /// <param name="SuitsForBan">The suits that <paramref name="HairsBanned"/> don't go with.</param>
     sealed record Looks(
         OrderedDictionary<string, string> Hairs,
         string[] Skins,

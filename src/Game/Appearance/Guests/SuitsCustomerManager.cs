@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Appearance;
 public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
 {
     /// <summary>
-    /// How many times the whole bag is drawn before a suit may be worn twice. Once isn't enough, because the bag may be
-    /// half empty at first.
+    /// If all suits seem to be in use, a suit may be worn twice after this many passes through the whole bag. One pass
+    /// isn't enough, because the bag may be half empty at the start.
     /// </summary>
     const int MostRounds = 2;
 
@@ -26,7 +26,7 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
     readonly ListRefill<int> suitsPos_listRefill = new();
     readonly ListRefill<int> wifiSuits_listRefill = new();
 
-    /// <summary>The cafe for whose guests the bags were filled last.</summary>
+    /// <summary>The cafe that the bags were last filled for.</summary>
     StageId? invited;
 
     protected override void FirstCreated()
@@ -36,8 +36,8 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
     }
 
     /// <summary>
-    /// Fills the bags with the suits of everyone who visits the current cafe. Most guests visit every cafe, and each
-    /// cafe has a few of its own.
+    /// Fills the bags with the suits of all guests who can visit the current cafe. Most guests visit every cafe, and
+    /// each cafe has a few of its own.
     /// </summary>
     void Invite()
     {

@@ -6,9 +6,11 @@ public sealed partial class OutfitCatalogManager
 {
     const int GemsPerId = 5;
 
-    /// <param name="Name">Fixed, because saves contain it.</param>
+    /// <param name="Name">The look's name. It can't be changed, because saves contain it.</param>
     /// <param name="Offer_pid_id">The look comes with five times this many gems.</param>
-    /// <param name="Pieces">The items that are special about the look. Plain ones complete it.</param>
+    /// <param name="Pieces">
+    /// The special items of the look. For other kinds of clothing, the look has plain items.
+    /// </param>
     /// <param name="Stage">The cafe that offers the look, or <see cref="StageId.None"/> for a season's look.</param>
     internal sealed record Look(string Name, int Offer_pid_id, string[] Pieces, StageId Stage = StageId.None);
 
@@ -34,10 +36,10 @@ public sealed partial class OutfitCatalogManager
         (OutfitId.Eyes_Girl, "eyes_girl_01"),
     ];
 
-    /// <summary>A complete look that is on offer.</summary>
-    /// <param name="name">Unique within the catalogue.</param>
+    /// <summary>A complete look that the player can buy.</summary>
+    /// <param name="name">The look's name, which is unique within the catalogue.</param>
     /// <param name="offer_pid_id">The look comes with five times this many gems.</param>
-    /// <param name="pieces">The items that are special about the look.</param>
+    /// <param name="pieces">The special items of the look, without the plain ones.</param>
     /// <param name="stage_id">The cafe that offers the look, or <see cref="StageId.None"/> for a season's look.</param>
     /// <param name="dict_selection">
     /// All items of the look by their kind, including the plain ones that complete it.
@@ -107,8 +109,8 @@ public sealed partial class OutfitCatalogManager
             );
 
         /// <summary>
-        /// Gives the player the look and its gems, and dresses the cook in it. The cook's eyes stay as they are unless
-        /// the look has special ones. Returns false if there's no look of this name.
+        /// Gives the player the look and its gems, and dresses the cook in it. The cook keeps their eyes unless the
+        /// look has special ones. Returns false if there's no look of this name.
         /// </summary>
         internal bool ApplyOffer(string name)
         {

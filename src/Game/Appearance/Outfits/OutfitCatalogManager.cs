@@ -4,15 +4,15 @@ namespace Kettlorum.Game.Appearance;
 
 /// <summary>
 /// Complete looks on offer, most of them for one cafe, from content/looks.json. This class knows which look the player
-/// is being shown, which looks each cafe has already shown, and which look is being bought. The latter is saved until
-/// it's paid for, even if the game ends meanwhile.
+/// is being shown, which looks each cafe has already shown, and which look is being bought. The look being bought is
+/// saved, so that the player gets it even if the game closes before the payment is complete.
 /// </summary>
 public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManager>
 {
     /// <summary>An item of clothing as a prize or as a part of an offer.</summary>
     /// <param name="outfit_id">The kind of clothing.</param>
     /// <param name="selection_id">The item's name.</param>
-    /// <param name="rented">If true, the item is only lent, and isn't added to the wardrobe.</param>
+    /// <param name="rented">If true, the player only borrows the item, and it isn't added to the wardrobe.</param>
     /// <param name="tag">The analytics tag for where the item comes from.</param>
     /// <param name="subTag">A more detailed analytics tag.</param>
     public sealed record OutfitOfferPieceDTO(
@@ -42,7 +42,7 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     public OutfitCatalogDTO catalog_boys { get; }
     public OutfitCatalogDTO catalog_girls { get; }
 
-    /// <summary>The catalogue with the look that the player is being shown. Null before the first.</summary>
+    /// <summary>The catalogue with the look that the player is being shown. Null until a look has been shown.</summary>
     public OutfitCatalogDTO? current_catalog { get; private set; }
 
     /// <summary>The gender of the cooks who can wear the look that is being shown.</summary>
@@ -92,8 +92,8 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
 
     /// <summary>Called when the player has paid. Gives them the look and dresses the cook in it.</summary>
     /// <param name="note">
-    /// The description of the look from <see cref="NoteOfOffer"/>. If it's missing, the look that was saved last
-    /// counts.
+    /// The description of the look from <see cref="NoteOfOffer"/>. If it's missing, the look that was saved last is
+    /// used.
     /// </param>
     public void ApplyOffer(Parameters? note = null)
     {
@@ -103,8 +103,8 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
                 .ApplyOffer(note.GetString(param_name, saved_offer_name.Value))
         )
             return;
-        // The look is unknown, for example because it was chosen on another device. Give the player one of which they
-        // own nothing yet.
+        // The look is unknown, for example because it was chosen on another device. Give the player a look of which
+        // they don't own any item yet.
         var own = CatalogOf(GenderManager.instance.GenderId);
         own.ApplyOffer((own.offers.Find(own.CheckAlreadyBought) ?? own.offers[0]).name);
     }
@@ -112,8 +112,8 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     public List<OutfitOfferPieceDTO> GetPieces() => current_catalog?.LeOffer?.pieces ?? [];
 
     /// <summary>
-    /// Returns the item of this kind that belongs to the selected look, or an empty text if the look leaves it to the
-    /// cook.
+    /// Returns the item of this kind that belongs to the selected look, or an empty text if the look doesn't include
+    /// this kind.
     /// </summary>
     public string GetSelection(OutfitId outfit_id) =>
         current_catalog?.LeOffer?.dict_selection.GetValueOrDefault(outfit_id) ?? "";

@@ -14,7 +14,9 @@ public sealed partial class OutfitDTO
 
     bool IsSkin => id is OutfitManager.OutfitId.Skin_Boy or OutfitManager.OutfitId.Skin_Girl;
 
-    /// <param name="rarity">White items are never prizes, so white gives a green item instead.</param>
+    /// <param name="rarity">
+    /// If this is white, a green item is picked instead, because white items are never prizes.
+    /// </param>
     public OutfitLevelDTO? GetRandomGift(OutfitManager.RarityId rarity, int? seed = null, bool exclude_collected = true)
     {
         float Only(OutfitManager.RarityId wanted) => rarity == wanted ? 1 : 0;
@@ -79,7 +81,10 @@ public sealed partial class OutfitDTO
                 && !retiredMasks.Contains(item.name)
         );
 
-    /// <summary>If the player already owns everything that fits, picks an item that they have.</summary>
+    /// <summary>
+    /// Picks an item that can be won on the food truck's tours. If the player already owns all of them, picks one that
+    /// they own.
+    /// </summary>
     public OutfitLevelDTO? GetRandomFoodTruckGift(
         OutfitManager.RarityId rarity,
         int? seed = null,
@@ -107,7 +112,7 @@ public sealed partial class OutfitDTO
     public OutfitLevelDTO? GetRandomBot(Random rng) =>
         collection.Count == 0 ? null : collection[rng.Next(collection.Count)];
 
-    /// <summary>Returns all items with one of the given rarities.</summary>
+    /// <summary>Returns all items that have one of the given rarities.</summary>
     public List<OutfitLevelDTO> GetOutfits(
         List<OutfitManager.RarityId> rarity,
         bool include_collected,

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Adds the prices in gems. They only depend on an item's kind and rarity, whatever the catalogue says.
+/// Adds the prices in gems. They only depend on an item's kind and rarity, not on the price in the catalogue.
 /// </summary>
 public sealed partial class OutfitManager
 {

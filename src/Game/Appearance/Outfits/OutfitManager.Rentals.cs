@@ -86,7 +86,7 @@ public sealed partial class OutfitManager
             return;
         item.IsRented = true;
         rented_outfits.Add((slot, item.name));
-        MyLogger.Log($"Successfully rented {item.name} from {slot} category!");
+        MyLogger.Log($"The player has borrowed {item.name} ({slot}).");
         saved_rent.Value = [$"{slot}", item.name];
         RememberOwn();
     }
@@ -113,11 +113,11 @@ public sealed partial class OutfitManager
     {
         if (GetItem(id) is not { } closet || closet.GetSelection(name) is not { } item)
         {
-            Tracking.Log($"{id} - {name} is null");
+            Tracking.Log($"{id}: can't return the borrowed item {name}, because it doesn't exist any more");
             return;
         }
         item.IsRented = false;
-        MyLogger.Log($"Successfully returned ({id}, {name})");
+        MyLogger.Log($"The player has returned a borrowed item ({id}, {name})");
         if (item.IsCollected || closet.selection != name)
             return;
         var triedOn = closet.GetSelectionIgnoreBan();

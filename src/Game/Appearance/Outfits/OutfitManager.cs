@@ -72,7 +72,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     {
         var id = Parser.StringToEnum<OutfitId>(s_id, out var success);
         if (!success)
-            MyLogger.LogError($"OutfitId {s_id} not found");
+            MyLogger.LogError($"Unknown kind of clothing '{s_id}'");
         return id;
     }
 
@@ -109,7 +109,8 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
 
     /// <summary>Returns by how many levels the cook's clothes improve each skill.</summary>
     /// <param name="forPreview">
-    /// If true, clothes that are only tried on count as well. Lent clothes always count, as their card promises.
+    /// If true, clothes that are only tried on count as well. Lent clothes always count, because the game tells the
+    /// player so.
     /// </param>
     public Dictionary<SkillId, int> GetSkillValues(bool forPreview)
     {

@@ -4,19 +4,22 @@ namespace Kettlorum.Game.Appearance;
 static class OutfitTable
 {
     /// <param name="Id">The kind of clothing.</param>
-    /// <param name="Worn">The item that a new player owns and wears.</param>
-    /// <param name="Plain">The item that replaces one which doesn't go with the rest.</param>
+    /// <param name="Worn">The item that every player owns and wears from the start.</param>
+    /// <param name="Plain">
+    /// The item that is shown instead of one that can't be combined with the cook's other clothes.
+    /// </param>
     sealed record Slot(OutfitManager.OutfitId Id, string Worn, string Plain, Item[] Items);
 
-    /// <param name="Name">Fixed, because saves contain it.</param>
+    /// <param name="Name">The item's name. It can't be changed, because saves contain it.</param>
     /// <param name="Wear">The item's name in art/people/wardrobe.xml.</param>
     /// <param name="Rarity">
-    /// Decides the price. White items have none: either every player owns them, or nobody can.
+    /// Decides the price. White items have no price: either every player owns them from the start, or nobody can get
+    /// them.
     /// </param>
     /// <param name="Type">Where the item comes from: "NORMAL", "EVENT" or "PVP".</param>
     /// <param name="Skills">The skills that the item improves, and by how many levels.</param>
     /// <param name="Owned">If true, every player owns the item from the start.</param>
-    /// <param name="Hidden">If true, the item can't be bought or won.</param>
+    /// <param name="Hidden">If true, the item can be neither bought nor won.</param>
     /// <param name="Bans">Kinds of clothing that can't be shown together with the item.</param>
     sealed record Item(
         string Name,
@@ -46,7 +49,7 @@ static class OutfitTable
     /// <summary>Returns the kind of the item with this name.</summary>
     internal static OutfitManager.OutfitId SlotOf(string name) =>
         Array.Find(slots.Value, slot => Array.Exists(slot.Items, item => item.Name == name))?.Id
-        ?? throw new InvalidDataException($"outfits.json: there is no '{name}'.");
+        ?? throw new InvalidDataException($"outfits.json has no item '{name}', but a look contains it.");
 
     /// <summary>Creates new objects for each game, because they also store what the player owns.</summary>
     internal static OutfitDTO[] Read() =>

@@ -12,7 +12,7 @@ sealed class WardrobePages : Pages
     const float Step = 54;
     const float Size = .66f;
 
-    /// <summary>The animations that bend a body most. If there are gaps between its parts, they show here.</summary>
+    /// <summary>The animations that bend a body the most, so that any gaps between its parts become visible.</summary>
     static readonly string[] work = ["carry-two-walk", "cheer-5", "walk", "upgrade"];
 
     static readonly Vector2 mirrored = new(-Size, Size);

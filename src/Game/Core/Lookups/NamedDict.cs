@@ -11,7 +11,10 @@ public abstract class NamedDict<TSelf, TEntry> : Component
     readonly Dictionary<string, TEntry> byName = [];
     bool isIndexed;
 
-    /// <summary>Searched in this order, each along with its own extensions.</summary>
+    /// <summary>
+    /// Further lists, which are searched in this order for names that aren't in this one. Each can have extensions of
+    /// its own.
+    /// </summary>
     public List<TSelf> extensions = [];
 
     private protected abstract List<TEntry> Entries { get; }
@@ -25,7 +28,7 @@ public abstract class NamedDict<TSelf, TEntry> : Component
         byName.Clear();
         foreach (var entry in Entries)
             if (!byName.TryAdd(entry.name, entry))
-                Log.Warn($"{this} has '{entry.name}' twice: the first counts.");
+                Log.Warn($"{this} contains '{entry.name}' twice, so the second entry is ignored.");
     }
 
     private protected TEntry? Own(string name)

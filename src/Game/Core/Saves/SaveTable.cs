@@ -52,7 +52,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             known.IsAdopted = false;
         }
         else
-            MyLogger.LogWarning($"ID {entry.id} already exists. Check if this is OK.");
+            MyLogger.LogWarning($"The saved value '{entry.id}' is declared twice. Both declarations share one value.");
         return known;
     }
 
@@ -65,7 +65,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
         if (entries.TryGetValue(id, out var entry))
             Set(entry, value);
         else
-            MyLogger.LogWarning($"Nobody has registered '{id}', so it is not kept.");
+            MyLogger.LogWarning($"The value '{id}' isn't registered, so it can't be saved.");
     }
 
     /// <summary>
@@ -102,7 +102,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             entry.value = copy.value;
         else if (isWorthKeeping)
         {
-            MyLogger.LogWarning($"Registering unknown data: {copy.id}, {copy.value}");
+            MyLogger.LogWarning($"The cloud copy contains an unknown value, which is kept: '{copy.id}' = {copy.value}");
             entries.Add(copy.id, new(copy.id, copy.value) { IsAdopted = true });
         }
         write(keyOf(copy.id), copy.value);

@@ -71,7 +71,7 @@ static class SavedForm
         }
         catch (JsonException fault)
         {
-            Log.Warn($"What was saved as '{id}' is damaged and begins anew: {fault.Message}");
+            Log.Warn($"The saved value '{id}' is damaged, so it's reset: {fault.Message}");
         }
         return JsonHelper.Parse<T>(JsonHelper.Write(first));
     }

@@ -48,7 +48,7 @@ public sealed partial class LocalizationManager
             }
             catch (XmlException fault)
             {
-                MyLogger.LogError($"The texts of a bundle cannot be read: {fault.Message}");
+                MyLogger.LogError($"A text file of a bundle can't be parsed, so it's ignored: {fault.Message}");
             }
         }
     }

@@ -73,7 +73,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
         if (text.Length > 0)
             return text;
         if (missed.Add(identifier))
-            Log.Error($"There is no text '{identifier}'.");
+            Log.Error($"No text has the identifier '{identifier}', which is shown instead.");
         return identifier;
     }
 
@@ -90,6 +90,6 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     static string Dress(string text, LocalizeOptions options) =>
         options.preffix + (options.uppercase ? Capitals(text) : text) + options.suffix;
 
-    /// <summary>Converts a text to capitals. There is none for the German "ß", which becomes "SS".</summary>
+    /// <summary>Converts a text to capitals. The German "ß" has no capital letter, so it becomes "SS".</summary>
     public static string Capitals(string text) => text.Replace("ß", "SS").ToUpperInvariant();
 }

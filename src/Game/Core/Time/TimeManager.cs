@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 public sealed class TimeManager : OnePerGame<TimeManager>
 {
-    /// <summary>At higher speeds, the pitch of the music doesn't rise any further.</summary>
+    /// <summary>The speed above which the pitch of the sound doesn't rise any further.</summary>
     const float FastestPitched = 3.5f;
 
     float f_pause = 1;

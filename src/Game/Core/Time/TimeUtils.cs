@@ -25,8 +25,8 @@ public static class TimeUtils
     const int LongAgo = 315_360_000;
 
     /// <summary>
-    /// Returns the present time. In saves, 0 stands for a time so long ago that whatever began then is over. A system
-    /// clock with an empty battery starts at just that time, in which case the game counts from 1980.
+    /// Returns the present time in seconds since 1970. If the battery of the system clock is empty, the clock starts at
+    /// 0, but in saves, 0 stands for "long ago". Such times are therefore moved to 1980.
     /// </summary>
     public static int GetTimerEpoch()
     {

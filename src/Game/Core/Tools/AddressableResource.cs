@@ -16,10 +16,13 @@ public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load)
 public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TResources> asset_reference)
     where TResources : class
 {
-    /// <summary>Callbacks for the end of loading, even if it has failed.</summary>
+    /// <summary>Called when loading has ended, even if it has failed.</summary>
     readonly List<Action> wanting = [];
 
-    /// <summary>Called after <see cref="wanting"/>, to release the asset again.</summary>
+    /// <summary>
+    /// Called after <see cref="wanting"/>. These callbacks release the asset, because that was requested while it was
+    /// being loaded.
+    /// </summary>
     readonly List<Action> leaving = [];
 
     /// <summary>True if the asset comes with the game, false if it's downloaded later.</summary>

@@ -12,7 +12,7 @@ public abstract class Chain<T>
 
     private protected delegate bool Parse(string text, out T value);
 
-    /// <summary>Leaves out what can't be read, so the values after it move up.</summary>
+    /// <summary>Parses the values. Any that can't be parsed is left out, so those after it move up.</summary>
     private protected static IEnumerable<T> Read(string? chain, Parse parse)
     {
         foreach (var piece in Pieces(chain))

@@ -11,9 +11,9 @@ public static class SortUtils
     }
 
     /// <summary>
-    /// Sorts a list in place. The rule may contradict itself. After <paramref name="maxLoops"/> steps, sorting stops,
-    /// even if the list isn't in order yet. Recorded days depend on where equal elements end up, so the algorithm must
-    /// not change.
+    /// Sorts a list in place. The results of <paramref name="isBelow"/> may contradict each other, so sorting stops
+    /// after <paramref name="maxLoops"/> steps, even if the list isn't in order yet. Recorded days depend on where
+    /// equal elements end up, so the algorithm must not change.
     /// </summary>
     /// <param name="list">The list to sort.</param>
     /// <param name="isBelow">Returns true if the first element belongs before the second.</param>

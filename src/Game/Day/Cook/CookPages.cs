@@ -132,6 +132,6 @@ sealed class CookPages : Pages
         return all[i % all.Count].name;
     }
 
-    /// <summary>Only the visible body, because the outfit pages don't need a cook who works.</summary>
+    /// <summary>A cook who is only a visible body. The outfit pages need nothing else.</summary>
     sealed class PlayerFaceShow : PlayerFaceBase;
 }

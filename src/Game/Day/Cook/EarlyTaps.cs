@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Keeps taps that come too early, while "Ready?" is on the screen or the pause menu fades out, and repeats
-/// them once the day runs.
+/// Stores taps that come too early, while "Ready?" is on the screen or the pause menu fades out, and replays them once
+/// the day runs.
 /// </summary>
 sealed class EarlyTaps : Component
 {
@@ -44,8 +44,8 @@ sealed class EarlyTaps : Component
         && popups.All(static popup => popup.GetState() == UiPopup.EXITING);
 
     /// <summary>
-    /// Reports the taps again, in their order. The pointer handles one tap per frame, and finally
-    /// returns to where it was.
+    /// Replays the taps in order and then moves the pointer back to where it was. The pointer handles one tap per
+    /// frame.
     /// </summary>
     void Repeat()
     {

@@ -10,7 +10,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     OmniPlayer? seat;
 
-    /// <summary>True after the cook has drunk a coffee, until the next walk begins with a dashing sound.</summary>
+    /// <summary>True if the cook has drunk a coffee, so that the next walk starts with a dashing sound.</summary>
     bool flag_coffee_dash;
 
     BuffId coffee_buff_id = BuffId.None;
@@ -18,7 +18,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     /// <summary>The player whom the cook works for. Must be set before the cook starts.</summary>
     public OmniPlayer omniPlayer
     {
-        get => seat ?? throw new InvalidOperationException($"{this} cooks for nobody.");
+        get =>
+            seat ?? throw new InvalidOperationException($"{this} has no player, because omniPlayer hasn't been set.");
         set => seat = value;
     }
 
@@ -73,7 +74,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         action.obj.Poke(this, action);
     }
 
-    /// <summary>Lets the cook go on. Must be called when the cook has finished using an object.</summary>
+    /// <summary>Lets the cook go on to the next object. Must be called when the cook has finished using one.</summary>
     /// <param name="delay">
     /// Seconds until the cook goes on. 0 means at once, and a negative value means the usual short pause.
     /// </param>

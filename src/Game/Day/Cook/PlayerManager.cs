@@ -59,7 +59,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         place?.UpdateDocks();
         if (place?.docks is not [var dock, ..])
         {
-            Log.Error($"The map has no '{desk}' with a place for a cook, so nobody cooks for {seat.name}.");
+            Log.Error($"The map has no '{desk}' with a place for a cook, so {seat.name} plays without one.");
             return null;
         }
         var template = DLCManager.instance.GetSpot($"{seat.GetGender()}", 0) ?? CookTemplate.Build;
@@ -110,8 +110,8 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     }
 
     /// <summary>
-    /// Sends the cook to a tapped point. If that is a desk, the tap is meant for the guest who is about to arrive: the
-    /// cook goes on working, and takes the order as soon as the guest is there.
+    /// Sends the cook to a tapped point. If there is a desk, the tap is meant for the guest who is about to arrive
+    /// there: the cook carries on with the current errands, and takes the order as soon as the guest has arrived.
     /// </summary>
     void WalkTo(Vector2 point)
     {

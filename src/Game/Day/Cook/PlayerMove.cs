@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Moves the cook, and shows the player a number on everything that the cook is still going to do.</summary>
+/// <summary>
+/// Moves the cook, and numbers the objects that the cook is going to use next, so that the player sees the order.
+/// </summary>
 public sealed class PlayerMove : ObjectMove
 {
     protected override void UpdateQueue()

@@ -8,14 +8,14 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     const float FadeSeconds = .3f;
 
     /// <summary>
-    /// How far the bubble is to the right of the guest. The order bubble that was there before has the same place, see
-    /// <see cref="TakeOrder"/>.
+    /// How far the bubble is to the right of the guest. The bubble of <see cref="TakeOrder"/>, which this one replaces,
+    /// was at the same place.
     /// </summary>
     internal const float OverGuest = 18;
 
     /// <summary>
-    /// For each row of desks, the panel is moved this much further to the left of its guest. The bubble in it is moved
-    /// back by the same distance.
+    /// The panel's root object is this much further to the left for each row of desks. The bubble in it is moved back
+    /// by the same distance, so that it stays above the guest.
     /// </summary>
     internal const float FurtherLeft = 25;
 
@@ -46,7 +46,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         set => ring.patience_level = value;
     }
 
-    /// <summary>Seconds that the guest waits for the dishes in all.</summary>
+    /// <summary>How long the guest waits for the dishes in total, in seconds.</summary>
     public int RealPatienceTime
     {
         set => ring.real_patience_time = value;
@@ -91,7 +91,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     {
         order_box = order_boxes[order_list.Count - 1];
         order_box.Object.Active = true;
-        // Otherwise it would look like the order of the next guest in the line.
+        // Without this, the bubble would hang above the next guest in the line, and look like that guest's order.
         order_box.Object.X = OverGuest + FurtherLeft * row;
         order_box.SetOrder(order_list, omniPlayer);
         ring.Fill(order_box.bubble, order_box.ico_face);
@@ -155,7 +155,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
                 order_box.boxes[i].Switch(isHidden);
     }
 
-    /// <summary>Shows all dishes again that the guest had forgotten.</summary>
+    /// <summary>Shows all forgotten dishes again.</summary>
     public void Reveal()
     {
         if (order_box is null)

@@ -12,7 +12,7 @@ public sealed partial class CustomerPanelOrderBox
         public required SceneObject check;
 
         /// <summary>
-        /// The star that is shown while the cook has better portions of the dish, which were prepared with spices.
+        /// The star that is shown while the player has portions of the dish that were prepared with spices.
         /// </summary>
         public required SceneObject star;
 
@@ -25,8 +25,8 @@ public sealed partial class CustomerPanelOrderBox
         public string order = "";
 
         /// <summary>
-        /// The better portions that the player has prepared of this dish. Null if the dish can't
-        /// be prepared in advance.
+        /// The portions of this dish that the player has prepared with spices. Null if the dish can't be prepared in
+        /// advance.
         /// </summary>
         EmpowerManager.EmpowerDTO? portions;
 
@@ -52,7 +52,7 @@ public sealed partial class CustomerPanelOrderBox
             if (ProductLooks.Of(product) is { } look)
                 ico_product.Picture = look.GetSprite(omniPlayer);
             else
-                Log.Error($"Nobody has drawn '{order}', and a guest has ordered it.");
+                Log.Error($"No sprite for product '{order}', so a guest's order can't show it.");
             check.Active = false;
             Stop();
             portions = product?.empower;
@@ -94,8 +94,8 @@ public sealed partial class CustomerPanelOrderBox
         }
 
         /// <summary>
-        /// Called when the better portions of any dish run out. It may be a rival's dish, or one that shares its
-        /// portions with this dish, so this checks the stock itself.
+        /// Called when the portions with spices of any dish run out. That may be a rival's dish, or one that shares its
+        /// portions with this dish, so the stock of this dish is checked here.
         /// </summary>
         void OnStockDepleted(string depletedProd)
         {

@@ -6,7 +6,7 @@ static class DeskCoin
     internal static void Build(SceneObject root)
     {
         var coin = root.Child("coin");
-        // On top of the desk.
+        // This is on top of the desk.
         coin.Position = new(1, 34);
         coin.Add(new Sprite("icon/coin") { SortOrder = 1 });
         coin.Add(new Moving(static coin => coin.Breathe()));

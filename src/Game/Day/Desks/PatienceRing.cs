@@ -22,7 +22,7 @@ public sealed class PatienceRing : Component
     /// </summary>
     public float t_acum;
 
-    /// <summary>Seconds that the guest waits in all. Below 1, the ring stays full.</summary>
+    /// <summary>How long the guest waits in total, in seconds. If this is below 1, the ring stays full.</summary>
     public int real_patience_time;
 
     public bool is_stop = true;
@@ -32,7 +32,7 @@ public sealed class PatienceRing : Component
     /// </summary>
     public int patience_level;
 
-    /// <summary>Starts to show the patience on this bubble, with a full ring.</summary>
+    /// <summary>Starts to show the guest's patience on the given bubble, with a full ring.</summary>
     public void Fill(Gauge bubble, Sprite face)
     {
         ring = bubble;
@@ -58,7 +58,7 @@ public sealed class PatienceRing : Component
             Show(GetNormalizedTime());
     }
 
-    /// <summary>Gives all patience back gradually, while the ring fills.</summary>
+    /// <summary>Restores the guest's full patience gradually, while the ring fills.</summary>
     public void Refill(float seconds)
     {
         Tweens.Kill(this);
@@ -76,7 +76,7 @@ public sealed class PatienceRing : Component
             .Append(Flash());
     }
 
-    /// <summary>Gives all patience back at once, while the ring takes some time to fill.</summary>
+    /// <summary>Restores the guest's full patience at once, although the ring takes some time to fill.</summary>
     public void ForceRefill(float seconds)
     {
         Tweens.Kill(this);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The coin that a served guest leaves. It stays as long as the player likes, but no other guest comes to the desk
-/// until it is collected.
+/// The coin that a served guest leaves. It stays until the player collects it, and until then no other guest comes to
+/// the desk.
 /// </summary>
 public sealed partial class SlotDesk
 {
@@ -67,9 +67,9 @@ public sealed partial class SlotDesk
     }
 
     /// <summary>
-    /// Uses a tap on a served guest who is still leaving for the coin, which is then collected as soon as it
-    /// appears. Returns false if there is no such guest. Also returns false during a lesson, because the lesson
-    /// shows when to tap the coin.
+    /// Called when the desk is tapped but has no coin. If its guest has been served and is still leaving, the tap
+    /// counts for the coin, which is then collected as soon as it appears. Returns false if there is no such guest.
+    /// Also returns false during a lesson, because the lesson shows when to tap the coin.
     /// </summary>
     bool AwaitCoin()
     {
@@ -99,8 +99,8 @@ public sealed partial class SlotDesk
     }
 
     /// <summary>
-    /// Called when the day ends. A guest who has been served pays at once, and the coin is collected by
-    /// itself when it appears.
+    /// Called when the day ends. A guest who has been served pays at once, and the coin is collected automatically when
+    /// it appears.
     /// </summary>
     internal void PayNow()
     {
@@ -128,11 +128,12 @@ public sealed partial class SlotDesk
         if (coin is null || Customer is not { } guest)
             return;
         guest.FreeSlot(track: false);
-        // Otherwise the coin would fly behind everything that stands in front of the desk.
+        // Detach the coin from the desk. Otherwise it would fly behind everything that stands in front of the desk.
         coin.SetParent(null);
         Owner.CoinCollect(
             coin,
-            coin.Below<Sprite>() ?? throw new InvalidOperationException("Nobody can see the coin.")
+            coin.Below<Sprite>()
+                ?? throw new InvalidOperationException("The coin has no sprite, so it can't be collected.")
         );
         coin = null;
         var amounts = bill ?? Charge(guest);

@@ -14,7 +14,7 @@ public sealed partial class SlotDesk
     /// <summary>The ids of the dishes on the tray, in the order in which they were served.</summary>
     readonly List<string> completion_list = [];
 
-    /// <summary>Coins that better portions have added to the price of this order.</summary>
+    /// <summary>Coins that portions with spices have added to the price of this order.</summary>
     int empower_bonus_acc;
 
     public ProductCarryManager? Tray_carry => tray_carry;
@@ -23,7 +23,7 @@ public sealed partial class SlotDesk
     {
         var (player, order) = (
             Owner,
-            Customer?.OrderList ?? throw new InvalidOperationException($"Nobody has ordered at {this}.")
+            Customer?.OrderList ?? throw new InvalidOperationException($"No guest at {this}, so it can't show a tray.")
         );
         panel = _panel;
         tray_carry = SceneObject.Build<ProductCarryManager>("tray", fab_tray[order.Count - 1], Object);
@@ -142,10 +142,7 @@ public sealed partial class SlotDesk
 
     public void ByeByeCollision() => SetColliders(false);
 
-    /// <summary>
-    /// Called if the guest is going to forget the order now and then. From now on, the tray and the bubble hide the
-    /// dishes whenever that happens.
-    /// </summary>
+    /// <summary>Makes the tray and the bubble hide the dishes whenever the guest forgets the order.</summary>
     public void Sub()
     {
         tray_carry?.Sub();
@@ -158,7 +155,7 @@ public sealed partial class SlotDesk
         panel?.UnSub();
     }
 
-    /// <summary>Shows all dishes again that the guest had forgotten.</summary>
+    /// <summary>Shows all forgotten dishes again.</summary>
     public void Reveal()
     {
         tray_carry?.Reveal();

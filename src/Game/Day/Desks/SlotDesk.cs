@@ -26,7 +26,9 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// </summary>
     double expectedUntil;
 
-    /// <summary>The areas that can be tapped. They are only on while there is a tray or a coin on the desk.</summary>
+    /// <summary>
+    /// The areas that can be tapped. They are enabled only while there is a tray or a coin on the desk.
+    /// </summary>
     Collider[] colliders = [];
 
     /// <summary>The guest who reached the desk last, or null if there hasn't been any.</summary>
@@ -122,7 +124,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     /// <param name="papapa">
     /// Details of a recorded tap, or null. "tko" is 1 if the tap took the order. "errand" is 1 if the tap sent the cook
-    /// to the desk, which is repeated even if the guest has been served a moment earlier this time. "pat" is the
+    /// to the desk; the cook is then sent again, even if the guest has already been served this time. "pat" is the
     /// patience that the guest had left, in seconds.
     /// </param>
     public override void OnExternalMouseDown(Parameters? papapa)

@@ -15,7 +15,7 @@ public sealed partial class TakeOrder
     /// <summary>The area over the guest's desk, which can be tapped as well.</summary>
     public required PolygonCollider collider_tray_btn;
 
-    /// <summary>The bubble's own areas: over the desk, and around the bubble.</summary>
+    /// <summary>The areas that belong to the bubble: one over the desk, and one around the bubble.</summary>
     public required Collider[] colliders;
 
     public required Gauge bubble;
@@ -59,7 +59,7 @@ public sealed partial class TakeOrder
             new TakeOrder
             {
                 register = false,
-                // The number of the cook's errand is shown on the side of the bubble that is free.
+                // The free side of the bubble, where the number of the cook's errand is shown.
                 manualCenter = true,
                 center_offset = bubble.Position + new Vector2(-22, 20),
                 collider_tray_btn = desk,

@@ -50,7 +50,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     /// <summary>True once the order has been taken, or the guest has lost patience.</summary>
     bool IsStopped => ring.is_stop;
 
-    CustomerConsumer Guest => Customer ?? throw new InvalidOperationException($"{this} stands over nobody.");
+    CustomerConsumer Guest => Customer ?? throw new InvalidOperationException($"{this} has no guest.");
     SlotDesk Desk => Guest.Slot ?? throw new InvalidOperationException($"{Guest} is not at a desk.");
 
     protected override void Created()

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The visible part of a cook: one body seen from the front and one seen from the back, of which only one is shown.
-/// Both come with the suit. Everything else that the cook wears is set for an outfit pool in
-/// <see cref="PlaceholderManager2"/>.
+/// Both come with the suit. Everything else that the cook wears comes from the cook's outfit pool, which is a set of
+/// items selected in <see cref="PlaceholderManager2"/>.
 /// </summary>
 public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBehaviour.IHandlerBehaviour
 {
@@ -20,7 +20,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     /// <summary>The id of the suit.</summary>
     public string outfit_id = "";
 
-    /// <summary>The id of the pool that holds everything else that the cook wears.</summary>
+    /// <summary>The id of the outfit pool, which holds everything that the cook wears except for the suit.</summary>
     public string pool_id = "";
 
     /// <summary>False if the cook never turns away from the player, so that the back isn't needed.</summary>
@@ -43,7 +43,9 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
             PlaceholderManager2.instance.Select(pool_id, kind, cook.GetOutfitSelection(kind));
     }
 
-    /// <summary>Loads the body for a suit. Returns true if it is there at once.</summary>
+    /// <summary>
+    /// Loads the body for a suit. Returns true if the body exists already, and false if it is still loading.
+    /// </summary>
     public bool LoadBody(string suit_id, string pool_id)
     {
         outfit_id = suit_id;
@@ -56,7 +58,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
                     return;
                 if (suit is not null)
                     CreateBody(suit, pool_id);
-                // Without a body, the cook would never get a walking speed.
+                // Fall back to the default suit, because a cook without a body would never get a walking speed.
                 else if (suit_id != DefaultSuit)
                     LoadBody(DefaultSuit, pool_id);
             }
@@ -92,7 +94,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
         waiting.TellEach();
     }
 
-    /// <summary>Calls back once the body exists, which may be at once.</summary>
+    /// <summary>Invokes the callback as soon as the body exists, which may be immediately.</summary>
     public void TriggerOnBodyCreated(Action callback)
     {
         if (body_created)

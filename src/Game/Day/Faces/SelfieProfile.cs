@@ -9,16 +9,19 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     /// <summary>The id of the player's own portrait.</summary>
     public const string Own = "%local_data%";
 
-    /// <summary>The radius of the portrait around the middle of the head. It fills a frame of 96 units.</summary>
+    /// <summary>
+    /// The radius of the area that the portrait shows, around the middle of the head. With this radius, the picture
+    /// fills the frame of a <see cref="Portrait"/>.
+    /// </summary>
     const float Radius = 38;
 
-    /// <summary>How much larger than in a level the body is drawn.</summary>
+    /// <summary>The scale of the body, compared with its size in a level.</summary>
     const float Zoom = 1.2f;
 
     /// <summary>Seconds until the animations of a new body have settled.</summary>
     const float StillSeconds = .1f;
 
-    /// <summary>Seconds to wait for a suit to load. After that, the portrait is given up.</summary>
+    /// <summary>How long to wait for a suit to load, in seconds. After that, no portrait is taken.</summary>
     const float LongestWait = 5;
 
     /// <summary>The offset from the neck to the middle of the portrait.</summary>
@@ -47,8 +50,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     sealed record SelfieDTO(string Id, GenderId Gender, Dictionary<string, string> Clothes, bool Persist)
     {
         /// <summary>
-        /// Returns what is worn of a kind. Empty if this version of the game doesn't know the item, which can happen
-        /// with other players' clothes.
+        /// Returns the name of the item that is worn of a kind. Empty if this version of the game doesn't know the
+        /// item, which can happen with other players' clothes.
         /// </summary>
         internal string Worn(OutfitManager.OutfitId kind) =>
             Clothes.TryGetValue($"{kind}", out var name)
@@ -146,7 +149,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         }
         catch (Exception fault)
         {
-            Log.Error("A portrait could not be taken", fault);
+            Log.Error("Taking a portrait failed, so the player is shown without one", fault);
             return null;
         }
     }

@@ -3,8 +3,8 @@ using Kettlorum.Game.IsoSorting;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Draws a faint copy of a cook in front of everything that hides the cook. The copy is only drawn while something
-/// does, because it needs a render target of its own, which is expensive.
+/// Draws a faint copy of a cook in front of everything that hides the cook. The copy is only drawn while the cook is
+/// hidden, because it needs a render target of its own, which is expensive.
 /// </summary>
 /// <param name="cook">
 /// The cook's object, which is sorted on the floor together with everything that could hide it.
@@ -27,7 +27,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
 
     protected override void Created()
     {
-        // Behind the signs, which are in the same layer.
+        // Draw the copy behind the signs and bubbles, which are in the same layer.
         sheet = Object.Add(
             new FadeGroup
             {

@@ -83,7 +83,8 @@ public sealed class UiPlayerWrapper : Component
     /// <param name="model">The items to wear, by slot.</param>
     /// <param name="onBodyCreated">Called when the body exists.</param>
     /// <param name="whose">
-    /// The kind of suits of the cook who shows the items, or null for the player's own cook.
+    /// The kind of suit that the cook wears, which decides whether it is a boy or a girl. Null for the player's own
+    /// cook.
     /// </param>
     void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId? whose = null)
     {

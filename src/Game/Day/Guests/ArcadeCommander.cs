@@ -6,12 +6,12 @@ public sealed class ArcadeCommander : CustomerCommander
     const float FirstSeconds = 15;
     const float NextSeconds = 7.5f;
 
-    /// <summary>Null if no loaded scene has one.</summary>
+    /// <summary>The commander in the loaded scenes, or null if there is none.</summary>
     public static ArcadeCommander? instance => Scenes.Find<ArcadeCommander>();
 
     /// <summary>
-    /// The attractions of the level, grouped by spot. A group gets as many guests as a single attraction, and its
-    /// members share them.
+    /// The attractions of the level, grouped by spot. Every group gets the same number of guests, which its attractions
+    /// share.
     /// </summary>
     readonly ListRefill<ObjectPoke[]> arcades_queue = new();
 
@@ -49,7 +49,7 @@ public sealed class ArcadeCommander : CustomerCommander
             ObjectSpawner.instance.SetActive(ObjectSpawnerId.Arcader, true);
     }
 
-    /// <summary>Lets guests in again after the player has bought more time.</summary>
+    /// <summary>Starts to spawn guests again after the player has bought more time.</summary>
     public void ReOpenTheGates()
     {
         if (!ManualSpawn && arcades_queue.Count > 0)

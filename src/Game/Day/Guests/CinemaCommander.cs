@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed class CinemaCommander : CustomerCommander
 {
-    /// <summary>Null if no loaded scene has one.</summary>
+    /// <summary>The commander in the loaded scenes, or null if there is none.</summary>
     public static CinemaCommander? instance => Scenes.Find<CinemaCommander>();
 
     protected override void Created() => GenericLogic.onGameRun += OpenTheGates;
@@ -18,7 +18,7 @@ public sealed class CinemaCommander : CustomerCommander
             ObjectSpawner.instance.SetActive(ObjectSpawnerId.Cinephile, true);
     }
 
-    /// <summary>Lets guests in again after the player has bought more time.</summary>
+    /// <summary>Starts to spawn guests again after the player has bought more time.</summary>
     public void ReOpenTheGates()
     {
         if (!ManualSpawn)

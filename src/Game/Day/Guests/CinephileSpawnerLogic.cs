@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Creates the guests who come for the wifi and seats them. Each couch adds a timer, but every guest takes the first
-/// free couch.
+/// Creates the guests who come for the wifi and seats them. Each couch adds a spawn timer, but every guest takes the
+/// first free couch.
 /// </summary>
 public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
 {

@@ -21,7 +21,7 @@ public sealed partial class ConsumerCommander
         Panels.Prepare(BubblesAtOnce);
     }
 
-    /// <param name="position">Where the bubble appears on the screen.</param>
+    /// <param name="position">The bubble's position in the world.</param>
     public TakeOrder ShowTakeOrder(Vector2 position) => Buttons.Take<TakeOrder>(canvas, canvas.ToLocal(position));
 
     /// <inheritdoc cref="ShowTakeOrder"/>

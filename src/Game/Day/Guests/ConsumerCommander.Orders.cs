@@ -33,7 +33,8 @@ public sealed partial class ConsumerCommander
         {
             if (order_sizes.Count == 0)
                 FillOrderSizes();
-            // Drawn even if a module decides, so that the draws for later guests stay the same.
+            // Draw a number even if a module decides the size, so that later guests get the same random numbers either
+            // way.
             var index = omni_player.random_menu_size.Next(order_sizes.Count);
             if (modules is [{ OrderSize: not -1 and var chosen }, ..])
                 index = chosen;
@@ -66,7 +67,7 @@ public sealed partial class ConsumerCommander
             product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
         if (stage is null)
             return;
-        // Until the day is won, its machine is pointed out again, for players who quit halfway through.
+        // Until the day is won, point out its new machine each time, for players who quit halfway through.
         var isStillToWin = stage.Day == stage.DayBest;
         if (isStillToWin && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish)
             product_x_machine.TryAdd(dish.Id, gift.Spot);
@@ -78,8 +79,8 @@ public sealed partial class ConsumerCommander
     }
 
     /// <summary>
-    /// The machine to point out to a new player for this dish. Returned only once for each dish; "MacNone" after that,
-    /// and if there is none.
+    /// Returns the machine to point out to a new player when this dish is ordered. Only the first call for a dish
+    /// returns the machine. Later calls return "MacNone", and so do calls for a dish without such a machine.
     /// </summary>
     public string FindHelp(string product_id) =>
         product_x_machine.TryGetValue(product_id, out var machine) && flag_simple_help.Add(product_id)

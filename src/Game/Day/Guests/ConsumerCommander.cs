@@ -23,7 +23,9 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     public required OmniPlayer omni_player;
 
-    /// <summary>Called in this order. Only the first one decides how many dishes are ordered.</summary>
+    /// <summary>
+    /// The modules, which are called in this order. Only the first of them decides how many dishes are ordered.
+    /// </summary>
     public ConsumerCommanderModule[] modules = [];
 
     CustomerPoint[] points = [];
@@ -177,7 +179,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     /// <summary>Frees a guest's place in the line, and lets the next guest move up.</summary>
     /// <param name="cell">The cell that the guest leaves.</param>
-    /// <param name="is_bye_bye">True if the guest leaves the cafe, false if they move up in the line.</param>
+    /// <param name="is_bye_bye">If true, the guest leaves the cafe. Otherwise they move up in the line.</param>
     public void UndockMe(Customer c, Vector2 cell, bool is_bye_bye)
     {
         foreach (var line in points)

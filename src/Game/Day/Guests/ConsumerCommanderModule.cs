@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Changes how a <see cref="ConsumerCommander"/> lets guests in, and what they order.</summary>
+/// <summary>Changes how a <see cref="ConsumerCommander"/> spawns guests, and what they order.</summary>
 public abstract class ConsumerCommanderModule : Component
 {
     public bool is_enable;

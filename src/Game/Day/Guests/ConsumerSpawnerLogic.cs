@@ -16,7 +16,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     float[] acum_burst = [];
     float[] acum_patience = [];
 
-    /// <summary>How many guests of the bursts so far are still to come.</summary>
+    /// <summary>How many guests are still to be created from the bursts that have started.</summary>
     int n;
 
     /// <summary>How many guests have come, which is also the id of the next one.</summary>

@@ -28,7 +28,7 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 
     public void PokeObject(ObjectMove.ActionDTO action) => action.obj.Poke(this, action);
 
-    /// <summary>Dresses the guest. To be called by the code that creates the guest.</summary>
+    /// <summary>Dresses the guest. Must be called by the code that creates the guest.</summary>
     public virtual void Init() => face.Init("");
 
     protected override void Started()

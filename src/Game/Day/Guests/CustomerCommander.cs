@@ -8,12 +8,12 @@ public abstract class CustomerCommander : Component
     /// <summary>The tag of the guests that this commander directs.</summary>
     public string tag_id = "";
 
-    /// <summary>True while no guests come by themselves, because a lesson or the day's script lets them in.</summary>
+    /// <summary>True while a lesson or the day's script spawns the guests, so that none come by themselves.</summary>
     public bool ManualSpawn;
 
     /// <summary>
-    /// Guests in the queue, plus one for the very first guest. As it never returns to 0, only that guest is directed at
-    /// once.
+    /// The number of guests in the queue, plus 1 for the very first guest. It never returns to 0, so every guest but
+    /// the first has to wait in the queue.
     /// </summary>
     protected int c_customer_queue;
 
@@ -40,7 +40,7 @@ public abstract class CustomerCommander : Component
     }
 
     /// <summary>Called when a guest has come.</summary>
-    /// <param name="queued">Whether the guest has to wait a moment before being told where to go.</param>
+    /// <param name="queued">If true, the guest has to wait a moment before being told where to go.</param>
     protected virtual void SubGiveMeOrder(Customer c, bool queued) { }
 
     /// <summary>Tells a guest where to go.</summary>

@@ -70,7 +70,8 @@ public sealed partial class CustomerConsumer
 
     /// <summary>Removes the guest and lets the next one come to the desk.</summary>
     /// <param name="track">
-    /// Whether to count the visit as over already. For a guest who pays, that happens when the coin has arrived.
+    /// If true, the visit counts as over now. The visit of a guest who pays is counted later, when the coin has
+    /// arrived.
     /// </param>
     public void FreeSlot(bool track)
     {

@@ -17,9 +17,11 @@ public sealed partial class CustomerConsumer
     ];
 
     /// <summary>
-    /// Seconds that the guest waits, before the factor for the patience level is applied; -1 for ever.
+    /// Seconds that the guest waits for the dishes, before the factor for the patience level is applied; -1 for ever.
     /// </summary>
     float patience_time;
+
+    /// <summary>Like <see cref="patience_time"/>, but for how long the guest waits to order.</summary>
     float pre_patience_time;
 
     float complete_order_timeout;
@@ -112,7 +114,7 @@ public sealed partial class CustomerConsumer
 
     /// <summary>Sets how long the guest will still wait. Recorded days use this to repeat the original times.</summary>
     /// <param name="takeOrder">
-    /// True to set how long the guest waits to order, false to set how long they wait for the dishes.
+    /// If true, sets how long the guest waits to order. Otherwise sets how long they wait for the dishes.
     /// </param>
     public void SetPatience(bool takeOrder, float timeout)
     {

@@ -19,10 +19,12 @@ public sealed partial class CustomerConsumer
     /// <summary>The scheduled call that hides or shows the order next. Null if there is none.</summary>
     DelayedCall? inner_timer;
 
-    /// <summary>Starts as true, so that the first change shows the order.</summary>
+    /// <summary>True while the order is hidden. Starts as true, so that the first change shows the order.</summary>
     bool isHidden = true;
 
-    /// <summary>Whether this guest forgets the order. Decided at random when the guest reaches the desk.</summary>
+    /// <summary>
+    /// True if this guest forgets the order now and then. Decided at random when the guest reaches the desk.
+    /// </summary>
     public bool will_forget;
 
     /// <summary>What the guest forgets: the index of one dish, or 2 for all dishes.</summary>
@@ -41,8 +43,8 @@ public sealed partial class CustomerConsumer
         $"CUSTOMER_{row}_RECIPE_SWITCH{player?.spot_suffix}";
 
     /// <summary>
-    /// Whether a change applies to a dish. Guests may forget a single dish, but they always remember all dishes at
-    /// once.
+    /// Returns true if a dish must be hidden or shown when <see cref="onSwitch"/> is raised. Guests may forget a single
+    /// dish, but they always remember all dishes at once.
     /// </summary>
     internal static bool IsMeant(int dish, int targets, bool isHidden) => targets == 2 || !isHidden || targets == dish;
 
@@ -87,8 +89,8 @@ public sealed partial class CustomerConsumer
     void RevealEverything() => onSwitch?.Invoke(EventID, 0, false);
 
     /// <summary>
-    /// Shows the order for good once less than a fifth of the patience is left, if <see
-    /// cref="ModifiersManager.fraction_hide_time"/> is set.
+    /// Shows the order for good once less than a fifth of the patience is left, if
+    /// <see cref="ModifiersManager.fraction_hide_time"/> is set.
     /// </summary>
     void RememberInTime()
     {

@@ -46,7 +46,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
 
     ConsumerCommander Commander =>
         CustomerManager.instance.GetConsumerCommander(Object.Tag)
-        ?? throw new InvalidOperationException($"Nobody looks after guests with the tag '{Object.Tag}'.");
+        ?? throw new InvalidOperationException($"No ConsumerCommander for guests with the tag '{Object.Tag}'.");
 
     bool HasMainSounds => omniPlayer?.CanMainSounds() ?? true;
 

@@ -14,7 +14,9 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
             dict_commanders.Add(commander.tag_id, commander);
     }
 
-    /// <summary>Asks the commander for this kind of guest to tell a new guest where to go.</summary>
+    /// <summary>
+    /// Passes a new guest to the commander for this kind of guest, which tells the guest where to go.
+    /// </summary>
     public void GiveMeOrder(Customer c) => GetCommander(c.Object.Tag)?.GiveMeOrder(c);
 
     public CustomerCommander? GetCommander(string tag) => dict_commanders.GetValueOrDefault(tag);

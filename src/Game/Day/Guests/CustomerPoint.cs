@@ -13,7 +13,7 @@ public sealed class CustomerPoint : Component
         public int dock_ini_x;
         public int dock_ini_y;
 
-        /// <summary>Whether a guest who arrives here turns to the desk and orders.</summary>
+        /// <summary>True if a guest who arrives here turns to the desk and orders.</summary>
         public bool is_attention_point;
 
         /// <summary>The place's number in the line, from 0.</summary>
@@ -61,8 +61,8 @@ public sealed class CustomerPoint : Component
     }
 
     /// <summary>
-    /// Takes a place away from a guest and gives it to the next one in the line. That guest also keeps the old place
-    /// until setting out.
+    /// Takes a place away from a guest who leaves it, and gives it to the next guest in the line. Until the next guest
+    /// sets out, both the old and the new place belong to them.
     /// </summary>
     /// <param name="c">The guest who leaves. Nothing happens if the place belongs to another guest.</param>
     /// <param name="cell">The cell that the guest leaves.</param>

@@ -12,7 +12,7 @@ public static class LevelGuests
     {
         var player =
             PlayerManager.instance.omni_player1
-            ?? throw new InvalidOperationException("Nobody plays, so nobody has guests.");
+            ?? throw new InvalidOperationException("The first seat has no player, so the level can't have guests.");
         var floor = WorldIso.instance.map_tile;
         root.Add(new CustomerManager { arr_commanders = [Orders(root, player), Games(root), Wifi(root)] });
         root.Add(
@@ -54,7 +54,7 @@ public static class LevelGuests
         foreach (var stat in patience.stats)
             stat.base_value *= DayKind.Today.Patience;
         commander.Add(new GlobalBuffPlacer());
-        // The script comes first, because only the first module decides how many dishes are ordered.
+        // LinealConsumerCommander comes first, because only the first module decides how many dishes are ordered.
         ConsumerCommanderModule[] modules =
             player == OmniPlayer.Human
                 ? [commander.Add(new LinealConsumerCommander()), commander.Add(new ExtraTimeConsumerCommander())]

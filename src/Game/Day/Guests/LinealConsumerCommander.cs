@@ -18,8 +18,10 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     /// <summary>The number of guests in each wave.</summary>
     List<int> count_costumers = [];
 
-    /// <summary>The index of the current wave, and how many of its guests have gone.</summary>
+    /// <summary>The index of the current wave.</summary>
     int currentRound;
+
+    /// <summary>How many guests of the current wave have gone.</summary>
     int costumersAttend;
 
     /// <summary>True once the current wave has started to come in.</summary>
@@ -28,7 +30,9 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     static StageId Cafe => LevelManager.instance.Stage;
     static int Day => DayKind.Today.Day;
 
-    /// <summary>On scripted days, always takes the first size that is left, to keep to the script.</summary>
+    /// <summary>
+    /// On scripted days, always the first size that is left, so that the guests order what the script says.
+    /// </summary>
     public override int OrderSize => is_enable ? 0 : -1;
 
     public override void Init()

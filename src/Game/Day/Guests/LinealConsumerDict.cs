@@ -15,7 +15,7 @@ public sealed class LinealConsumerDict(LinealConsumerGroup[] linealConsumer_Grou
 
     internal static LinealConsumerDict Usual => usual.Value;
 
-    /// <summary>Null for a cafe without scripted days.</summary>
+    /// <summary>Returns null for a cafe without scripted days.</summary>
     public LinealConsumerGroup? FindLinealConsumerGroup(StageId stage_id) =>
         Array.FindLast(linealConsumer_Group, group => group.stageId == stage_id);
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Creates objects in a level at regular intervals, mainly guests. Each kind has its own timers, and a <see
-/// cref="GenericObjectSpawnerLogic"/> that builds the objects.
+/// Creates objects in a level at regular intervals, mainly guests. Each kind has its own timers, and a
+/// <see cref="GenericObjectSpawnerLogic"/> that builds the objects.
 /// </summary>
 public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
 {
@@ -22,7 +22,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
         /// <summary>The timers, which run in parallel. Each creates an object whenever its cooldown is over.</summary>
         public List<SpawnTimerDTO> spawn_timers = [];
 
-        /// <summary>Whether each timer creates its first object at once.</summary>
+        /// <summary>True if each timer creates its first object at once.</summary>
         public bool spawn_on_awake;
 
         public bool is_active = true;
@@ -84,7 +84,9 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
             timer.spawn_time = timer.spawn_cooldown.value;
     }
 
-    /// <summary>Null for a kind that this level doesn't have. The other methods ignore such a kind.</summary>
+    /// <summary>
+    /// Returns null for a kind that this level doesn't have. The other methods do nothing for such a kind.
+    /// </summary>
     public SpawnDTO? GetSpawn(ObjectSpawnerId id) => dict_spawns.GetValueOrDefault(id);
 
     /// <summary>Creates an object now, even if its kind is paused or closed.</summary>

@@ -8,7 +8,7 @@ public partial class ProductCarry
     /// <param name="burnt">If true, guests don't accept the dish.</param>
     public sealed class ProductCarryDTO(string id, IProductGame? pg, bool burnt = false)
     {
-        /// <summary>Stands for no dish.</summary>
+        /// <summary>A placeholder that stands for an empty place.</summary>
         public static ProductCarryDTO None => new("None", null);
 
         public string id = id;

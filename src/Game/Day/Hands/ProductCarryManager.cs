@@ -36,7 +36,8 @@ public sealed partial class ProductCarryManager : Component
     /// <summary>Raised with the number of dishes whenever it may have changed.</summary>
     public event Action<int>? onUpdateCarryCount;
 
-    public OmniPlayer omni_player => player ?? throw new InvalidOperationException($"{this} belongs to no player yet.");
+    public OmniPlayer omni_player =>
+        player ?? throw new InvalidOperationException($"{this} has no player yet, because Init hasn't been called.");
 
     public ProductCarry[] Inventory => inventory;
     public int Count => carry_qua;
@@ -60,7 +61,7 @@ public sealed partial class ProductCarryManager : Component
         if (p.pg is null)
         {
             // Returning true would lose the dish: the caller would remove it, but it wouldn't be here.
-            Log.Error($"Nobody has drawn '{p.Id}', so it cannot be carried.");
+            Log.Error($"No sprite for product '{p.Id}', so it can't be carried.");
             return false;
         }
         var free = Array.Find(inventory, static place => place.CanGrab());

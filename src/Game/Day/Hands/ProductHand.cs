@@ -10,8 +10,7 @@ public sealed class ProductHand(bool isFar) : Component
     Puppet? back;
 
     /// <summary>
-    /// The picture of what covers a hand that can't hold anything, such as a plaster cast. Null
-    /// if the hand can be used.
+    /// The picture that covers a hand that can't hold anything, such as a plaster cast. Null if the hand can be used.
     /// </summary>
     Picture? glove;
 
@@ -26,7 +25,7 @@ public sealed class ProductHand(bool isFar) : Component
         carry.sr.IsOn = false;
     }
 
-    // In the late step, the cook has already taken or served a dish, but isn't drawn yet.
+    // Runs in the late step, when the cook has already taken or served a dish, but hasn't been drawn yet.
     protected override void LateStep()
     {
         if (front is null)

@@ -6,7 +6,7 @@ public static class ProductLooks
     static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);
 
     /// <summary>
-    /// Returns the dish as this cafe serves it or, if the cafe has no version of its own, as the recipe shows it. Null
+    /// Returns how a dish looks in this cafe or, if the cafe has no version of its own, how its recipe shows it. Null
     /// if the player hasn't learned the dish.
     /// </summary>
     public static IProductGame? Of(ProductDTO? product) => product is null ? null : At(product, product.GetLevel());

@@ -40,7 +40,7 @@ public sealed class HudCoinsBar : Component
     bool usa_123;
     int shown = -1;
 
-    /// <summary>The money that fills the bar, which is that of the last star.</summary>
+    /// <summary>The money at which the bar is full, which is what the last star needs.</summary>
     public float MAX_FILL { get; private set; }
 
     protected override void Started() => SetUp();
@@ -92,7 +92,7 @@ public sealed class HudCoinsBar : Component
 
     public void SetText(string t)
     {
-        // If there is only one sum to reach, it is written in the size of the money.
+        // If there is only one sum to reach, it is shown right after the money, in the same size.
         digits.SetText(thresholds is [var sum] ? $"{t}/{Numbers.Say(sum)}" : t);
         var next = Array.IndexOf(stars_achieved, false);
         goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Say(thresholds[next])}";

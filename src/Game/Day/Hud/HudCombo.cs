@@ -26,7 +26,7 @@ public sealed class HudCombo : Component
         rt.StartHidden();
     }
 
-    /// <param name="ntime">The fraction of the time for the next guest that has passed.</param>
+    /// <param name="ntime">How much of the time for serving the next guest has passed, from 0 to 1.</param>
     public void UpdateTime(float ntime) => fill.Share = 1 - ntime;
 
     /// <param name="n">The number of guests in the combo, or 0 if it has been broken.</param>

@@ -86,7 +86,7 @@ sealed class HudPages : Pages
 
     static void Fly(TestGame game)
     {
-        // The larder is only filled with the first tick, which no loaded scene has made yet.
+        // The first tick fills the larder, and no loaded scene has triggered that tick yet.
         RefillManager.instance.OnRealTick();
         HudBalanceMesh.instance.Init();
         game.Play(.1f);

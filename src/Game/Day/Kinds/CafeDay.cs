@@ -32,7 +32,13 @@ class CafeDay : DayKind
         [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
 
     internal override DayResult KeepResult(OmniPlayer winner) =>
-        new(Cafe ?? throw new InvalidOperationException("A day was won in no cafe."), winner);
+        new(
+            Cafe
+                ?? throw new InvalidOperationException(
+                    "A day was won, but the player is in no cafe, so there is no result to save."
+                ),
+            winner
+        );
 
     /// <summary>True until the player has all stars of the day.</summary>
     internal override bool PaysTokens =>

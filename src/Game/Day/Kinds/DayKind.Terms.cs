@@ -6,11 +6,16 @@ abstract partial class DayKind
     /// <summary>The number of the day in the cafe, on the fame road or on the truck's road.</summary>
     internal virtual int Day => Cafe?.Day ?? 1;
 
-    /// <summary>The day of the cafe whose settings are used for all days beyond its last one.</summary>
+    /// <summary>
+    /// The index of the day whose settings are also used for all days after the last one of the cafe.
+    /// </summary>
     internal virtual Index LastKnownDay => ^1;
 
     protected static LevelData.LevelDTO Level =>
-        Cafe?.GetLevel(-1) ?? throw new InvalidOperationException("There is no day to play.");
+        Cafe?.GetLevel(-1)
+        ?? throw new InvalidOperationException(
+            "The player is in no cafe, or the cafe has no settings for the current day."
+        );
 
     /// <summary>The gifts of all days, by the number of the day. Day 0 is never played.</summary>
     internal virtual IEnumerable<DayGift> Gifts => Cafe?.level_data.levels.Select(GiftOf) ?? [];
@@ -42,7 +47,8 @@ abstract partial class DayKind
 
     protected static LevelData.LevelGameplayConfigDTO GuestsOfLevel(OmniPlayer player) =>
         (
-            player.GetLevel() ?? throw new InvalidOperationException("There is no day to play.")
+            player.GetLevel()
+            ?? throw new InvalidOperationException("There are no settings for the player's current day.")
         ).GetLevelGameplayConfigDTO();
 
     /// <summary>
@@ -60,7 +66,7 @@ abstract partial class DayKind
 
     internal virtual IReadOnlyList<string> Rules => Challenge?.GetRules() ?? [];
 
-    /// <summary>The sums of money to reach, lowest first: one for each star, or the only one of a challenge.</summary>
+    /// <summary>The sums of money to reach, lowest first: one for each star, or a single one for a challenge.</summary>
     internal int[] Targets =>
         Challenge is { } challenge
             ? [challenge.t_coins]
@@ -76,7 +82,7 @@ abstract partial class DayKind
     /// <summary>True if the player can use power-ups.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };
 
-    /// <summary>The currency that is earned here, and that machines cost.</summary>
+    /// <summary>The currency that the player earns on this kind of day, and pays for machines with.</summary>
     internal virtual CurrencyId Coins => CurrencyId.Coins;
 
     internal virtual bool SellsWarranty => true;

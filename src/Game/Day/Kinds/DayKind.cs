@@ -5,8 +5,9 @@ namespace Kettlorum.Game.Day;
 /// <summary>
 /// A kind of day: one in a cafe, a duel, the fame road or the truck. Code that works for all of them asks
 /// <see cref="Today"/> for everything that differs. Each kind has a subclass in the folder that it belongs to, which
-/// only overrides what is special about it. This file says how the player gets there and who plays, DayKind.Terms.cs
-/// what the day is like, DayKind.Result.cs what it leaves behind, and DayKind.All.cs which kinds there are.
+/// only overrides what is special about it. This file contains how the player gets to the day and who plays.
+/// DayKind.Terms.cs adds the guests, gifts and targets, DayKind.Result.cs adds what is earned and saved, and
+/// DayKind.All.cs lists the kinds.
 /// </summary>
 /// <remarks>
 /// A kind of day has no state of its own. Days, targets and scores belong to the classes that save them.

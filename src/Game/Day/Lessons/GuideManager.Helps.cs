@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.Guides;
 
 /// <remarks>
-/// The hints of a day that are shown only once in a player's life. The saved value is 1 until the hint
-/// has been shown, then 0.
+/// The hints of a day that each player sees only once. The saved value is 1 until the hint has been shown, then 0.
 /// </remarks>
 public sealed partial class GuideManager
 {

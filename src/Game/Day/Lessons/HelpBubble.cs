@@ -83,7 +83,9 @@ static class HelpBubble
         root.Bubble(on => on.Display(new(text), 17), TextWidth, toLeft, hangs).Position = at;
     }
 
-    /// <summary>The fraction of a thing that the text hides, apart from what may be hidden.</summary>
+    /// <summary>
+    /// The fraction of a thing that the text hides, minus the fraction that it may hide (<see cref="Lid"/>).
+    /// </summary>
     static float HiddenBy(Vector2 text, (Vector2 Low, Vector2 High) thing)
     {
         var common = Vector2.Max(

@@ -112,6 +112,6 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
             ? ""
             : Array.Find(places, place => place.Spot == spot)?.Name
                 ?? throw new InvalidDataException(
-                    $"lessons: '{lesson.Name}' uses '{spot}', which stands nowhere in its cafe."
+                    $"lessons: '{lesson.Name}' uses the machine '{spot}', which has no place in its cafe."
                 );
 }

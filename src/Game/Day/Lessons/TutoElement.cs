@@ -136,8 +136,8 @@ public sealed partial class TutoElement : Component
                 return;
             }
 
-        // Tests every place that the fingertip passes on its way, and some distance around it, because the
-        // machine moves while it works.
+        // Tests every point that the fingertip passes as the hand moves to and fro, and some points around it, because
+        // the machine moves while it works.
         bool IsTapped(Vector2 place)
         {
             Vector2[] around = [default, new(-ArrowWay / 2, 0), new(-ArrowWay, 0), new(0, AimPace), new(0, -AimPace)];

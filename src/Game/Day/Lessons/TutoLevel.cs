@@ -13,7 +13,8 @@ public class TutoLevel : Component
     static readonly string[] desks = ["desk-slot0", "desk-slot1", "desk-slot2"];
 
     /// <summary>
-    /// True from the end of a step until the next one is shown. Conditions that are reported meanwhile have to wait.
+    /// True from the end of a step until the next one is shown. Conditions that are reported in the meantime are
+    /// queued.
     /// </summary>
     bool is_busy;
 
@@ -154,7 +155,7 @@ public class TutoLevel : Component
 
     protected static void Lock(string name) => WorldIso.instance.GetPoke(name)?.IsPokeable = false;
 
-    /// <summary>Lets one guest come. During a lesson, guests don't come by themselves.</summary>
+    /// <summary>Spawns one guest. During a lesson, guests don't come by themselves.</summary>
     protected static void SendGuest() => ObjectSpawner.instance.Spawn(ObjectSpawnerId.Consumer);
 
     /// <summary>Sends guests to the desk in the middle, because that is where the lesson points.</summary>

@@ -24,7 +24,8 @@ public sealed partial class TutoLevelRecipe
     public sealed record StepDTO(StepId step_id, string SpotId, string ProductId, string spot_position);
 
     /// <summary>
-    /// Machines that are people. The lesson uses other texts for them, which don't call them machines.
+    /// The ids of machines that are in fact people, such as a baker. The lesson uses other texts for them, which don't
+    /// call them machines.
     /// </summary>
     static readonly string[] workers =
     [
@@ -110,7 +111,7 @@ public sealed partial class TutoLevelRecipe
             element.text_identifier = text;
     }
 
-    /// <summary>Lets the player use an object during the next step, and only then.</summary>
+    /// <summary>Lets the player use an object during the step that is created next, and only then.</summary>
     void Open(string place) => dict_start_phase[phases] = dict_end_phase[phases] = place;
 
     /// <param name="place">

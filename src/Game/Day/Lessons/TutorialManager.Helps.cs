@@ -14,7 +14,7 @@ public partial class TutorialManager
 
     /// <summary>Shows a hint at a position on the floor.</summary>
     /// <param name="code">Identifies the hint.</param>
-    /// <param name="check_save">If true, the hint is only shown once in the player's life.</param>
+    /// <param name="check_save">If true, each player sees the hint only once.</param>
     /// <param name="show_in_tutorials">If true, the hint is also shown during a lesson.</param>
     /// <param name="show_even_if_disabled">If true, the hint is also shown while hints are disabled.</param>
     /// <param name="pooling">

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Day;
 
 /// <remarks>
 /// The special state of a level during a lesson. The clock stands still, guests don't lose patience and only come when
-/// the lesson calls them, and objects can't be used until the lesson unlocks them.
+/// the lesson spawns them, and objects can't be used until the lesson unlocks them.
 /// </remarks>
 public partial class TutorialManager
 {
@@ -62,7 +62,7 @@ public partial class TutorialManager
             thing.IsPokeable = true;
     }
 
-    /// <summary>Updates the tips on the machines. Must be called when other machines can be used than before.</summary>
+    /// <summary>Updates the tips on the machines. Must be called when a machine has been locked or unlocked.</summary>
     internal static void RefreshTips()
     {
         if (PlayerManager.instance.Player1 is { } cook)

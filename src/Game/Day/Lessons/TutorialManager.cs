@@ -81,7 +81,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
             After(SkipAllAfterSeconds, ShowSkipAll);
     }
 
-    /// <summary>Reports that something has happened. A lesson may be waiting for it.</summary>
+    /// <summary>Reports an event to the current lesson, which may be waiting for it.</summary>
     public void CheckCondition(string condition)
     {
         if (is_active)

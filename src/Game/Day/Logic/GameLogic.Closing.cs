@@ -52,7 +52,7 @@ public partial class GameLogic
         if (!OutfitCatalogManager.instance.CheckStage(cafe.stage_id))
             return;
         InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
-        // Players who are new in a cafe have other things to look at.
+        // Don't feature outfits to players who are new in a cafe, because they have other things to look at.
         if (cafe.DayBest <= DaysWithoutLooks || !InterstitialManager.instance.CanCall(InterstitialId.OfferOutfit))
             return;
         OutfitCatalogManager.instance.Feature(cafe.stage_id);

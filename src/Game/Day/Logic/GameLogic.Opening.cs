@@ -29,7 +29,7 @@ public partial class GameLogic
         gift_spot = "MacNone";
         gift_product = "None";
         SoundManager.instance.PlayFx("game-ui-gift");
-        // Without a window that can be closed, the day would never start.
+        // If there is no window that the player can close, continue here. Otherwise the day would never start.
         if (!HudManager.instance.IsGiftShowing())
             OnHideGift();
     }
@@ -47,7 +47,7 @@ public partial class GameLogic
         After(IntroSeconds, Go);
     }
 
-    /// <summary>Lets guests come again, even if all guests of the day had already been served.</summary>
+    /// <summary>Starts to spawn guests again, even if all guests of the day had already been served.</summary>
     protected override void ReRunLetsGo()
     {
         ObjectSpawner.Current?.GetSpawn(ObjectSpawnerId.Consumer)?.can_resume = true;

@@ -61,7 +61,7 @@ public abstract partial class GameLogicExtraTime
             PopupId.TimeByGems,
             popup =>
             {
-                // If the offer can't be shown, the day has to end here. Otherwise it never would.
+                // If the offer can't be shown, the day has to end here. Otherwise it would never end.
                 if (popup?.Get<PopupDayTimeByGems>() is { } offer)
                     offer.SetOfferExtraTime(
                         customers,

@@ -41,7 +41,7 @@ public sealed class GameLogicPlayer : Component
     /// <summary>Prepares the day: the targets, how long a combo lasts, and how likely tips are.</summary>
     public void Init()
     {
-        // Coins that were still in flight when the player left the last day no longer exist.
+        // Coins that were still in flight when the player left the previous day no longer exist.
         omniPlayer.coins.Clear();
         omniPlayer.InitLogic();
         omniPlayer.SetMoney(money_game);
@@ -107,14 +107,14 @@ public sealed class GameLogicPlayer : Component
     }
 
     /// <summary>
-    /// Called when the coin that was collected first has arrived. After the end of the day nothing is paid any more,
-    /// not even for coins that are still in flight.
+    /// Called when a coin has arrived at the top of the screen, and pays the money from the desk whose coin was
+    /// collected first. After the end of the day nothing is paid any more, not even for coins that are still in flight.
     /// </summary>
     public void CommitDesk(bool is_game_over)
     {
         if (is_game_over)
             desk_pot.Clear();
-        // If the day was prolonged, a coin can arrive whose money was already lost at the first end.
+        // If the day was prolonged, a coin can arrive whose money was already discarded when the day first ended.
         if (!desk_pot.TryDequeue(out var pot))
             return;
         var amount = pot.sales + pot.combos + pot.tips;

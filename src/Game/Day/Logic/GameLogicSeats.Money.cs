@@ -25,7 +25,10 @@ public abstract partial class GameLogicSeats
     public override int CollectTakeOrderBonus(int id, float t, OmniPlayer omniPlayer) =>
         OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
 
-    /// <summary>A recording still gets its recorded money after the end of the day.</summary>
+    /// <summary>
+    /// Unlike the other methods here, this also pays after the end of the day, so that a recording gets all its
+    /// recorded money.
+    /// </summary>
     public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) =>
         GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
 

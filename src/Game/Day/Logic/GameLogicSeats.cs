@@ -27,7 +27,8 @@ public abstract partial class GameLogicSeats : GenericLogic
     internal override bool HasEarned => logicPlayers is [{ MoneyGame: > 0 }, ..];
 
     protected TrackerLogic Clock =>
-        FindTracker("game-time") ?? throw new InvalidOperationException("The day has no clock.");
+        FindTracker("game-time")
+        ?? throw new InvalidOperationException("The day has no tracker with the id 'game-time'.");
 
     protected static Player? Cook => PlayerManager.Current?.Player1;
 
@@ -115,8 +116,8 @@ public abstract partial class GameLogicSeats : GenericLogic
 
     protected override void OnTrackComplete(TrackerLogic tracker)
     {
-        // Stop the day first. Code that reacts to this runs while guests can still come, because only the seats stop
-        // that, at the end of this method.
+        // Stop the day first. Code that reacts to its end then runs while guests can still come. Only the seats, at the
+        // end of this method, stop them from coming.
         if (tracker.trigger_id == "stop-game-timeout")
             GameStop("timeout");
         else if (tracker.trigger_id == "stop-game-complete")

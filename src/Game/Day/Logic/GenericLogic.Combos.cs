@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <remarks>
-/// Guests who are served in quick succession form a combo. If the player lets too much time pass, it starts again.
+/// Guests who are served in quick succession form a combo. If the player lets too much time pass, the combo is broken
+/// and the next guest starts a new one.
 /// </remarks>
 public abstract partial class GenericLogic
 {
@@ -64,7 +65,7 @@ public abstract partial class GenericLogic
         OnUpdateCombo(combo.id, 0, default);
     }
 
-    /// <param name="ntime">The fraction of the time for the next guest that has passed.</param>
+    /// <param name="ntime">How much of the time for serving the next guest has passed, from 0 to 1.</param>
     protected virtual void OnUpdateComboTime(ComboId id, float ntime) { }
 
     /// <param name="combo">The number of guests in the combo, or 0 if it has been broken.</param>

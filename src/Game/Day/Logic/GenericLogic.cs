@@ -13,7 +13,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         MachineBroken,
     }
 
-    /// <summary>Something that must be over before the level begins.</summary>
+    /// <summary>A condition for the level to begin, such as the open curtain.</summary>
     public sealed class GameRunConditionDTO
     {
         public string id = "";
@@ -88,7 +88,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         CheckRunCondition("curtain");
     }
 
-    /// <summary>Marks a run condition as fulfilled. When the last one is, the level begins.</summary>
+    /// <summary>Marks a run condition as fulfilled. Once all of them are fulfilled, the level begins.</summary>
     public void CheckRunCondition(string id)
     {
         if (!dict_run_conditions.TryGetValue(id, out var condition))

@@ -30,7 +30,7 @@ public sealed class TrackerLogic
 
     float o_current;
 
-    /// <summary>Remembers the initial value for <see cref="Reset"/>.</summary>
+    /// <summary>Stores the initial value for <see cref="Reset"/>.</summary>
     internal void Init() => o_current = current;
 
     public void Reset()

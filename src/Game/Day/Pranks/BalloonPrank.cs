@@ -49,7 +49,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
             root.Add(new Animator(moves));
         };
 
-    /// <param name="model">The look of the balloon. Ignored if it still has one.</param>
+    /// <param name="model">The look of the balloon. Ignored if the balloon already has one.</param>
     /// <param name="parent">The new parent, or null to keep the current one.</param>
     /// <param name="pos">Where the balloon starts to rise, or null for where it is.</param>
     public void Init(Template model, SceneObject? parent, Vector2? pos = null)

@@ -27,8 +27,8 @@ static class DayPranks
     ];
 
     /// <summary>
-    /// Pairs that never come on the same day. For example, the cook must be able to get rid of a burnt dish, and of a
-    /// wrong one if there is no second hand.
+    /// Pairs that never come on the same day. For example, the cook must be able to throw away a burnt dish and, with
+    /// only one hand, also a wrong one.
     /// </summary>
     static readonly (string Strict, string Other)[] quarrels =
     [

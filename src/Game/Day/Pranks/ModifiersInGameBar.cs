@@ -57,7 +57,7 @@ public sealed class ModifiersInGameBar : Component
 
     protected override void Destroyed() => GenericLogic.onGameStop -= OnGameStop;
 
-    /// <summary>If the day has ended because the player forgot a rule, explains that rule once more.</summary>
+    /// <summary>If the day has ended because the player broke a rule, explains that rule once more.</summary>
     void OnGameStop(string code)
     {
         if (!infos.TryGetValue(code, out var info))
@@ -75,7 +75,7 @@ public sealed class ModifiersInGameBar : Component
         cell.Size = new(CellWidth, ModifierIconObject.Size + 26);
         Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
         cell.Read(ModifierWords.Name(id), 15, y: -37).Fill(new(CellWidth - 2, 37));
-        // The rules of the day have a rail of their own.
+        // The rules of the day are shown by RTFInGameBar, which has its own icons.
         if (!DayKind.Today.Rules.Contains(id))
             Explain(Sign(corner.Child(id), id, SmallSize));
     }

@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// What pranks and other modifiers need during a day, such as the size of a tiny cook, the glow over an oversized dish,
-/// and the storm that follows the cook. When a day begins, it uses up one of each modifier that works in it.
+/// and the storm that follows the cook. When a day begins, this class also uses up one day of every modifier that works
+/// during a day.
 /// </summary>
 public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGameManager>
 {

@@ -93,10 +93,10 @@ sealed class PrankPages : Pages
     }
 
     /// <summary>
-    /// Adds a page of a day with some pranks. A beginner works as well as the pranks allow, until a
-    /// condition is fulfilled.
+    /// Adds a page of a day with some pranks. A bot with the skill of a beginner plays the day until a condition is
+    /// fulfilled.
     /// </summary>
-    /// <param name="idle">Seconds that then pass without any taps.</param>
+    /// <param name="idle">Seconds that pass without any taps after that.</param>
     void Day(string page, Func<bool> until, float idle, params string[] pranks) =>
         Page(
             page,

@@ -44,7 +44,9 @@ public sealed class StormPrank : Component
     /// </summary>
     public void Init()
     {
-        targetTransform = Object.Parent ?? throw new InvalidOperationException("A storm needs somebody to follow.");
+        targetTransform =
+            Object.Parent
+            ?? throw new InvalidOperationException("The storm has no parent, so it has no cook to follow.");
         (targetSortingGroup, sg) = (targetTransform.Need<SortGroup>(), Object.Need<SortGroup>());
         Object.SetParent(targetTransform.Parent);
         sg.Layer = targetSortingGroup.Layer;

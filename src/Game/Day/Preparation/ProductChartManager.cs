@@ -15,7 +15,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     /// <summary>A machine, and one thing that it makes.</summary>
     public sealed record ProductionDTO(string mac_id, MachineSpotData.MachineProductionDTO prod);
 
-    /// <summary>The machines that stand in the cafe, in the order in which the player's list has them.</summary>
+    /// <summary>The machines that stand in the cafe, in the same order as in the player's list of machines.</summary>
     public List<SpotDTO> available_machines = [];
 
     /// <summary>The recipes of the player for whom <see cref="CreateBranches"/> was last called.</summary>
@@ -77,8 +77,8 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     }
 
     /// <summary>
-    /// Finds out what makes the thing that the first machine must be loaded with before a dish can be brought there.
-    /// Returns null if there is no such thing.
+    /// Some machines must be loaded with an ingredient before a dish can be brought to them. If the first machine of
+    /// the recipe is one of these, returns what makes that ingredient, otherwise null.
     /// </summary>
     static ProductionDTO? FindBuffet(ProductBranch branch, List<SpotDTO> machines) =>
         branch.buffet_req[0] is { Length: > 0 } buffet

@@ -107,7 +107,7 @@ public sealed class ScreenGameLoader : Component
         GameManager.instance.GotoScene(isMiniGame ? "MinigameCoffee" : DayKind.Today.Scene);
     }
 
-    /// <summary>Clears all pools, because the next scene doesn't need the objects of the last one.</summary>
+    /// <summary>Clears all pools, because the next scene doesn't need the objects in them.</summary>
     static IEnumerator<object?> IClean()
     {
         Pool.ClearAll();

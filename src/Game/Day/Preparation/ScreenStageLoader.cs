@@ -136,7 +136,7 @@ public sealed class ScreenStageLoader : Component
         Load();
     }
 
-    /// <summary>Clears all pools, because the next scene doesn't need the objects of the last one.</summary>
+    /// <summary>Clears all pools, because the next scene doesn't need the objects in them.</summary>
     static IEnumerator<object?> IClean()
     {
         SimplePoolManager.Current?.Clear();

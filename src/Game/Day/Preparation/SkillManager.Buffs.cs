@@ -27,7 +27,7 @@ public sealed partial class SkillManager
                 buffs.Add((skill, level), [.. names.Select(name => Enum.Parse<BuffId>($"{name}{level}"))]);
     }
 
-    /// <summary>Returns the buff that the shop describes.</summary>
+    /// <summary>Returns the first buff for a level of a skill, which is the one that the shop describes.</summary>
     public BuffId GetBuffs(SkillId skill_id, int level) =>
         buffs.TryGetValue((skill_id, level), out var found) ? found[0] : BuffId.None;
 

@@ -12,7 +12,9 @@ public sealed partial class SpotManager
     /// <summary>The machine that the player was given today, or "MacNone".</summary>
     public string GiftSpot { get; private set; } = "MacNone";
 
-    /// <summary>The dish that the player learned with the last machine that was a gift, or "None".</summary>
+    /// <summary>
+    /// The dish that the player learned together with the most recent machine that was a gift, or "None".
+    /// </summary>
     public string GiftDefaultRecipe { get; private set; } = "None";
 
     /// <summary>Returns the machine that belongs to today, even if the player already has it.</summary>

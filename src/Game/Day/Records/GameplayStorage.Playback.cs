@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The playback of a recording. Taps are repeated at their time. The state in which the cook finds an object is
-/// repeated when the cook gets there.
+/// The playback of a recording. Each tap is repeated at the time when it was recorded. The recorded state of a machine
+/// is applied when the cook gets there.
 /// </summary>
 public sealed partial class GameplayStorage
 {

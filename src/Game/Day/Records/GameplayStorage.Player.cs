@@ -26,7 +26,7 @@ public sealed partial class GameplayStorage
             skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id))
         );
 
-    /// <summary>Stores the skills of a bot. Nothing adds to these.</summary>
+    /// <summary>Stores the skills of a bot, to which neither boosts nor clothes add anything.</summary>
     public void StoreSkills(List<SkillDTO> skills) =>
         (skill_ids, skill_levels) = (
             skills.ConvertAll(static skill => skill.Id),

@@ -13,7 +13,7 @@ public sealed partial class GameplayStorage
 
     public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
 
-    /// <summary>The kinds of clothes, and what is worn of each.</summary>
+    /// <summary>What the cook wears: the kind and the name of each item.</summary>
     public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
 
     public List<(string Id, int Level)> GetSpots() => Records.Zip(spot_ids, spot_levels);
@@ -88,12 +88,12 @@ static class Records
         {
             var record = JsonHelper.Parse<T>(text);
             if (Array.Find(typeof(T).GetFields(), field => field.GetValue(record) is null) is { } missing)
-                throw new JsonException($"'{missing.Name}' is nothing.");
+                throw new JsonException($"The field '{missing.Name}' is null.");
             return record;
         }
         catch (JsonException fault)
         {
-            MyLogger.LogWarning($"That is no {typeof(T).Name}: {fault.Message}");
+            MyLogger.LogWarning($"The text isn't a valid {typeof(T).Name} and is ignored: {fault.Message}");
             return null;
         }
     }

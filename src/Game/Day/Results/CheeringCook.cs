@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The player's own cook, who celebrates the result of the day in the same clothes.</summary>
+/// <summary>The player's own cook, who celebrates the result in the clothes that they wore during the day.</summary>
 sealed class CheeringCook : PlayerFaceBase
 {
     internal float Size { get; init; } = 2.6f;

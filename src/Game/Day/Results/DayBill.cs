@@ -7,7 +7,7 @@ static class DayBill
 
     /// <summary>
     /// True if the cook gets no tips because the player has never learned the skill for them, but can afford it now.
-    /// Players who can't aren't reminded of it every day.
+    /// Players who can't afford it aren't reminded of it every day.
     /// </summary>
     static bool MayLearnToBeTipped =>
         GameConfig.ThresholdCanOpenSkillShop()

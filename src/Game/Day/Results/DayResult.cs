@@ -34,7 +34,7 @@ sealed class DayResult
 
     internal LevelData.LevelTargetDTO[] Targets { get; }
 
-    /// <summary>What the work pays, whatever targets were reached.</summary>
+    /// <summary>The pay for the work, which doesn't depend on the targets that were reached.</summary>
     internal IReadOnlyList<Prize> Wage { get; }
 
     /// <summary>The prizes for the targets that were reached for the first time, in order.</summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>The presentation of the result, in its order. Nothing is decided here.</remarks>
+/// <remarks>Presents the result step by step. The result itself has already been decided and saved.</remarks>
 public sealed partial class PopupDayCompleted
 {
     const float NextStarSeconds = .5f;

@@ -13,7 +13,8 @@ public sealed class PopupDayFailed : DayLostWindow
     private protected override void Build()
     {
         var cafe =
-            LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day was lost in no cafe.");
+            LevelManager.instance.GetStage()
+            ?? throw new InvalidOperationException("A day was lost, but the player is in no cafe.");
         var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {cafe.Day}.");
         Object
             .Popup(520)

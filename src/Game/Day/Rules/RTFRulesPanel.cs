@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The kitchen's rail, with an order slip for each rule of a day and a last one for the money to earn.
+/// A rail like the one in a restaurant kitchen, with an order slip for each rule of the day and a last one for the
+/// money to earn.
 /// </summary>
 public class RTFRulesPanel : Component
 {
@@ -114,7 +115,9 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
             icon_shows_tooltip ??= icon;
     }
 
-    /// <summary>Explains what went wrong first. Does nothing if all went well.</summary>
+    /// <summary>
+    /// Explains the first rule that was broken or target that was missed. Does nothing if there is none.
+    /// </summary>
     public void ShowTooltip() => icon_shows_tooltip?.Explain();
 }
 

@@ -4,13 +4,13 @@ namespace Kettlorum.Game.Day;
 public partial class OmniPlayer
 {
     /// <summary>
-    /// The money earned on the last day. Like the fields below, it is only set once the day has ended.
+    /// The money earned on the most recent day. Like the fields below, it is only set once the day has ended.
     /// </summary>
     protected int money_game;
     protected int money_gems_game;
     protected int money_supplies_game;
 
-    /// <summary>The seconds that were played on the last day.</summary>
+    /// <summary>The seconds that were played on the most recent day.</summary>
     protected float time_game;
 
     public int MoneyGame => money_game;
@@ -82,8 +82,8 @@ public partial class OmniPlayer
     }
 
     /// <summary>
-    /// Called in every fixed step. Bots and recordings play here. The human player acts by tapping, so
-    /// there is nothing to do.
+    /// Called in every fixed step. Bots and recordings override this to play. The human player acts by tapping, so this
+    /// does nothing.
     /// </summary>
     public virtual void GameUpdate(float dt) { }
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The reports from guests, desks and machines.</summary>
+/// <summary>Methods that guests, desks and machines call to report what happens during a day.</summary>
 public partial class OmniPlayer
 {
     public virtual void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent("spawn-customers", 1);

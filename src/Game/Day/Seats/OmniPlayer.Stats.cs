@@ -37,5 +37,5 @@ public partial class OmniPlayer
     public void AddToStat(string tag, int add) => SetStat(tag, GetStat(tag) + add);
 
     static string Known(string tag) =>
-        counted.Contains(tag) ? tag : throw new ArgumentException($"No day counts '{tag}'.", nameof(tag));
+        counted.Contains(tag) ? tag : throw new ArgumentException($"Unknown statistic '{tag}'.", nameof(tag));
 }

@@ -29,7 +29,7 @@ public partial class OmniPlayer
     public virtual Dictionary<SkillId, int> GetOutfitSkillValues() =>
         OutfitManager.instance.GetSkillValues(forPreview: false);
 
-    /// <summary>What the cook wears of a kind. Empty if there is nothing.</summary>
+    /// <summary>The name of the item that the cook wears of a kind. Empty if there is none.</summary>
     public virtual string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
         OutfitManager.instance.GetItem(outfitId)?.GetSelection()?.name ?? "";
 
@@ -39,7 +39,7 @@ public partial class OmniPlayer
     public virtual LevelData.LevelDTO? GetLevel() => LevelManager.instance.GetStage()?.GetLevel(-1);
 
     public virtual Player GetPlayer() =>
-        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("The human has no cook.");
+        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("The human player has no cook.");
 
     public virtual GenderId GetGender() => GenderManager.instance.GenderId;
 
@@ -56,7 +56,7 @@ public partial class OmniPlayer
             static desk =>
                 (
                     WorldIso.instance.GetObject(desk)
-                    ?? throw new InvalidOperationException($"The map has no '{desk}'.")
+                    ?? throw new InvalidOperationException($"The map has no desk '{desk}'.")
                 ).Need<CustomerPoint>()
         );
 

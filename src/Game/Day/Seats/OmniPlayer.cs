@@ -36,7 +36,7 @@ public partial class OmniPlayer
     public string consumer_tag_id = "";
 
     /// <summary>
-    /// The ending of the names of all objects that belong to the second seat. Empty for the first seat.
+    /// The suffix of the names of all objects that belong to the second seat. Empty for the first seat.
     /// </summary>
     public string spot_suffix = "";
 

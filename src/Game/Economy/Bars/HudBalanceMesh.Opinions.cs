@@ -3,20 +3,20 @@ namespace Kettlorum.Game.Economy;
 using static HudBalanceOverrider.OverrideMode;
 
 /// <remarks>
-/// Decides what the strip shows. Each open screen and popup has a <see cref="HudBalanceOverrider"/>, which can leave
-/// any of its settings open. For each setting, the latest overrider that specifies it counts. If none does, nothing
-/// changes.
+/// Decides what the strip shows. Each open screen and popup can have a <see cref="HudBalanceOverrider"/>, which
+/// specifies some settings and leaves out others. Each setting is taken from the latest overrider that specifies it. If
+/// none does, the setting stays as it is.
 /// </remarks>
 public sealed partial class HudBalanceMesh
 {
-    /// <summary>The settings of the strip itself, which every screen and popup can override.</summary>
+    /// <summary>The default settings, which every screen and popup can override.</summary>
     public required HudBalanceOverrider default_override;
 
     /// <summary>The settings of all open screens and popups, with the latest ones last.</summary>
     readonly List<HudBalanceOverrider> stack_overrides = [];
 
     /// <summary>
-    /// The bars that the deciding screen has asked for, even if they are hidden because the balance is 0.
+    /// The bars that the current screen or popup wants to show, including those hidden because the balance is 0.
     /// </summary>
     readonly List<HudBalanceMeshItem> curr_bars_allowed = [];
 
@@ -58,7 +58,8 @@ public sealed partial class HudBalanceMesh
     HudBalanceOverrider? Top(Predicate<HudBalanceOverrider> hasOpinion) => stack_overrides.FindLast(hasOpinion);
 
     /// <summary>
-    /// Returns false if something is hidden by the latest overrider that specifies this, otherwise true.
+    /// Returns true if the latest overrider that specifies a certain setting wants to show something, or if none
+    /// specifies it.
     /// </summary>
     bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> question) =>
         Top(one => question(one) != Ignore) is not { } decides || question(decides) == Show;
@@ -88,8 +89,8 @@ public sealed partial class HudBalanceMesh
     }
 
     /// <summary>
-    /// Keeps the bars at the object that they are attached to. It may move when the window is resized, or when a popup
-    /// opens.
+    /// Moves the bars to the object that they are attached to. That object may move when the window is resized, or when
+    /// a popup opens.
     /// </summary>
     void FollowPivot()
     {

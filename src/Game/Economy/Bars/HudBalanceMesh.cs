@@ -127,7 +127,10 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     public UiEffectBlob? GetIcoBlob(CurrencyId id) => GetHudItem(id)?.GetIcoBlob();
 
-    /// <summary>Called in every frame while something is steered to a bar, so it doesn't allocate any memory.</summary>
+    /// <summary>
+    /// Returns null if no screen has its own counter for the currency. It's a loop instead of a LINQ query, because
+    /// it's called in every frame while particles fly to a bar, and mustn't allocate memory.
+    /// </summary>
     HudBalanceMeshItemOverride? FindOverride(CurrencyId id)
     {
         foreach (var bar in currency_bars_override)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The bar of a currency that can be free for a while. In that case it shows no amount, and a small sign slides out
-/// below it and shows the time left.
+/// The bar of a currency that can be unlimited for a while, so that the player can use it without paying. The bar then
+/// hides the amount, and a small sign slides out below it with the time left.
 /// </summary>
 public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 {
@@ -15,16 +15,21 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     const float SlideSeconds = .3f;
 
-    /// <summary>A currency that pays for days is only offered for sale if the player has no more than this.</summary>
+    /// <summary>
+    /// The baskets that a day costs, and the food truck's energy, are only offered for sale if the player has no more
+    /// than this.
+    /// </summary>
     const float Little = 9;
 
-    /// <summary>The sign below the bar, in the position where it's visible.</summary>
+    /// <summary>
+    /// The sign below the bar. It has to be created where it's visible. From there it slides behind the bar.
+    /// </summary>
     public required SceneObject rt_bar_refill;
 
     /// <summary>The time left, which is written on the sign.</summary>
     public required Label txt_unlim_timer;
 
-    /// <summary>Shown instead of the amount while the currency is free.</summary>
+    /// <summary>Shown instead of the amount while the currency is unlimited.</summary>
     public required SceneObject img_unlim;
 
     Vector2 pos_show;
@@ -32,12 +37,12 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     bool is_show;
 
     /// <summary>
-    /// True while the strip offers currencies for sale. This one may still not be offered, because the player has
-    /// enough of it.
+    /// True while the current screen allows the buttons that buy more. This bar may still hide its own button: see <see
+    /// cref="RefreshPlus"/>.
     /// </summary>
     bool isOffered;
 
-    /// <summary>The seconds that were shown last.</summary>
+    /// <summary>The time left, in seconds, that was shown last.</summary>
     int t_left = int.MaxValue;
 
     protected Mode mode { get; private set; }
@@ -48,16 +53,16 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// <summary>True if the currency can be bought at present.</summary>
     protected virtual bool IsForSale => true;
 
-    /// <summary>Seconds for which the currency is still free.</summary>
+    /// <summary>Seconds for which the currency is still unlimited, or 0 if it isn't.</summary>
     private protected virtual int FreeTimeLeft =>
         BalanceManager.instance.FindCurrency(currency)?.UnlimitedTimeLeft() ?? 0;
 
-    /// <summary>True if the amount is hidden while the currency is free, because it doesn't matter then.</summary>
+    /// <summary>True if the amount is hidden while the currency is unlimited, because it doesn't matter then.</summary>
     private protected virtual bool HidesAmount => true;
 
     public override void Init()
     {
-        // Hidden behind the bar.
+        // At a height of 0, the sign is hidden behind the bar.
         (pos_show, pos_hide) = (rt_bar_refill.Position, rt_bar_refill.Position with { Y = 0 });
         rt_bar_refill.Position = pos_hide;
         ToggleFillBar(false);
@@ -81,7 +86,10 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         ShowSign(left > 0 || IsWaiting());
     }
 
-    /// <summary>Returns true if there is something else to show on the sign, and shows it.</summary>
+    /// <summary>
+    /// Shows the time until some of the currency comes back. Returns false if it doesn't come back by itself, or if the
+    /// player has enough.
+    /// </summary>
     protected virtual bool IsWaiting() => false;
 
     void TellFreeTime(int left)
@@ -120,9 +128,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     }
 
     /// <summary>
-    /// Shows the button to buy more if the player might need it. A currency that pays for days is offered while the
-    /// player has little of it, even if some will come back, but not while it's free. Any other currency is offered
-    /// while the sign is hidden.
+    /// Shows the button to buy more if the player might need it. For baskets and the food truck's energy, that's while
+    /// the player has little of them and they aren't unlimited. For any other currency, it's while the sign is hidden.
     /// </summary>
     void RefreshPlus() =>
         base.TogglePurchaseButton(
@@ -145,6 +152,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 }
 
 /// <summary>
-/// The bar of a currency that can be free for a while, but doesn't come back over time: the energy of the food truck.
+/// The bar of a currency that can be unlimited for a while, but doesn't come back over time: the energy of the food
+/// truck.
 /// </summary>
 public sealed class HudBalanceMeshItemUnlimited : HudBalanceMeshItemTimed;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What a screen or popup changes about the strip of currency bars, for as long as this component is switched on. If
-/// several of them specify the same setting, the latest one counts.
+/// What a screen or popup changes about the strip of currency bars while this component is switched on. If several of
+/// them specify the same setting, the latest one counts.
 /// </summary>
 public sealed class HudBalanceOverrider : Component
 {
@@ -13,29 +13,36 @@ public sealed class HudBalanceOverrider : Component
         Show,
     }
 
-    /// <summary>The value of <see cref="sorting_order"/> that leaves the draw order open.</summary>
+    /// <summary>The value of <see cref="sorting_order"/> that means "not specified".</summary>
     public const int NoOrder = -1;
 
-    /// <summary>Whether the strip is visible at all.</summary>
+    /// <summary>Shows or hides the whole strip.</summary>
     public OverrideMode canvas_visibility;
 
     /// <summary>The draw order of the strip.</summary>
     public int sorting_order = 1;
 
-    /// <summary>The object that the bars are attached to, or null to leave that open.</summary>
+    /// <summary>The object that the bars are attached to, or null if that isn't specified.</summary>
     public SceneObject? pivot_override;
 
-    /// <summary>True if the position of that object relative to its parent counts, not the one on the screen.</summary>
+    /// <summary>
+    /// True if the bars copy the position of <see cref="pivot_override"/> relative to its parent, not its position on
+    /// the screen.
+    /// </summary>
     public bool use_local_position;
 
     public bool override_aligment;
 
-    /// <summary>Where the bars are if there is room to spare: (1, 1) is the upper right.</summary>
+    /// <summary>
+    /// The pivot of the row of bars, if <see cref="override_aligment"/> is true. (1, 1) is its upper right corner.
+    /// </summary>
     public Vector2 local_aligment = Vector2.One;
 
     public List<CurrencyId> currencies_to_show = [];
 
-    /// <summary>True if the list of currencies counts even if it's empty, in which case no bars are shown.</summary>
+    /// <summary>
+    /// True if <see cref="currencies_to_show"/> applies even when it's empty, so that no bars are shown.
+    /// </summary>
     public bool force_show;
 
     public OverrideMode event_bar_visibility;
@@ -44,8 +51,8 @@ public sealed class HudBalanceOverrider : Component
     public OverrideMode info_buttons_visibility;
 
     /// <summary>
-    /// Called when the player wants to buy a currency. The argument says which one, such as "gems". Null to leave this
-    /// open. If no screen or popup specifies it, the shop opens above everything.
+    /// Called with the name of a currency, such as "gems", when the player presses the button to buy more of it. Null
+    /// if that isn't specified. If no screen or popup specifies it, the store opens on top of them.
     /// </summary>
     internal Action<string>? Buy;
 
@@ -82,8 +89,7 @@ public sealed class HudBalanceOverrider : Component
 }
 
 /// <summary>
-/// Has two overriders for the same screen, and keeps one of them: the special one if it applies, otherwise the normal
-/// one.
+/// Chooses between two overriders for the same screen: the special one if it applies, otherwise the normal one.
 /// </summary>
 public class HudBalanceOverriderController : Component
 {

@@ -20,7 +20,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
             dict_particle_rewards.Add(reward.reward_id, reward);
     }
 
-    /// <summary>Returns the particles of a currency, or null if it doesn't fly.</summary>
+    /// <summary>Returns the particles of a currency, or null if it has none.</summary>
     public ParticleRewardDTO? FindParticleReward(CurrencyId id) => dict_particle_rewards.GetValueOrDefault(id);
 
     /// <param name="reward_id">The currency that the player wins.</param>
@@ -87,7 +87,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
         }
         catch (Exception fault)
         {
-            Log.Error($"{reward_id} does not fly", fault);
+            Log.Error($"{reward_id}: the particles can't be shown, so only the bar is updated", fault);
             return false;
         }
     }

@@ -54,6 +54,6 @@ static class BuffTable
                 duration = row.Seconds,
             },
             { Status: { } status } => new StatusBuff { status_id = status, duration = row.Seconds },
-            _ => throw new InvalidDataException($"buffs.json: '{row.Buff}' does nothing."),
+            _ => throw new InvalidDataException($"buffs.json: the buff '{row.Buff}' needs a \"stat\" or a \"status\"."),
         };
 }

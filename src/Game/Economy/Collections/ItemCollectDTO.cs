@@ -110,7 +110,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
         return wasTrying;
     }
 
-    /// <summary>Shows an item for good. Nothing is being tried on any more after that.</summary>
+    /// <summary>Makes the player wear or show an item from now on. Whatever is being tried on is taken off.</summary>
     void Select(string name)
     {
         selection = name;

@@ -21,10 +21,10 @@ public abstract class ItemCollectLevelDTO<T_ItemId>
     /// <summary>True if the item is locked in the shop until the player owns it.</summary>
     public bool _isBlocked;
 
-    /// <summary>True if the item has been retired. It's never drawn as a prize.</summary>
+    /// <summary>True if the item has been retired. It's never given as a random prize.</summary>
     public bool is_deprecated;
 
-    /// <summary>True if the item isn't on offer. It's never drawn as a prize.</summary>
+    /// <summary>True if the item isn't on offer. It's never given as a random prize.</summary>
     public bool is_hidden;
 
     /// <summary>The reason why the item is locked. The shop has a different border for each reason.</summary>
@@ -71,7 +71,8 @@ public abstract class ItemCollectLevelDTO<T_ItemId>
 }
 
 /// <summary>
-/// Counts the bans, because several items may ban the same one. It's allowed again when the last of them has gone.
+/// Counts the bans of an item or a category, because several items may ban it at the same time. It's allowed again when
+/// the last ban has been lifted.
 /// </summary>
 sealed class BanCount
 {

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Bans what can't be shown together.</summary>
+/// <summary>Bans the items and categories that can't be shown together with the current ones.</summary>
 public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 {
     /// <summary>
-    /// Lifts the bans of one item, and adds those of another. If that makes a replacement appear in another category,
-    /// the replacement doesn't ban anything.
+    /// Lifts the bans that one item causes, and adds those that another item causes. A replacement that appears in
+    /// another category because of that doesn't ban anything itself.
     /// </summary>
     public void CheckBans(T_ItemLevelDTO? unban, T_ItemLevelDTO? ban)
     {
@@ -15,7 +15,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
             Change(ban, static category => category.Ban(), static item => item.Ban());
     }
 
-    /// <summary>Lifts all bans, and adds those of the items that the player shows now.</summary>
+    /// <summary>Lifts all bans, and adds those that the current items cause.</summary>
     void ApplyBans()
     {
         foreach (var category in items)

@@ -63,7 +63,7 @@ public sealed partial class EmpowerManager
         /// </summary>
         public float GetProgress() => (float)ElapsedTime / CooldownTime;
 
-        /// <summary>Returns how many portions there are enough spices and enough room for.</summary>
+        /// <summary>Returns the highest number of portions for which there are enough spices and enough room.</summary>
         public int GetMaxCookStock() =>
             ingredients
                 .Select(static need => need.ing_dto.Stock / need.quantity)

@@ -46,7 +46,7 @@ public sealed partial class IngredientManager
         public IngredientDTO ing_dto =>
             field ??=
                 instance.GetIngredient(id)
-                ?? throw new InvalidDataException($"A dish needs '{id}', which is no spice.");
+                ?? throw new InvalidDataException($"A dish needs the spice '{id}', which isn't in spices.json.");
     }
 
     /// <summary>Some of one spice, as a prize.</summary>

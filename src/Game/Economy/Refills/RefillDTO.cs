@@ -5,7 +5,9 @@ public sealed partial class RefillManager
     /// <summary>How one currency comes back over time. Its timer doesn't run while the player has enough.</summary>
     /// <param name="refill_id">The currency.</param>
     /// <param name="refill_value">How much comes back at a time.</param>
-    /// <param name="refill_max_value">How much is enough. If the player has won more than that, they keep it.</param>
+    /// <param name="refill_max_value">
+    /// The amount at which the refills stop. If the player has won more than that, they keep it.
+    /// </param>
     /// <param name="cooldown">Seconds from one time to the next.</param>
     public sealed class RefillDTO(CurrencyId refill_id, float refill_value, float refill_max_value, int cooldown)
     {
@@ -41,7 +43,9 @@ public sealed partial class RefillManager
             CheckFull();
         }
 
-        /// <summary>Restarts the timer when the player no longer has enough, or has enough again.</summary>
+        /// <summary>
+        /// Restarts the timer when the balance falls below <see cref="refill_max_value"/>, or reaches it again.
+        /// </summary>
         public void Tick()
         {
             if (is_full != Missing <= 0)
@@ -80,8 +84,14 @@ public sealed partial class RefillManager
             last_time.Begin();
         }
 
-        /// <summary>Rejects amounts and times that aren't positive, because such a refill would never end.</summary>
+        /// <summary>
+        /// Throws an exception if an amount or a time isn't positive, because such a refill would never end.
+        /// </summary>
         static float Positive(float value, CurrencyId id) =>
-            value > 0 ? value : throw new InvalidDataException($"wallet.json: '{id}' comes back in steps of {value}.");
+            value > 0
+                ? value
+                : throw new InvalidDataException(
+                    $"wallet.json: the amount and the seconds of the refill '{id}' must be greater than 0, not {value}."
+                );
     }
 }

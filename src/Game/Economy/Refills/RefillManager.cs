@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Currencies that come back over time, a little every few minutes, until there is enough. This includes the time while
-/// the game is closed. All that has come back by then is added by the first tick.
+/// Currencies that come back over time, a little every few minutes, until the player has enough. The time while the
+/// game is closed counts as well: the first tick adds everything that has come back since.
 /// </summary>
 public sealed partial class RefillManager : OnePerGame<RefillManager>
 {
@@ -21,7 +21,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
 
     protected override void Started()
     {
-        // The wallet has been loaded by then.
+        // Callbacks with a lower priority come first, so the wallet has been loaded by then.
         SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
     }
 

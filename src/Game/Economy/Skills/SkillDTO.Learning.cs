@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Learning may take time. In that case, the price in coins starts it, and gems finish it at once.</summary>
+/// <summary>
+/// Remote configuration decides whether it takes time to learn a skill. If it does, the price in coins starts the
+/// learning, and gems finish it at once.
+/// </summary>
 public sealed partial class SkillDTO
 {
     public enum UpgradeStatus
@@ -11,8 +14,8 @@ public sealed partial class SkillDTO
     }
 
     /// <summary>
-    /// The learning time if the next level has none, or if there is no next level. It's meant to be longer than anybody
-    /// waits, but does end after almost three hours.
+    /// The learning time in seconds if the next level has none, or if there is no next level. It's meant to be endless,
+    /// but is over after almost three hours.
     /// </summary>
     const int Never = 9999;
 
@@ -28,7 +31,9 @@ public sealed partial class SkillDTO
 
     public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : Never;
 
-    /// <summary>The fraction of the learning time that has passed, in tenths, for the progress bar.</summary>
+    /// <summary>
+    /// The fraction of the learning time that has passed, rounded down to tenths, for the progress bar.
+    /// </summary>
     public float ElapsedTimeProgress => MathF.Floor((float)ElapsedTime / CooldownTime * 10) / 10;
 
     public int GetETA() => last_upgrade_time.Left(CooldownTime);

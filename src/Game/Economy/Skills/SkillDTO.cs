@@ -36,8 +36,8 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     public void BustTempBoost() => temp_boost.Value = 0;
 
     /// <summary>
-    /// Returns the level that counts today. While all skills are boosted, this skill's own boost doesn't count. The VIP
-    /// pass adds levels even beyond the last one.
+    /// Returns the level including all boosts. While all skills are boosted, this skill's own boost doesn't count. The
+    /// VIP pass adds levels even beyond the last one.
     /// </summary>
     public int GetLevelBoosted(StageId stage_id, bool include_vipPass)
     {

@@ -19,8 +19,8 @@ public sealed partial class SkillManager
     internal int? BoostedLevels => last_offer_boost_skills_cap.Value == -1 ? null : last_offer_boost_skills_cap.Value;
 
     /// <summary>
-    /// The save contains two numbers. The first is when a boost of a single day would have started that ends together
-    /// with this one. If the player has extended the boost, that can be in the future. The second is the length of the
+    /// Reads and writes <see cref="last_boost"/>, for which the save contains two numbers. The first is the end of the
+    /// boost minus one day. It's in the future if the player has extended the boost. The second is the length of the
     /// extension. Without it, the game would conclude that the system clock has been set back.
     /// </summary>
     static Moment BoostMoment()

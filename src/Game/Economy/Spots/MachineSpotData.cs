@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What a machine makes and from what, how long it takes, and how much it makes at once. If there is no figure for a
-/// level, that of the nearest level counts.
+/// What a machine makes and from what, how long it takes, and how much it makes at once. A level without a figure of
+/// its own has that of the nearest level.
 /// </summary>
 public sealed class MachineSpotData : Component
 {
@@ -36,7 +36,9 @@ public sealed class MachineSpotData : Component
         /// </summary>
         public bool is_grab_and_serve;
 
-        /// <summary>What the machine must have ready for that. Empty if anything will do.</summary>
+        /// <summary>
+        /// The dish that the machine must have ready before this can be added. Empty if any dish will do.
+        /// </summary>
         public string buffet_requirement = "";
 
         public float[] prod_times = [];
@@ -53,9 +55,7 @@ public sealed class MachineSpotData : Component
         /// <summary>Played when the dish is ready.</summary>
         public string sound_done = "";
 
-        /// <summary>
-        /// Played when the cook takes the dish. If this is empty, it's the same sound as for most dishes.
-        /// </summary>
+        /// <summary>Played when the cook takes the dish. If this is empty, the usual sound is played.</summary>
         public string sound_grab = "";
 
         /// <summary>What the dish is made of, or "None" if it needs nothing.</summary>

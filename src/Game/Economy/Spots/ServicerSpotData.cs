@@ -7,8 +7,8 @@ public sealed class ServicerSpotData : Component
     public CurrencySTO prize;
 
     /// <summary>
-    /// The chance of that, from 0 to 1, as the shop shows it. The attraction itself uses <see cref="pick_yes"/> out of
-    /// <see cref="pick_total"/>.
+    /// The chance of the prize, from 0 to 1. It's only shown in the shop: the attraction itself gives the prize in <see
+    /// cref="pick_yes"/> out of <see cref="pick_total"/> plays.
     /// </summary>
     public float prize_chance;
 

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The data of something that has no place on the floor, but gives the whole cafe a buff, which depends on its level.
+/// The data of a spot that isn't an object on the floor, but gives the whole cafe a buff. The level of the spot decides
+/// which one.
 /// </summary>
 public sealed class SpotBuffData2 : Component
 {

@@ -65,8 +65,8 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
         GetLevel(stage_id) > 0 && GetLevelData(stage_id) is not null && fab_data is not null;
 
     /// <summary>
-    /// Returns the level that counts. With a VIP pass, some spots are at their last level, whatever the player has
-    /// bought.
+    /// Returns the level in a cafe, including the effect of the VIP pass: it raises some spots to their last level,
+    /// whatever the player has bought.
     /// </summary>
     public override int GetLevel(StageId stage_id)
     {

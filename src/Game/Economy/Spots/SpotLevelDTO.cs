@@ -11,7 +11,7 @@ public readonly record struct SpotLevelPriceDTO(
 /// <summary>One level of a spot.</summary>
 public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
 {
-    /// <summary>The price of what isn't for sale. No player will ever have that much.</summary>
+    /// <summary>The price of a level that isn't for sale. No player will ever have that much.</summary>
     const float NotForSale = 99999;
 
     public string name_identifier = "";

@@ -7,10 +7,13 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
 
     readonly Dictionary<string, SpotDTO> dict_old_items = [];
 
-    /// <summary>Spots from before their cafe was rebuilt. They tell how much the player had paid for them.</summary>
+    /// <summary>
+    /// The former spots of cafes that have been rebuilt since. They are needed to calculate how much the player had
+    /// paid for them.
+    /// </summary>
     public List<SpotDTO> old_items = [];
 
-    /// <summary>Objects that contain more of these spots, which are copied from there.</summary>
+    /// <summary>Objects with other managers, whose spots are copied to <see cref="old_items"/>.</summary>
     public List<SceneObject> old_extension = [];
 
     protected override void FirstCreated()

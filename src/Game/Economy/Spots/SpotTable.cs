@@ -20,7 +20,10 @@ static class SpotTable
     /// The price of each level, starting with level 1. At level 0, the player doesn't have the spot.
     /// </param>
     /// <param name="StartLevel">The level in a new game.</param>
-    /// <param name="Machine">What a machine makes. A spot has only one of this and the next three.</param>
+    /// <param name="Machine">
+    /// What a machine makes. Each spot has data for a machine, an attraction, the wifi corner or buffs, but only for
+    /// one of them.
+    /// </param>
     /// <param name="Attraction">What an attraction earns.</param>
     /// <param name="Wifi">How good the wifi corner is at each level.</param>
     /// <param name="Buffs">The buff that the whole cafe gets at each level.</param>
@@ -57,13 +60,14 @@ static class SpotTable
     );
 
     /// <param name="Currency">What the attraction sometimes earns instead of coins.</param>
-    /// <param name="Value">How much of it.</param>
-    /// <param name="Yes">How often that happens.</param>
-    /// <param name="Of">The number of plays in which it happens that often.</param>
+    /// <param name="Value">The amount of that currency.</param>
+    /// <param name="Yes">The number of plays, out of <paramref name="Of"/>, in which that happens.</param>
+    /// <param name="Of">The total number of plays that <paramref name="Yes"/> refers to.</param>
     sealed record Attraction(CurrencyId Currency, int Value, int Yes, int Of);
 
     /// <summary>
-    /// Reads all spots. They start with an empty one, because the first spot never teaches the player a recipe.
+    /// Reads all spots. The list starts with an empty spot, because the first one in it never teaches the player a
+    /// recipe.
     /// </summary>
     internal static List<SpotDTO> Read() =>
         [
@@ -113,7 +117,7 @@ static class SpotTable
         {
             if (machine.Count(static row => row.Input == "None") > 1)
                 throw new InvalidDataException(
-                    $"content/spots: '{spot.Id}' makes two dishes of nothing. One of them needs an \"input\"."
+                    $"content/spots: '{spot.Id}' has several dishes without an \"input\". Only one is allowed."
                 );
             // Otherwise, leftover portions of one dish would block the machine for all other dishes that guests order.
             if (
@@ -121,7 +125,7 @@ static class SpotTable
                 && machine.Count(static row => row.Seconds is not null) > 1
             )
                 throw new InvalidDataException(
-                    $"content/spots: '{spot.Id}' cooks several dishes, so it makes one portion at a time."
+                    $"content/spots: '{spot.Id}' cooks several dishes, so its \"portions\" must not be greater than 1."
                 );
             data.Add(new MachineSpotData { production = [.. machine.Select(Make)] });
         }

@@ -12,7 +12,7 @@ public sealed class WifiSpotData : Component
 
     public List<Properties> properties = [];
 
-    /// <summary>Returns null if there are none.</summary>
+    /// <summary>Returns the properties of a level, or null if the table is empty.</summary>
     public Properties? GetProperties(int level) =>
         properties.Count == 0 ? null : properties[Math.Clamp(level, 0, properties.Count - 1)];
 }

@@ -17,10 +17,13 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
     public Price(CurrencySTO sum, Label? txt = null)
         : this([new(sum, txt)]) { }
 
-    /// <summary>Where on the screen the money bursts. If this is null, it's at the first label.</summary>
+    /// <summary>
+    /// The position on the screen of the particles that show the payment. If this is null, they appear at the first
+    /// label.
+    /// </summary>
     public Vector2? From { get; init; }
 
-    /// <summary>True if the seller shows in its own way that the price has been paid.</summary>
+    /// <summary>True if no particles are shown, because the calling code shows the payment in its own way.</summary>
     public bool IsSilent { get; init; }
 
     /// <summary>Called if the player can't afford the price, instead of showing where to get more.</summary>

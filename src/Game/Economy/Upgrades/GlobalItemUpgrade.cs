@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Something that the player improves for all cafes at once, such as a skill. The level is saved with the first cafe,
-/// whichever cafe is passed in.
+/// Something that the player improves for all cafes at once, such as a skill. The level is saved for the first cafe.
+/// The methods ignore the cafe that is passed to them.
 /// </summary>
 public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     where T_ItemId : struct, Enum

@@ -14,7 +14,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     public List<T_ItemDTO> items = [];
 
-    /// <summary>Objects that contain more items of the same kind, which are copied from there.</summary>
+    /// <summary>Objects with other managers of this kind, whose items are copied to <see cref="items"/>.</summary>
     public List<SceneObject> extensions = [];
 
     /// <param name="old_item_level">The previous level, or null if there was none.</param>
@@ -58,7 +58,9 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    /// <summary>Takes over data from another manager that has better data.</summary>
+    /// <summary>
+    /// Takes over better data from another manager. Does nothing unless a derived class overrides it.
+    /// </summary>
     public virtual void TransferData(ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> other) { }
 
     public virtual void OnLoadData() => items.ForEach(Load);

@@ -26,7 +26,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     public CurrencyDTO[] currencies = WalletTable.Currencies();
 
-    /// <summary>Raised when another amount has to be shown, with that amount.</summary>
+    /// <summary>Raised when the amount that is shown for a currency has changed, with the new amount.</summary>
     public event Action<CurrencySTO>? onMoneyUpdate;
 
     /// <summary>Raised when the player has received an amount, even if it isn't shown yet.</summary>
@@ -81,7 +81,8 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     public void SubstractCurrency(CurrencySTO price) => SubstractCurrency(price.currency_id, price.value);
 
     /// <summary>
-    /// Takes an amount out of the wallet, but not more than there is. While the currency is free, it takes nothing.
+    /// Takes an amount out of the wallet, but not more than there is. While the currency is unlimited, it takes
+    /// nothing.
     /// </summary>
     public void SubstractCurrency(CurrencyId currency_id, float value)
     {

@@ -3,11 +3,14 @@ namespace Kettlorum.Game.Economy;
 public sealed partial class BalanceManager
 {
     /// <summary>
-    /// One currency in the wallet. There can be free periods, during which it costs the player nothing.
+    /// One currency in the wallet. It can be unlimited for a while, so that the player can use it without paying.
     /// </summary>
     public sealed class CurrencyDTO(CurrencyId currency_id, float start_value) : Balance($"_{currency_id}", start_value)
     {
-        /// <summary>When the free period began. Its usual length is 0, so all of it is an extension.</summary>
+        /// <summary>
+        /// When the currency became unlimited. The period has a usual length of 0, so all of it is saved as an
+        /// extension.
+        /// </summary>
         readonly Moment last_unlimit = new(new Saved<List<int>>($"_{currency_id}_u", [Moment.Never, 0]));
 
         public CurrencyId currency_id { get; } = currency_id;
@@ -16,7 +19,7 @@ public sealed partial class BalanceManager
 
         public bool IsUnlimitedActive() => UnlimitedTimeLeft() > 0;
 
-        /// <summary>Starts a free period of some seconds, or extends the current one by them.</summary>
+        /// <summary>Makes the currency unlimited for some seconds. If it already is, the period is extended.</summary>
         public void ApplyUnlimited(int cd)
         {
             if (!IsUnlimitedActive())

@@ -25,7 +25,7 @@ public sealed class HudTuto : Component
         SlideTo(top_show_pos);
     }
 
-    /// <summary>Whether the host or his speech bubble would cover an area if they were at the bottom.</summary>
+    /// <summary>Returns true if the host or his speech bubble would cover an area if they were at the bottom.</summary>
     internal bool WouldCover((Vector2 Low, Vector2 High) area)
     {
         var down = new Vector2(0, bot_show_pos - Object.Y);

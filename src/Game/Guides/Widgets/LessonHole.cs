@@ -7,8 +7,8 @@ interface ILessonStage
 }
 
 /// <summary>
-/// A hole in the darkness of the <see cref="ILessonStage"/> above it in the tree. It follows the position, size and
-/// scale of its object.
+/// A hole in the darkness of its nearest parent that is an <see cref="ILessonStage"/>. It follows the position, size
+/// and scale of its object.
 /// </summary>
 sealed class LessonHole : Component
 {
@@ -19,7 +19,7 @@ sealed class LessonHole : Component
     {
         darkness =
             Object.Above<ILessonStage>()?.Darkness
-            ?? throw new InvalidOperationException($"{this} has no darkness above it.");
+            ?? throw new InvalidOperationException($"{this} has no parent that darkens the screen.");
         hole = new()
         {
             Over = Object,

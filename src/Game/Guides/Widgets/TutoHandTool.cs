@@ -37,7 +37,7 @@ public sealed class TutoHandTool : Component
     public PathType pathtype;
     public float scale_factor = 1;
 
-    /// <summary>Whether to wait for <see cref="timeToExecute"/> seconds before the hand first appears.</summary>
+    /// <summary>True if the hand only appears after <see cref="timeToExecute"/> seconds.</summary>
     public bool useTimeToExecute;
     public float timeToExecute;
 

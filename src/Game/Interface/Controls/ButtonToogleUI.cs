@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Interface;
 /// <summary>A button that looks different when on and off. It can only be pressed while it's on.</summary>
 public sealed class ButtonToogleUI : Component
 {
-    /// <summary>Whether to apply <see cref="active"/> as soon as the button starts.</summary>
+    /// <summary>True if the look is set to <see cref="active"/> as soon as the button starts.</summary>
     public bool forceOnStart;
 
     public bool active = true;

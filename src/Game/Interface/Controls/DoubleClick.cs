@@ -17,7 +17,7 @@ sealed class DoubleClick
     /// </summary>
     internal void Begin() => first = Time.RealNow;
 
-    /// <summary>Whether this click is the second of a double click. Must be called for every click.</summary>
+    /// <summary>Returns true if this click is the second of a double click. Must be called for every click.</summary>
     internal bool IsSecond()
     {
         if (Time.RealNow - first < Seconds)

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Lets the player fast-forward a celebration by pressing anywhere. Remove it when they can act again.
+/// Lets the player fast-forward a celebration by pressing anywhere. Remove this component when the player can act
+/// again.
 /// </summary>
 public sealed class Hurry : Component
 {

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Interface;
 public abstract class ToggleUI : Component
 {
     /// <summary>
-    /// Whether to apply <see cref="active"/> at the start. Otherwise, the look stays as it was built until <see
+    /// True if the look is set to <see cref="active"/> at the start. Otherwise it stays as it was built until <see
     /// cref="Set"/> is called.
     /// </summary>
     public bool forceOnStart = true;

@@ -16,7 +16,7 @@ public sealed class UIReskin : Component
 
     readonly List<SceneObject> reskinInstantiated = [];
 
-    /// <summary>Null if there's no skin for this occasion.</summary>
+    /// <summary>Returns null if there's no skin for this occasion.</summary>
     public Skin? GetReskin(string id) => reskins.FirstOrDefault(skin => skin.id == id);
 
     /// <summary>Does nothing if there's no skin for this occasion.</summary>

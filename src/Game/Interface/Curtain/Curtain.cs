@@ -2,15 +2,18 @@ namespace Kettlorum.Game.Interface;
 
 /// <summary>An iris transition: a dark screen with a round hole, which shrinks to nothing and grows back.</summary>
 /// <remarks>
-/// Runs on real time. The scene can be changed during a pause, and the pause only ends when its popup is destroyed with
-/// the old scene.
+/// Runs on real time, because the scene can be changed during a pause. The pause only ends later, when the popup that
+/// caused it is destroyed with the old scene.
 /// </remarks>
 public sealed class Curtain : UiCurtain
 {
     const float Seconds = .3f;
     const float WideOpen = 11;
 
-    /// <summary>When fully open, the hole is larger than the diagonal of even the narrowest window.</summary>
+    /// <summary>
+    /// When fully open, the hole is larger than the diagonal of any window. Narrow windows have the longest diagonals,
+    /// because they show more above and below.
+    /// </summary>
     readonly Hole rt_mask_hole = new() { Size = new(180), Radius = 90 };
 
     protected override void Created()

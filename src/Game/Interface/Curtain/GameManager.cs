@@ -58,12 +58,14 @@ public sealed partial class GameManager : OnePerGame<GameManager>
         curtain.onCurtainOpen -= OnCurtainOpen;
     }
 
-    /// <summary>Goes to a scene. If another one is requested before it's shown, only that one appears.</summary>
+    /// <summary>
+    /// Changes to a scene. If another scene is requested before this one is shown, only the later one appears.
+    /// </summary>
     public void GotoScene(string name)
     {
         if (!Scenes.Knows(name))
         {
-            Log.Error($"There is no way to the scene '{name}'.");
+            Log.Error($"There is no scene '{name}', so the current scene stays.");
             return;
         }
         Tracking.Log($"Goto screen from {TempScene} to {name}");
@@ -97,8 +99,8 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     }
 
     /// <summary>
-    /// Whether another scene was requested while this one was loading. The curtain is already closing for that one, and
-    /// must not open before it's there.
+    /// Returns true if another scene was requested while this one was loading. The curtain is already closing for the
+    /// later scene, and must not open before that has loaded.
     /// </summary>
     bool IsOvertaken(Scene scene) => CurtainManager.instance.State == UiCurtain.CLOSING && scene.Name != TempScene;
 

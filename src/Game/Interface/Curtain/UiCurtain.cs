@@ -26,7 +26,7 @@ public class UiCurtain : Component
 
     protected virtual void Init() { }
 
-    /// <param name="skip">Whether the curtain is already closed, because the previous scene was never shown.</param>
+    /// <param name="skip">If true, the curtain is already closed, because the previous scene was never shown.</param>
     public void Close(bool skip)
     {
         if (skip)

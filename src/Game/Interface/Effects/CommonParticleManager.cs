@@ -17,7 +17,7 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
             dict_particle_decos.Add(deco.deco_id, deco);
     }
 
-    /// <summary>Null if there's no template for this kind.</summary>
+    /// <summary>Returns null if there's no template for this kind.</summary>
     public ParticleDecorativeDTO? FindParticleReward(DecorativeParticleId id) =>
         dict_particle_decos.GetValueOrDefault(id);
 

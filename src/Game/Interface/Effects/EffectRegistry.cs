@@ -34,7 +34,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
             dict_emitters.Add(id, emitter);
     }
 
-    /// <summary>Null if there's no such effect.</summary>
+    /// <summary>Shows an effect. Returns null if there's no such effect.</summary>
     public SceneObject? AddEffect(EffectId id, Vector2 position, SceneObject? parent = null) =>
         dict_effects.TryGetValue(id, out var template)
             ? Create(template, position, isLocalPosition: false, parent)

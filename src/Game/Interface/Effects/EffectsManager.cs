@@ -20,7 +20,7 @@ public sealed class EffectsManager : EffectRegistry<EffectsManager>
 
     /// <param name="fab_effect">The template of the effect.</param>
     /// <param name="position">Where the effect appears, on the screen or relative to its parent.</param>
-    /// <param name="isLocalPosition">Whether <paramref name="position"/> is relative to the parent.</param>
+    /// <param name="isLocalPosition">If true, <paramref name="position"/> is relative to the parent.</param>
     /// <param name="parent">Null for an effect that belongs to no other object.</param>
     public SceneObject CreateEffect(
         Template fab_effect,

@@ -28,7 +28,7 @@ public sealed class ParticleDecorative : ParticleFlight
     /// <param name="start">Where they appear on the screen.</param>
     /// <param name="end">Where they fly to on the screen.</param>
     /// <param name="is_first">
-    /// Whether this is the first of several bursts. Only the first makes the target jump.
+    /// If true, this is the first of several bursts. Only the first makes the target jump.
     /// </param>
     /// <param name="target">The object at the end.</param>
     /// <param name="ByeByeAction">Called when the first particle arrives.</param>

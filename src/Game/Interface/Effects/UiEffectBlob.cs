@@ -6,8 +6,9 @@ namespace Kettlorum.Game.Interface;
 public sealed class UiEffectBlob : Component
 {
     /// <summary>
-    /// A pulse: by how much the object grows, for how many seconds, how far it swings back to the other side, and how
-    /// many times it swings.
+    /// Describes a pulse: by how much the object grows (<see cref="blob_scale"/>), for how many seconds (<see
+    /// cref="blob_duration"/>), how far it swings back to the other side (<see cref="blob_elasticity"/>), and how many
+    /// times it swings (<see cref="blob_vibration"/>).
     /// </summary>
     public Vector2 blob_scale = new(.2f);
 
@@ -63,7 +64,9 @@ public sealed class UiEffectBlob : Component
             tween = Punch();
     }
 
-    /// <summary>Whether a pulse started by <see cref="PulseBlob"/> is running. The regular ones don't count.</summary>
+    /// <summary>
+    /// Returns true if a pulse started by <see cref="PulseBlob"/> is running. The regular ones don't count.
+    /// </summary>
     public bool IsBlobActive() => tween is { IsRunning: true };
 
     /// <summary>Stops the regular pulses, but doesn't cancel a delayed start.</summary>

@@ -12,10 +12,10 @@ static class InfoBubbles
     /// <param name="fill">Adds the bubble's content.</param>
     /// <param name="width">The bubble's width. The height follows from the content.</param>
     /// <param name="toLeft">
-    /// Whether the bubble extends to the left of the button. Most of these buttons are near the right edge.
+    /// If true, the bubble extends to the left of the button. Most of these buttons are near the right edge.
     /// </param>
     /// <param name="hangs">
-    /// Whether the bubble opens below the button instead of above it, for buttons near the top edge.
+    /// If true, the bubble opens below the button instead of above it, for buttons near the top edge.
     /// </param>
     internal static SceneObject Bubble(
         this SceneObject button,

@@ -24,8 +24,8 @@ public class UiInfoButton : Component
     bool isNew;
 
     /// <summary>
-    /// True if the current press has closed the bubble. Should it become a click on the info button, that click must
-    /// not open the bubble again.
+    /// True if the current press has closed the bubble. If that press turns into a click on the info button, the click
+    /// must not open the bubble again.
     /// </summary>
     bool isPressedAway;
 
@@ -53,7 +53,7 @@ public class UiInfoButton : Component
     }
 
     /// <summary>
-    /// Whether the press is on a button inside the bubble. If the bubble closed now, that button could never be
+    /// True if the press is on a button inside the bubble. If the bubble closed now, that button could never be
     /// clicked.
     /// </summary>
     bool IsOnBubble => Pointer.Over is Control control && control.Object.IsBelow(cloud);

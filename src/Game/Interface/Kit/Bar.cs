@@ -51,7 +51,7 @@ public sealed class Bar : Component
         get;
         set =>
             Fill(
-                gain ?? throw new InvalidOperationException("This bar shows no gain."),
+                gain ?? throw new InvalidOperationException("This bar was built without a part that shows a gain."),
                 Math.Min(1, Share + (field = value))
             );
     }

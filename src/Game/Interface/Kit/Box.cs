@@ -32,7 +32,7 @@ public partial class Box
         part =
             latest as T
             ?? latest.Below<T>()
-            ?? throw new InvalidOperationException($"'{latest.Path}' has no {typeof(T).Name}.");
+            ?? throw new InvalidOperationException($"'{latest.Path}' contains no {typeof(T).Name} to keep.");
         return this;
     }
 

@@ -53,7 +53,7 @@ sealed record Good(Action<SceneObject, float> Draw)
 /// <param name="Shown">
 /// Called with the button's label, for example to turn it red when the player can't afford the price.
 /// </param>
-/// <param name="IsLocked">Whether the good can't be bought yet.</param>
+/// <param name="IsLocked">If true, the good can't be bought yet.</param>
 readonly record struct SalePrice(
     Words Text,
     Action Buy,

@@ -13,7 +13,7 @@ public static class Labels
 
     /// <summary>Breaks the text into as many lines as it needs.</summary>
     /// <param name="width">The width of a line.</param>
-    /// <param name="shrinks">Whether all letters get smaller if a single word is wider than a line.</param>
+    /// <param name="shrinks">If true, all letters get smaller if a single word is wider than a line.</param>
     internal static Label Wrap(this Label label, float width, bool shrinks = false)
     {
         label.MostWidth = width;

@@ -22,7 +22,8 @@ public sealed class StarCrown
     public Vector2 PlaceOf(int i) => places[i].WorldPosition;
 
     /// <summary>
-    /// Drops star <paramref name="i"/> into its place, after <paramref name="turn"/> others that drop at the same time.
+    /// Drops star <paramref name="i"/> into its place. If several stars drop one after the other, <paramref
+    /// name="turn"/> is the number of stars before this one.
     /// </summary>
     public SceneObject Win(int i, int turn)
     {

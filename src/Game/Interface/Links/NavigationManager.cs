@@ -26,20 +26,20 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
 
     public Addresses Links { get; set; } = Content.Table<Addresses>("links.json");
 
-    /// <summary>Whether the game has a guest book, in which the player rates it.</summary>
+    /// <summary>True if the game has a guest book, in which the player rates it.</summary>
     public bool CanRateApp => true;
 
-    /// <summary>Whether there's another game of ours to advertise.</summary>
+    /// <summary>True if there's another game of ours to advertise.</summary>
     public bool CanTryApp => false;
 
-    /// <summary>Whether the game has a store page, where players can leave a public rating.</summary>
+    /// <summary>True if the game has a store page, where players can leave a public rating.</summary>
     public bool HasStorePage => IsLink(Links.store, out _);
 
     /// <summary>Opens the store page, where the player can rate the game or download a newer version.</summary>
     public void RateApp() => OpenLink(Links.store);
 
     /// <summary>
-    /// True only for absolute http and https addresses. Any other address could start a program or open a file.
+    /// Returns true only for absolute http and https addresses. Any other address could start a program or open a file.
     /// </summary>
     public static bool IsLink(string address, [NotNullWhen(true)] out Uri? link) =>
         Uri.TryCreate(address, UriKind.Absolute, out link)
@@ -53,6 +53,6 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
         if (IsLink(address, out var link))
             OutsideWorld.Now.Browser.Open(link);
         else if (address.Length > 0)
-            Log.Warn($"'{address}' is no page of the web: it stays closed.");
+            Log.Warn($"'{address}' isn't the address of a web page, so it isn't opened.");
     }
 }

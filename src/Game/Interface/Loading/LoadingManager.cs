@@ -23,7 +23,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     public FloatingMessageFloat? floating_msg;
 
     /// <summary>
-    /// Whether either cover is shown. Code that reads the keyboard or the pointer directly has to check this.
+    /// True while the visible or the invisible cover is in place. Code that reads the keyboard or the pointer directly
+    /// has to check this.
     /// </summary>
     public bool IsLoading => loading_count >= 1 || fakes.Exists(IsThere);
 
@@ -82,7 +83,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     }
 
     /// <summary>
-    /// Whether a component still needs its cover. If it's switched off, it won't finish what it covered the screen for.
+    /// Returns true if a component still needs its cover. A component that has been switched off won't finish its work,
+    /// so it would never hide the cover.
     /// </summary>
     static bool IsThere(Component owner) => !owner.IsGone && owner.Object.ActiveInTree;
 

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Marks something that opens by itself, and only once. For the first half second it ignores the keyboard: a key
-/// pressed that quickly was meant for what was there before, and would close this unread.
+/// pressed that quickly was meant for what was there before, and would close this before the player can read it.
 /// </summary>
 sealed class ComesOnce : Component
 {

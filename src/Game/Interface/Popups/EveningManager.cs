@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Counts the evenings on which the player plays. An evening begins with the player's first look at a map and lasts
-/// until 4 a.m., however often the game is closed in between. Also saves what has drawn attention to itself this
-/// evening, and when a window last opened by itself (see <see cref="Visitors"/>).
+/// Counts the days of play, which are called evenings in the code. A day of play begins when the player first sees a
+/// map and ends at 4 a.m., however often the game is closed in between. Also saves what has drawn attention to itself
+/// on this day of play, and when a popup last opened by itself (see <see cref="Visitors"/>).
 /// </summary>
 public sealed class EveningManager : OnePerGame<EveningManager>
 {
@@ -11,16 +11,18 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     const int Day = 86_400;
     const int LongAgo = -100;
 
-    /// <summary>The date of the current evening, in days since 1970.</summary>
+    /// <summary>The date of the current day of play, in days since 1970.</summary>
     readonly Saved<int> date = new("evening_date", 0);
 
-    /// <summary>The number of evenings so far, and the one on which a window last opened by itself.</summary>
+    /// <summary>The number of days of play so far, and the one on which a popup last opened by itself.</summary>
     readonly Saved<int> count = new("evening_count", 0);
     readonly Saved<int> last_visit = new("evening_last_visit", LongAgo);
 
     readonly Saved<string> last_visitor = new("evening_last_visitor", "");
 
-    /// <summary>What has already drawn attention to itself on a map this evening. See <see cref="MapVoice"/>.</summary>
+    /// <summary>
+    /// What has already drawn attention to itself on a map on this day of play. See <see cref="MapVoice"/>.
+    /// </summary>
     readonly Saved<List<string>> heard = new("evening_heard", []);
 
     internal int Number
@@ -32,11 +34,13 @@ public sealed class EveningManager : OnePerGame<EveningManager>
         }
     }
 
-    /// <summary>The number of evenings since a window last opened by itself, including this one.</summary>
+    /// <summary>
+    /// The number of days of play since a popup last opened by itself. It's 0 if that was on the current one.
+    /// </summary>
     internal int SinceVisit => Number - last_visit.Value;
 
     /// <summary>
-    /// The name of the window that last opened by itself. If several could open next time, the others go first.
+    /// The name of the popup that last opened by itself. If several could open next time, the others take precedence.
     /// </summary>
     internal string LastVisitor => last_visitor.Value;
 

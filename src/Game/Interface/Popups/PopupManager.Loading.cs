@@ -48,7 +48,10 @@ public sealed partial class PopupManager
         onComplete?.Invoke();
     }
 
-    /// <summary>Loads the template of a popup without opening it. The callback is told whether there is one.</summary>
+    /// <summary>
+    /// Loads the template of a popup without opening it. The argument of the callback is false if there's no such
+    /// template.
+    /// </summary>
     public void LoadPopup(PopupId id, Action<bool>? onPopupLoaded = null)
     {
         if (FindPopup(id) is { } entry)
@@ -58,7 +61,9 @@ public sealed partial class PopupManager
     }
 
     void ReleaseAsset(PopupId popupId) =>
-        arr_popups.FirstOrDefault(popup => popup.id == popupId)?.Unload(() => MyLogger.Log($"Released {popupId}."));
+        arr_popups
+            .FirstOrDefault(popup => popup.id == popupId)
+            ?.Unload(() => MyLogger.Log($"Unloaded the template of the popup {popupId}."));
 
     /// <summary>A kind of popup, with its template.</summary>
     public sealed class PopupDTO(PopupId id, AssetReference<Template> asset_reference)

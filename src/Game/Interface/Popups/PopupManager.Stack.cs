@@ -49,11 +49,11 @@ public sealed partial class PopupManager
         all_current_popups.OfType<T>().FirstOrDefault()
         ?? Object.Children.Select(static popup => popup.Get<T>()).FirstOrDefault(static popup => popup is not null);
 
-    /// <summary>Whether any popup is open and not yet closing.</summary>
+    /// <summary>Returns true if any popup is open and not yet closing.</summary>
     public bool IsPopupShowed() =>
         all_current_popups.Exists(static popup => popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED));
 
-    /// <summary>Whether there's any popup, even one that hasn't begun to open yet.</summary>
+    /// <summary>True if there's any popup, even one that hasn't begun to open yet.</summary>
     internal bool HasWindows => Object.Children.Any(static popup => popup.Get<UiPopup>() is not null);
 
     public int CountPopups() => all_current_popups.Count;

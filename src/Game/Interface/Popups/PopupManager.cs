@@ -12,8 +12,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     bool canOnClick = true;
 
     /// <summary>
-    /// Blocks the pointer behind all popups. When one fades in while another fades out, the pointer would miss both for
-    /// a moment.
+    /// Blocks the pointer behind all popups. Otherwise, while one popup fades out and another fades in, a click could
+    /// go through both.
     /// </summary>
     SceneObject floor = null!;
 
@@ -55,9 +55,9 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         foreach (var popup in arr_popups)
         {
             if (!popup.asset_reference.IsValid)
-                MyLogger.LogWarning($"The popup {popup.id} has no template.");
+                MyLogger.LogWarning($"The popup {popup.id} has no template, so it can't be opened.");
             else if (!dict_popups.TryAdd(popup.id, popup))
-                Log.Warn($"There are two templates for the popup {popup.id}: the first counts.");
+                Log.Warn($"The popup {popup.id} has two templates, so the second one is ignored.");
         }
     }
 
@@ -97,7 +97,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             }
             catch (Exception fault)
             {
-                Log.Error($"Filling the popup {id}", fault);
+                Log.Error($"Couldn't fill the popup {id}", fault);
                 Tracking.LogError(fault);
             }
         }
@@ -141,12 +141,12 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         return floor;
     }
 
-    /// <summary>Null if there's no such popup.</summary>
+    /// <summary>Returns null if there's no such popup.</summary>
     public PopupDTO? FindPopup(PopupId id) => dict_popups.GetValueOrDefault(id);
 
     /// <summary>
-    /// True for the first call in each frame. Buttons check this before they open a popup, so that one press never
-    /// opens two.
+    /// Returns true for the first call in each frame. Buttons check this before they open a popup, so that one press
+    /// never opens two.
     /// </summary>
     public bool TryClick()
     {
@@ -165,7 +165,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             : InterfaceOrder.Popups;
     }
 
-    /// <summary>False during a mini-game, which the shop would interrupt.</summary>
+    /// <summary>Returns false during a mini-game, which the shop would interrupt.</summary>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);
 
     internal void TellState(PopupId popup_id, string state) =>

@@ -16,9 +16,9 @@ public sealed class PopupMessage : UiDialog
 
     /// <summary>Tells the player that something has gone wrong.</summary>
     /// <param name="reason">What has gone wrong.</param>
-    /// <param name="pause">Whether the game pauses while the message is open.</param>
+    /// <param name="pause">If true, the game pauses while the message is open.</param>
     /// <param name="updateApp">
-    /// Whether the button leads to the store, because a newer version of the game would help.
+    /// If true, the button leads to the store, because a newer version of the game would help.
     /// </param>
     /// <param name="then">Called when the message has closed.</param>
     internal static void Apologize(Words reason, bool pause = false, bool updateApp = false, Action? then = null) =>
@@ -29,9 +29,9 @@ public sealed class PopupMessage : UiDialog
 
     /// <param name="loc_title">The identifier of the title's text.</param>
     /// <param name="loc_message">The text.</param>
-    /// <param name="pause">Whether the game pauses while the message is open.</param>
+    /// <param name="pause">If true, the game pauses while the message is open.</param>
     /// <param name="updateAppOnClick">
-    /// Whether the button leads to the store, where the player can get a newer version.
+    /// If true, the button leads to the store, where the player can get a newer version.
     /// </param>
     /// <param name="callback">Called when the message has closed.</param>
     public void SetData(

@@ -81,7 +81,7 @@ public partial class UiPopup
     protected virtual void OnStateExit(string name) { }
 
     /// <summary>Called when another popup opens on top of this one.</summary>
-    /// <param name="anim">Whether this one fades out. False if the other leaves it visible.</param>
+    /// <param name="anim">If true, this popup fades out. Otherwise it stays visible behind the other one.</param>
     public virtual void SoftClose(bool anim = true)
     {
         if (!anim || IsLeaving)
@@ -107,7 +107,10 @@ public partial class UiPopup
         ByeBye();
     }
 
-    /// <summary>Whether the popup is already closing. It must not fade in again then, or it would never go.</summary>
+    /// <summary>
+    /// True if the popup is already closing. In that case it must not fade in again, because it would then stay open
+    /// for ever.
+    /// </summary>
     bool IsLeaving => state is EXITING or EXITED;
 
     protected virtual void FadeOff()

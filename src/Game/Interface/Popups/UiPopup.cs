@@ -3,8 +3,9 @@ namespace Kettlorum.Game.Interface;
 /// <summary>
 /// The base class of all popups. To write one, override <see cref="Component.Started"/>: call the base, build the
 /// content, then call <see cref="Enter"/>. Buttons call <see cref="OnClick"/> with their ids. When <see
-/// cref="OnStateEnter"/> reports <see cref="EXITED"/>, do what was clicked and call <see cref="ByeBye"/>. <see
-/// cref="UiDialog"/> does this last step, and calls <see cref="UiDialog.Answer"/>.
+/// cref="OnStateEnter"/> reports <see cref="EXITED"/>, run the action of the button that was clicked, and call <see
+/// cref="ByeBye"/>. <see cref="UiDialog"/> already contains this last step, and calls <see cref="UiDialog.Answer"/> for
+/// the action.
 /// </summary>
 public partial class UiPopup : Component
 {
@@ -15,18 +16,18 @@ public partial class UiPopup : Component
     /// </summary>
     public string exit_id = "close";
 
-    /// <summary>Whether particles disappear as soon as the popup begins to close.</summary>
+    /// <summary>True if particles disappear as soon as the popup begins to close.</summary>
     public bool auto_clear_particles = true;
 
-    /// <summary>Whether the popup closes together with a prize that was shown on top of it.</summary>
+    /// <summary>True if the popup closes together with a prize that was shown on top of it.</summary>
     public bool close_popup_on_claim_prize;
 
-    /// <summary>Whether to unload the template when the popup closes, because it's seldom needed.</summary>
+    /// <summary>True if the template is unloaded when the popup closes, because it's seldom needed.</summary>
     public bool releaseAssetOnClose;
     public bool ReleaseAssetOnClose => releaseAssetOnClose;
 
     /// <summary>
-    /// Whether the popup is destroyed, instead of fading in again, when one that covered it has closed.
+    /// True if the popup is destroyed, instead of fading in again, when one that covered it has closed.
     /// </summary>
     public bool destoyOnSoftShow;
     public bool DestroyOnSoftShow
@@ -35,17 +36,17 @@ public partial class UiPopup : Component
         set => destoyOnSoftShow = value;
     }
 
-    /// <summary>Whether the popup below fades out while this one is open.</summary>
+    /// <summary>True if the popup below fades out while this one is open.</summary>
     public bool Register = true;
 
     /// <summary>
-    /// Whether purchases for real money are delivered at once while the popup is open. Otherwise they wait for the next
+    /// True if purchases for real money are delivered at once while the popup is open. Otherwise they wait for the next
     /// map.
     /// </summary>
     public virtual bool SellsForMoney => false;
 
     /// <summary>
-    /// Whether the popup is drawn on top of lessons, covers and other windows, so that it can always be read and
+    /// True if the popup is drawn on top of lessons, covers and other windows, so that it can always be read and
     /// answered.
     /// </summary>
     internal virtual bool LiesOverAll => false;
@@ -61,7 +62,7 @@ public partial class UiPopup : Component
     /// <summary>The whole popup as one picture, for fading. Otherwise the panel would show through its cards.</summary>
     FadeGroup sheet = new();
 
-    /// <summary>Whether the popup has faded out because another one covers it.</summary>
+    /// <summary>True if the popup has faded out because another one covers it.</summary>
     protected bool isSoftClose { get; private set; }
 
     public float alpha => sheet.Opacity;
@@ -89,13 +90,13 @@ public partial class UiPopup : Component
     protected virtual void Init() => sheet.Opacity = 0;
 
     /// <summary>
-    /// Whether the back key may close the popup now. Before it begins to enter, it has no buttons yet.
+    /// Returns true if the back key may close the popup now. Before it begins to enter, it has no buttons yet.
     /// </summary>
     public virtual bool CanClick() =>
         state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !ComesOnce.IsUnread(Object);
 
     /// <summary>
-    /// Called when a button was clicked, or the back key was pressed instead of the one named <see cref="exit_id"/>.
+    /// Called with the id of a button when it was clicked, or with <see cref="exit_id"/> when the back key was pressed.
     /// </summary>
     public virtual void OnClick(string id) { }
 

@@ -28,7 +28,7 @@ sealed class EventSign : Component
         picture = button.All<Sprite>().Last(part => part.Picture.Name == Pieces.ArtOf(art)).Object;
     }
 
-    /// <summary>Whether there's something new for the player, such as a prize to collect.</summary>
+    /// <summary>True if there's something new for the player, such as a prize to collect.</summary>
     internal bool IsAlert
     {
         get => call.Wants;

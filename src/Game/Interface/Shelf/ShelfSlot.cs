@@ -33,7 +33,7 @@ sealed class ShelfSlot : Component
     /// <param name="build">Builds the button.</param>
     /// <param name="secondsLeft">Returns the time until the button disappears. Null if it stays.</param>
     /// <param name="hangs">
-    /// Whether the text appears below the button instead of above it, for buttons near the top edge.
+    /// If true, the text appears below the button instead of above it, for buttons near the top edge.
     /// </param>
     internal static void On(
         SceneObject shelf,
@@ -82,7 +82,7 @@ sealed class ShelfSlot : Component
     }
 
     /// <summary>
-    /// Whether there's a visible button in the slot. Buttons that aren't needed switch themselves or their picture off.
+    /// True if there's a visible button in the slot. Buttons that aren't needed switch themselves or their picture off.
     /// </summary>
     bool HasButton
     {

@@ -10,12 +10,12 @@ public sealed class AchievementContent : BookContentBase
 
     /// <param name="titleLocalization">The badge's name.</param>
     /// <param name="descriptionLocalization">What the player has to do.</param>
-    /// <param name="currentProgress">The progress towards the next metal.</param>
+    /// <param name="currentProgress">The count so far, up to <paramref name="targetProgress"/>.</param>
     /// <param name="targetProgress">
-    /// What the next metal requires or, once all are won, what the last one required.
+    /// The count that the next metal requires. Once all are won, the count that the last one required.
     /// </param>
     /// <param name="currentStars">How many metals the player has won.</param>
-    /// <param name="totalStars">How many metals there are.</param>
+    /// <param name="totalStars">How many metals the badge has.</param>
     public sealed record AchievementData(
         Words titleLocalization,
         Words descriptionLocalization,
@@ -140,7 +140,7 @@ public sealed class AchievementItem : Component
             : "";
     }
 
-    /// <summary>Shows that the badge has just won a new metal.</summary>
+    /// <summary>Animates the badge, because the player has just won a new metal.</summary>
     internal void Celebrate(int metal)
     {
         SoundManager.instance.PlayFx($"ui-star-{metal}");

@@ -58,7 +58,9 @@ public abstract class BookContentBase : Component
     public abstract int GetTotalPages();
     public abstract void ShowPage(int pageIndex);
 
-    /// <summary>Builds the layout, without any texts.</summary>
+    /// <summary>
+    /// Builds the layout of the pages. <see cref="ShowPage"/> fills it with the items of the current page.
+    /// </summary>
     protected abstract void Build(SceneObject pages);
 
     protected virtual void OnContentInstantiated() { }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The cook's album, with a tab each for the cook, the badges and the cafes. It stays closed until the player presses
-/// its cover, and its pages turn like paper. The content of a tab is a <see cref="BookContentBase"/>.
+/// The cook's album, with one tab for the cook, one for the badges and one for the cafes. It stays closed until the
+/// player presses its cover, and its pages turn like paper. The content of a tab is a <see cref="BookContentBase"/>.
 /// </summary>
 public sealed class BookWindow : OnePerScene<BookWindow>
 {
@@ -118,8 +118,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     void BuildPages()
     {
         inside = Object.Child("inside");
-        // Hidden by its opacity. An inactive object wouldn't create its components yet, but they have to be filled
-        // right away.
+        // Hidden by its opacity instead of being deactivated, because the components of an inactive object aren't
+        // created yet, and the code below needs them.
         pages = inside.Add(new Group { Opacity = 0, BlocksPointer = false });
         var tabs = inside.Child("tabs");
         Put(inside, "spread", 0, -38, .94f);
@@ -209,7 +209,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     public bool CanClickTabs() => !isAnimating && !isCategoryChanging;
 
     /// <param name="force">
-    /// If true, opens the tab even if it's already open, or if another change is still in progress.
+    /// If true, opens the tab even if it's already open, or if the album is still changing to another tab.
     /// </param>
     public void OnTabClick(BookCategory id, bool force)
     {

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Stages.LevelManager;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The album's tab of cafes, with a stamp for each. Open cafes come first, in the order of the map. The closed ones
-/// follow by price.
+/// The album's tab of cafes, with a stamp for each. Open cafes come first, in the order of the map. Closed cafes
+/// follow, the cheapest first.
 /// </summary>
 public sealed class StageBookContent : BookContentBase
 {
@@ -74,7 +74,7 @@ public sealed class StageBookContent : BookContentBase
             ),
         ];
 
-        // A price in gems or golden keys counts as higher than any price in coins.
+        // Sorts all prices in gems or golden keys after the prices in coins.
         static float Worth(StageDTO cafe) =>
             cafe.unlock_price is { currency_id: CurrencyId.Coins } price
                 ? price.value
@@ -114,7 +114,9 @@ public sealed class StageItem : Component
         public (int Won, int All) Stars { get; init; }
     }
 
-    /// <summary>The angle of the stamp in degrees, which makes it look as if stuck in by hand.</summary>
+    /// <summary>
+    /// The angle of the stamp, in degrees. A slight tilt makes it look as if it was stuck in by hand.
+    /// </summary>
     internal float Lean { get; init; }
 
     protected override void Created()

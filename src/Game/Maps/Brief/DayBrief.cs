@@ -20,10 +20,10 @@ public abstract class DayBrief : UiPopup
 
     private protected abstract CurrencySTO Fee { get; }
 
-    /// <summary>Takes the price. Returns false if the player can't afford it, after telling them so.</summary>
+    /// <summary>Makes the player pay. Returns false if they can't afford the day, after telling them so.</summary>
     private protected abstract bool Pay();
 
-    /// <summary>Starts the day, which has been paid for. The popup disappears together with the map.</summary>
+    /// <summary>Starts the day, after it has been paid for. The popup disappears together with the map.</summary>
     private protected abstract void Play();
 
     /// <summary>Attaches a tag with the price to the button.</summary>
@@ -59,7 +59,7 @@ public abstract class DayBrief : UiPopup
         AfterReal(PressSeconds, Play);
     }
 
-    /// <summary>Makes the price fly from the currency bar into the button.</summary>
+    /// <summary>Shows the payment: baskets, for example, fly from the currency bar into the button.</summary>
     void FlyPrice()
     {
         Play_Button.Bump();
@@ -80,7 +80,7 @@ public abstract class DayBrief : UiPopup
     }
 
     /// <summary>
-    /// Closes the popup when a shop opens over the map. Afterwards, the player has to choose the day again.
+    /// Closes the popup when a shop opens over the map. After leaving the shop, the player has to choose the day again.
     /// </summary>
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {

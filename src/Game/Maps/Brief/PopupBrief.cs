@@ -34,7 +34,8 @@ public sealed class PopupBrief : DayBrief
     {
         base.Started();
         var cafe =
-            LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
+            LevelManager.instance.GetStage()
+            ?? throw new InvalidOperationException("Can't describe a day, because the player isn't in a cafe.");
         ll = cafe.Day;
         Build(cafe);
         Enter();
@@ -42,10 +43,12 @@ public sealed class PopupBrief : DayBrief
 
     void Build(LevelManager.StageDTO cafe)
     {
-        var day = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"There is no day {ll}.");
+        var day =
+            cafe.GetLevel(-1)
+            ?? throw new InvalidOperationException($"Can't describe day {ll}, because the cafe doesn't have it.");
         var (stars, paid) = (cafe.GetStarsAtLevel(ll), cafe.GetStarsAtLevel_Special(ll));
-        // Slightly below the middle, because the ribbon sticks out at the top, and a day with many rules needs the full
-        // height.
+        // Slightly below the middle, because the ribbon sticks out at the top. The panel of a day with many rules needs
+        // the full height.
         var panel = Object
             .Popup(500, at: new(0, -12))
             .Ribbon(new("day", ("[1]", $"{ll}")))
@@ -80,7 +83,7 @@ public sealed class PopupBrief : DayBrief
         Tag(play);
     }
 
-    /// <summary>Returns the rules that are special about this day.</summary>
+    /// <summary>Returns descriptions of the special rules that apply on this day.</summary>
     static IEnumerable<Words> Rules(LevelManager.StageDTO cafe, LevelData.LevelDTO day)
     {
         if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea)

@@ -6,13 +6,15 @@ public static partial class GameConfig
     const int OtherPriceOfSpecialCafe = 20;
     const int OtherPriceOfHurry = 10;
 
-    /// <summary>The fraction of the price that remains during the "long table" event.</summary>
+    /// <summary>The price is multiplied by this during the "long table" event.</summary>
     public const float heritance25Discount = .5f;
 
     /// <summary>How many seconds of building time a gem saves.</summary>
     public const float MAP_ACCEL_PRICE = 720;
 
-    /// <summary>Returns the price after one discount at most, even if several apply.</summary>
+    /// <summary>
+    /// Returns the price after today's discount. If several discounts apply, only the first one counts.
+    /// </summary>
     public static float ApplyDiscountOpenCafe(StageId stageId, float base_price)
     {
         if (TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25) && HasHeritance25Discount(stageId))

@@ -10,7 +10,9 @@ public static partial class GameConfig
 
     static readonly StructConfig.OpenCoffeDTO[] open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
 
-    /// <summary>How many stars open each cafe of a past season. Later cafes need fewer.</summary>
+    /// <summary>
+    /// How many stars the player needs to open each cafe of a past season. Cafes of later seasons need fewer.
+    /// </summary>
     static readonly StructConfig.OpenCoffeDTO[] conditional_SpecialCoffe_dto =
     [
         new(StageId.Valentine, CurrencyId.Coins, 5400),
@@ -67,8 +69,8 @@ public static partial class GameConfig
         !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
 
     /// <summary>
-    /// Returns true once the player has won the required day in the first cafe. That still counts after they have
-    /// started the first cafe over.
+    /// Returns true once the player has won the required day in the first cafe. This stays true if the player starts
+    /// the first cafe over.
     /// </summary>
     public static bool ThresholdCanPurchaseSpecialStage() =>
         Cafe(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;

@@ -23,7 +23,7 @@ public sealed partial class StageButton
 
     void ShootFireworks2() => Spawn(SimplePoolSpawnerId.stage_fireworks);
 
-    /// <summary>Hides a new cafe, so that <see cref="ShowNewRestaurant"/> can make it spring up.</summary>
+    /// <summary>Hides a new cafe, so that <see cref="ShowNewRestaurant"/> can make it grow from nothing.</summary>
     public void HideNewRestaurant() => Object.Scale = ui_stage_button.cont_uis.Scale = default;
 
     public void ShowNewRestaurant()

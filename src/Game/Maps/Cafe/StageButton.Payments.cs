@@ -3,8 +3,8 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Adds purchases: the cafe itself, and the time that builders or decorators still need. The player always has to
-/// confirm them.
+/// Adds purchases: the cafe itself, and skipping the time that builders or decorators still need. The player always has
+/// to confirm them.
 /// </remarks>
 public sealed partial class StageButton
 {
@@ -61,7 +61,9 @@ public sealed partial class StageButton
         && !OpensByKey
         && Price.currency_id != CurrencyId.StageVoucher;
 
-    /// <summary>True if the cafe has content to play. Without it, the cafe can't be sold.</summary>
+    /// <summary>
+    /// True if the game contains the cafe's playable content. Otherwise, the cafe can't be bought yet.
+    /// </summary>
     bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;
 
     /// <summary>The price for finishing the construction immediately. It falls with the time that's left.</summary>
@@ -103,11 +105,11 @@ public sealed partial class StageButton
     }
 
     /// <param name="price">The price that the player has to confirm.</param>
-    /// <param name="missing">The price that the shop mentions if the player can't afford it.</param>
+    /// <param name="missing">The price that the shop shows if the player can't afford <paramref name="price"/>.</param>
     /// <param name="caption">The question to the player.</param>
-    /// <param name="sink">The analytics tag.</param>
+    /// <param name="sink">The analytics tag for what the currency is spent on.</param>
     /// <param name="pay">Called when the player has confirmed.</param>
-    /// <param name="waitSeconds">How long the purchase then takes to finish.</param>
+    /// <param name="waitSeconds">Seconds until the purchase is finished, such as the construction time.</param>
     void Ask(
         CurrencySTO price,
         CurrencySTO missing,
@@ -131,7 +133,10 @@ public sealed partial class StageButton
             MallerManager.instance.ShowMallerMenu($"{stage_id}", sink, [new(missing, ui_stage_button.txt_price)]);
     }
 
-    /// <summary>Returns true if the cafe opens without any construction time. A voucher covers that, too.</summary>
+    /// <summary>
+    /// Returns true if the cafe opens immediately, without construction time. That's the case with a voucher and with
+    /// the VIP pass.
+    /// </summary>
     static bool IsOpenAtOnce(CurrencySTO price) =>
         price.currency_id == CurrencyId.StageVoucher || GameConfig.InstantOpenCafe();
 
@@ -165,16 +170,16 @@ public sealed partial class StageButton
         Sell(price, DecorationSink, StageStatus.Refurbising, stage.AccelerateRefurbish);
 
     /// <param name="price">The price that the player has confirmed.</param>
-    /// <param name="sink">The analytics tag.</param>
+    /// <param name="sink">The analytics tag for what the currency is spent on.</param>
     /// <param name="expected">
-    /// The state that the cafe must still be in. It may have been finished, or given to the player, while they were
-    /// deciding. Then there's nothing left to pay for.
+    /// The state that the cafe must still be in. If it was finished, or given to the player, while they were deciding,
+    /// there's nothing left to pay for.
     /// </param>
     /// <param name="give">Gives the player what they have paid for.</param>
     /// <param name="reported">The price to report to analytics, if it's different from the one paid.</param>
     void Sell(CurrencySTO price, string sink, StageStatus expected, Action give, CurrencySTO? reported = null)
     {
-        // A key isn't shown as a payment: it flies to the door of the cafe.
+        // A key isn't shown like other payments: it flies to the door of the cafe.
         var isKey = price.currency_id == CurrencyId.KeyVal26;
         var payment = new Price(price)
         {

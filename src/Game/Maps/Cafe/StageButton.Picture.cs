@@ -150,8 +150,8 @@ public sealed partial class StageButton
     }
 
     /// <summary>
-    /// True if the cafe has a new season that the player hasn't seen yet, or if it's still closed and its season has
-    /// begun, so that it can be bought.
+    /// True if there's a new season to point out: either the player hasn't seen the cafe's latest season yet, or the
+    /// cafe is closed and can be bought because its season has begun.
     /// </summary>
     bool HasNewSeason =>
         status is not (StageStatus.Building or StageStatus.Refurbising)

@@ -24,8 +24,8 @@ public sealed partial class StageButton : Component
     bool is_tweening;
 
     /// <summary>
-    /// True if the cafe's decoration was completed while its picture couldn't show that. The effect follows as soon as
-    /// the cafe is open.
+    /// True if the cafe's decoration was completed while the cafe wasn't open. The effect for it is shown as soon as
+    /// the cafe opens.
     /// </summary>
     bool flag_warped;
 
@@ -45,7 +45,7 @@ public sealed partial class StageButton : Component
     /// <summary>The number of the page that the cafe is on.</summary>
     public int pos_world { get; }
 
-    /// <summary>The cafe's position in the order of its page.</summary>
+    /// <summary>The cafe's index among the cafes on its page.</summary>
     public int stage_position { get; }
 
     /// <summary>True if the construction has finished, so that the player can open the cafe.</summary>
@@ -64,7 +64,7 @@ public sealed partial class StageButton : Component
     {
         stage =
             LevelManager.instance.GetStage(stage_id)
-            ?? throw new InvalidDataException($"map.json: there is no cafe '{stage_id}'.");
+            ?? throw new InvalidDataException($"The map lists cafe '{stage_id}', but stages.json doesn't.");
         BuildFace();
     }
 
@@ -106,7 +106,8 @@ public sealed partial class StageButton : Component
     }
 
     /// <summary>
-    /// Updates the cafe's state and the time left. Called once a second, and whenever something has changed here.
+    /// Updates the cafe's state and the time left. Called once a second, and after each action here that changes the
+    /// cafe.
     /// </summary>
     public void UpdateTime()
     {
@@ -157,7 +158,8 @@ public sealed partial class StageButton : Component
     }
 
     /// <summary>
-    /// The package that has to be downloaded before the player can use a cafe that they own. Null if there's none.
+    /// The package that the player still has to download before they can use a cafe that they own. Null if nothing is
+    /// missing.
     /// </summary>
     DLCManager.DLCStageDTO? MissingPackage =>
         status != StageStatus.Closed

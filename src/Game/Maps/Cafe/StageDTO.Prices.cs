@@ -47,7 +47,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// The price for skipping the construction. It covers the whole time, however much of it is left.
+        /// The price for skipping the whole construction. It doesn't fall as time passes: the map calculates the price
+        /// for the remaining time itself.
         /// </summary>
         public CurrencySTO accel_price =>
             new(CurrencyId.Gems, GameConfig.AcceleratePriceCoffee(MathF.Round(unlock_cooldown / accel_spg)));

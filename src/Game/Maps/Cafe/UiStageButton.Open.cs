@@ -17,7 +17,8 @@ public sealed partial class UiStageButton
             {
                 if (isNext)
                     WriteNext(box, stage, news.Name);
-                // Where names are always visible, the chest stands above the name, which is longer in some languages.
+                // On maps that always show the names of cafes, the chest is higher up, because a long name would reach
+                // it.
                 var beside = new Vector2(70, ScreenStageMap.instance.HasNames ? 8 : -40);
                 btn_collect = ChestSign.Build(
                     sign!,
@@ -60,8 +61,8 @@ public sealed partial class UiStageButton
     }
 
     /// <summary>
-    /// Returns the text and the icon of a button that leads to the next day. Once all days are won, only stars can be
-    /// missing, so the text shows the stars instead.
+    /// Returns the text and the icon of a button that leads to the next day. Once all days are won, the text shows the
+    /// player's stars instead, because only stars can still be missing.
     /// </summary>
     internal static (Words Text, string Icon) WayOn(LevelManager.StageDTO stage, string icon) =>
         stage.IsWon ? (StarsOf(stage), "star") : (new Words("map_day", ("[0]", $"{stage.NextDay}")), icon);

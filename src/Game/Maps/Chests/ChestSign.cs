@@ -22,8 +22,8 @@ static class ChestSign
                 {
                     root.Size = new(Size);
                     var face = root.Picture("interface/prize/chest-wood-closed", Size).Need<Sprite>();
-                    // The label is on the outer side, because the bubble and the button with the next day are above and
-                    // below the chest.
+                    // The label is on the side away from the cafe, because the bubble and the button with the next day
+                    // are above and below the chest.
                     var outward = side == StagePosition.left ? -1 : 1;
                     var label = root.Display("", 15, x: outward * (Size / 2 + 4), align: outward < 0 ? 1 : 0);
                     label.Object.Active = false;

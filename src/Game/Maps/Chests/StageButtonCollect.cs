@@ -16,7 +16,7 @@ public sealed class StageButtonCollect : Component
 
     UpgradeStageButtonCollect? upgradeButtonCollect;
 
-    /// <summary>The content at the last update, or -1 before the first one.</summary>
+    /// <summary>How much the chest contained at the last update, or -1 before the first one.</summary>
     float last_value = -1;
 
     /// <summary>True while the chest shrinks, because it's being emptied or upgraded.</summary>
@@ -134,7 +134,8 @@ public sealed class StageButtonCollect : Component
     }
 
     /// <summary>
-    /// Updates the content. While the pointer is over the chest, the amount added since the last update pops up.
+    /// Updates the displayed content. While the pointer is over the chest, the amount added since the last update pops
+    /// up.
     /// </summary>
     public void UpdateTime()
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Contains the bubbles that explain chests, one for each direction in which they can open. It's drawn above the map.
+/// Contains the bubbles that explain chests, and is drawn above the map. There's one bubble for each direction in which
+/// a bubble can open.
 /// </summary>
 public sealed class UpgradeCollectControl : OnePerScene<UpgradeCollectControl>
 {

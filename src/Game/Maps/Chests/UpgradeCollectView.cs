@@ -8,7 +8,9 @@ public sealed class UpgradeCollectView : Component
 {
     const float Width = 330;
 
-    /// <summary>The space that the bubble and the wallet need above a chest.</summary>
+    /// <summary>
+    /// The height that the bubble needs above a chest, including the wallet at the top of the window.
+    /// </summary>
     const float RoomAbove = 310;
 
     /// <summary>The side to which the bubble opens.</summary>
@@ -41,8 +43,8 @@ public sealed class UpgradeCollectView : Component
     }
 
     /// <summary>
-    /// Closes the bubble when its chest has moved away. Pressing anywhere closes it as well, but keys and the mouse
-    /// wheel turn the page without a press.
+    /// Closes the bubble when its chest has moved away. A press anywhere closes the bubble anyway, but the player can
+    /// also turn the page with the arrow keys or the mouse wheel.
     /// </summary>
     protected override void LateStep()
     {
@@ -70,8 +72,9 @@ public sealed class UpgradeCollectView : Component
             var room = cloud.Need<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
-        // The distance from the chest. Near the upper edge of the window, it's short, so that the bubble ends above the
-        // row of round buttons. Below the first cafe, there must be room for the button with the next day.
+        // The vertical distance from the chest. A bubble that hangs below a chest near the upper edge stays close to
+        // it, so that the bubble ends above the row of round buttons. Below the first cafe's chest, there must be room
+        // for the button with the next day.
         cloud.Y =
             Side == StagePosition.bottom ? -44
             : hangs ? -24
@@ -88,7 +91,7 @@ public sealed class UpgradeCollectView : Component
         }
         var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
-        // First the income and how often it comes, then the capacity.
+        // The first line compares the income and how often it's paid. The second line compares the capacity.
         Compare(
             box,
             "clock",
@@ -108,7 +111,7 @@ public sealed class UpgradeCollectView : Component
             .Keep(out txt_Cost_Upgrade);
     }
 
-    /// <param name="label">How often the amount comes in, or empty for the capacity.</param>
+    /// <param name="label">How often the income is paid, or empty for the capacity.</param>
     static void Compare(Box box, string icon, string label, int now, int next) =>
         box.Row(
             row =>
@@ -126,8 +129,8 @@ public sealed class UpgradeCollectView : Component
 
     public void OnClick(string action)
     {
-        // A second press can hit the bubble while it's closing. It would buy the next upgrade, but the bubble still
-        // shows the price of the first one.
+        // A second press can hit the bubble while it's closing. It would buy yet another upgrade, whose price the
+        // player hasn't seen.
         if (action != "Confirm_Upgrade" || Chest.IsMaxed || tooltip_current is not { IsShow: true })
             return;
         var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);

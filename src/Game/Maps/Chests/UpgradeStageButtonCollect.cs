@@ -17,7 +17,8 @@ public sealed class UpgradeStageButtonCollect : Component
     public required Sprite face { get; init; }
 
     /// <summary>
-    /// The bubble that explains this chest. Null before it has been opened here, and once it explains another chest.
+    /// The bubble that explains this chest. Null until the player presses the chest, and again once the bubble explains
+    /// another chest.
     /// </summary>
     UpgradeCollectView? upgradeView;
 

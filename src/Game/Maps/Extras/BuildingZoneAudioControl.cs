@@ -13,7 +13,7 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     readonly HashSet<int> audible = [];
     SoundSource? audio_construction;
 
-    /// <summary>The id for the next construction site.</summary>
+    /// <summary>The id that the next construction site gets.</summary>
     int c_id;
 
     /// <summary>Adds a construction site to the noise, and returns its id.</summary>

@@ -21,7 +21,7 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
     /// <summary>True if the player hasn't seen the chains fall yet.</summary>
     bool visual_lock;
 
-    /// <param name="passage">The way to the other map.</param>
+    /// <param name="passage">The connection to the map of the lighthouse.</param>
     /// <param name="page">The page of the map that the ferry is on.</param>
     internal ButtonSaltmere(MapTable.Passage passage, int page)
     {
@@ -82,7 +82,8 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
             padlock.Explain();
         else if (visual_lock)
         {
-            // The guide that breaks the chains hasn't been shown, because something more important came first.
+            // The player has enough stars, but the guide that breaks the chains hasn't been shown yet, because a more
+            // important one came first. This press breaks them instead.
             GuideManager.instance.HideGuide(GuideId.Saltmere_UnlockButton);
             Unlock();
         }

@@ -27,7 +27,7 @@ public sealed class FlotingButtonBack : Component
         basePos = Object.X;
     }
 
-    /// <param name="direction">1 to the right, -1 to the left.</param>
+    /// <param name="direction">The direction in which the button leads: 1 to the right, -1 to the left.</param>
     public void SetVisible(bool visible, int direction)
     {
         if (visible == isVisible && direction == currentDirection)

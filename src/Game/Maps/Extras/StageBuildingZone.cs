@@ -54,8 +54,8 @@ public class StageBuildingZone : Component
 }
 
 /// <summary>
-/// Tools that work on an open cafe while it's being refurbished. The hammer strikes from the other side than on a new
-/// building.
+/// Tools that work on an open cafe while it's being refurbished. The hammer is mirrored, so it strikes from the other
+/// side than on a new building.
 /// </summary>
 public sealed class StageRefurbishingZone : StageBuildingZone
 {

@@ -10,10 +10,14 @@ public sealed class PopupBriefRTF : DayBrief
     protected override void Started()
     {
         base.Started();
-        cafe = LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A day is opened in no cafe.");
+        cafe =
+            LevelManager.instance.GetStage()
+            ?? throw new InvalidOperationException("Can't describe a day, because the player isn't in a cafe.");
         var day =
             RTFLevelManager.instance.GetStage(cafe.stage_id)?.GetLevel(-1)
-            ?? throw new InvalidOperationException($"The road has no day {cafe.Day}.");
+            ?? throw new InvalidOperationException(
+                $"Can't describe day {cafe.Day}, because the fame road doesn't have it."
+            );
         Object
             .Popup(548)
             .Ribbon(new("day", ("[1]", $"{cafe.Day}")))

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// The fame road on a cafe's map of days: a red carpet above the clouds that leads from bottom to top, with four stops
-/// and a chest on each page. Next to each stop is the player who has earned most there, as soon as the server has
-/// reported who that is.
+/// and a chest on each page. Next to each stop is a portrait of the player who has earned the most there, once the
+/// server has reported who that is.
 /// </summary>
 public sealed class RTFFameRoad : Component
 {
@@ -15,8 +15,8 @@ public sealed class RTFFameRoad : Component
     const float NextStopSeconds = .15f;
 
     /// <summary>
-    /// A stop is out of sight if it's less than this far below the window's upper edge, where the HUD covers it, or
-    /// more than this far below the lower edge.
+    /// A stop counts as out of sight if it's closer than this to the window's upper edge, where the HUD covers it, or
+    /// further than this below the lower edge.
     /// </summary>
     const float Unseen = 91;
 
@@ -36,11 +36,11 @@ public sealed class RTFFameRoad : Component
     SceneObject finder = null!;
     SceneObject stars = null!;
 
-    /// <summary>The page that the road was scrolled to last.</summary>
+    /// <summary>The page that was last scrolled to by code.</summary>
     int focus_page;
 
     /// <summary>
-    /// The stop that has just been won for the first time, as long as its star still has to be shown. Otherwise null.
+    /// The stop that has just been won for the first time. Null if there's none, or once its star has been animated.
     /// </summary>
     RTFLevelButton? won;
 
@@ -164,7 +164,7 @@ public sealed class RTFFameRoad : Component
         finder.Active = false;
     }
 
-    /// <summary>Shows a button that leads back to the player's own stop while that stop is out of sight.</summary>
+    /// <summary>While the player's own stop is out of sight, shows a button that leads back to it.</summary>
     protected override void Step()
     {
         if (!is_showing)
@@ -256,7 +256,9 @@ public sealed class RTFFameRoad : Component
                 button.ShowRecord();
     }
 
-    /// <summary>Scrolls to a chest that can be opened, otherwise to the player's own stop.</summary>
+    /// <summary>
+    /// Scrolls to the first chest that can be opened. If there's none, scrolls to the player's own stop.
+    /// </summary>
     void ResetScroll(bool immediate)
     {
         var target = Math.Min(Best, road.Levels[^1].level);
@@ -314,8 +316,8 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// If the road was scrolled to a chest, the player now knows where the chests are. From the next visit on, it opens
-    /// at their own stop.
+    /// If the road was scrolled to a chest, the player now knows where the chests are. From the next visit on, the road
+    /// opens at their own stop.
     /// </summary>
     protected override void Destroyed()
     {

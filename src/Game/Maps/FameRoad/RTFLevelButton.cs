@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A stop of the fame road: won, next or locked. Next to it is the player who has earned most there.</summary>
+/// <summary>
+/// A stop of the fame road: won, next or locked. Next to it is the player who has earned the most there.
+/// </summary>
 public sealed class RTFLevelButton : Component
 {
     const float FaceSize = 74;
@@ -18,7 +20,7 @@ public sealed class RTFLevelButton : Component
     static readonly PerGame<int> lastUnlocked = new(static () => -1);
 
     /// <summary>
-    /// The day that has just been won for the first time, as long as its star still has to be shown. Otherwise -1.
+    /// The day that has just been won for the first time. -1 if there's none, or once its star has been animated.
     /// </summary>
     public static int last_unlocked
     {
@@ -79,7 +81,9 @@ public sealed class RTFLevelButton : Component
         }
     }
 
-    /// <summary>Removes the record of a day after it has changed.</summary>
+    /// <summary>
+    /// Removes the displayed record if it belongs to this day. Called when the day's record has changed.
+    /// </summary>
     internal void Forget(int level)
     {
         if (level != this.level)
@@ -89,8 +93,8 @@ public sealed class RTFLevelButton : Component
     }
 
     /// <summary>
-    /// Shows who holds the record, if that's known. This is only called for visible stops, so that no portraits are
-    /// drawn in advance.
+    /// Shows who holds the record, if that's known. Only called for visible stops, so that portraits aren't drawn
+    /// before they're needed.
     /// </summary>
     internal void ShowRecord()
     {
@@ -164,8 +168,8 @@ public sealed class RTFLevelButton : Component
     UiInfoButton Explain(SceneObject face, Words words)
     {
         var info = face.Add(new UiInfoButton { cloud = Cloud() });
-        // The stop may have been scrolled to the other half of the window, where the bubble opens in the other
-        // direction.
+        // Build the bubble again, because the stop may have been scrolled to the other half of the window, where
+        // bubbles open in the other direction.
         info.onShow = () =>
         {
             info.cloud.Destroy();

@@ -122,8 +122,8 @@ public sealed class BmEnterButton : Component
     }
 
     /// <summary>
-    /// Makes the chains rattle and fall. Only the first call does anything, because leaving the guide causes a second
-    /// one.
+    /// Makes the chains rattle and fall. Further calls do nothing. There's a second one when the player leaves the
+    /// guide.
     /// </summary>
     public void Unlock()
     {
@@ -190,7 +190,7 @@ public sealed class BmEnterButton : Component
     static void Fail(string reason)
     {
         LoadingManager.instance.HideLoading();
-        Tracking.Log($"BM Login failed with {reason}");
+        Tracking.Log($"Can't open the duel lobby, because the season couldn't be loaded: {reason}");
         VS_SaveSystem.Apologize(reason);
     }
 }

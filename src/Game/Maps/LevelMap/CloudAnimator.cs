@@ -3,13 +3,13 @@ namespace Kettlorum.Game.Maps;
 /// <summary>A layer of clouds that drifts in from the right and out again.</summary>
 public sealed class CloudAnimator : Component
 {
-    /// <param name="showPos">Its X coordinate while it's visible.</param>
-    /// <param name="hiddenPos">Its X coordinate while it's hidden.</param>
+    /// <param name="showPos">The cloud's X coordinate while it's visible.</param>
+    /// <param name="hiddenPos">The cloud's X coordinate while it's hidden.</param>
     sealed record CloudElement(SceneObject transform, float showPos, float hiddenPos);
 
     const float Seconds = 1;
 
-    /// <summary>How far to the right a hidden cloud is.</summary>
+    /// <summary>How far a hidden cloud is to the right of its visible position.</summary>
     public RangedFloat hide_translate_x = new(700, 800);
 
     Group cg = new();

@@ -80,7 +80,8 @@ public sealed partial class LevelButton
     }
 
     /// <summary>
-    /// Shows the stars. A day without any doesn't show empty places either, because they would fill the whole map.
+    /// Shows the stars that were won, and empty places for the others. A day without any stars shows no empty places,
+    /// because they would clutter the map.
     /// </summary>
     void ShowStars(int n)
     {

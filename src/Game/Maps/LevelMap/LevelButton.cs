@@ -28,7 +28,7 @@ public sealed partial class LevelButton : Component
         set => lastPlayed.Value = lastPlayed.Value with { Stars = value };
     }
 
-    /// <summary>The last played day, or -1 for none.</summary>
+    /// <summary>The number of the last played day, or -1 for none.</summary>
     public static int last_lvl
     {
         get => lastPlayed.Value.Level;
@@ -43,7 +43,7 @@ public sealed partial class LevelButton : Component
     Label txt_gems = null!;
     Label txt_level = null!;
 
-    /// <summary>Everything that only marks the next day to play.</summary>
+    /// <summary>The objects that mark this day as the next one to play.</summary>
     readonly List<SceneObject> marks = [];
 
     public int level { get; private set; }
@@ -101,7 +101,7 @@ public sealed partial class LevelButton : Component
         txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Say(best.reward_value) : "0";
     }
 
-    /// <summary>Marks this as the next day to play. Nothing else on the map is green.</summary>
+    /// <summary>Marks this as the next day to play, in green. Nothing else on the map has that colour.</summary>
     public void SetCurrent()
     {
         var glow = Object.Picture("interface/kit/halo", 150);
@@ -119,9 +119,9 @@ public sealed partial class LevelButton : Component
     }
 
     /// <summary>
-    /// Adds a pin that points at the day from above. High up on the page, where it would collide with the star count
-    /// and the buttons, it points up at the day from below. Near the sides there's enough room above, but the arrows
-    /// that turn the page are below.
+    /// Adds a pin that points at the day from above. If the day is high up on the page, the pin would collide with the
+    /// star count and the buttons, so it points up at the day from below. Near the sides, the pin is always above,
+    /// because the arrows that turn the page are below.
     /// </summary>
     SceneObject BuildPin()
     {

@@ -48,7 +48,7 @@ public sealed partial class LevelMapContent
         rtf_page = Object.Child("fame road").Add(new RTFFameRoad());
         rtf_page.SetPageData(road, Cafe.DayBest);
         cont_clouds_front = Clouds("clouds before");
-        // All these layers are below the title and the buttons.
+        // The layers are drawn behind the title and the buttons.
         foreach (var (i, layer) in new Component[] { cont_clouds_back, rtf_page, cont_clouds_front }.Index())
             layer.Object.SiblingIndex = i + 1;
     }

@@ -68,8 +68,8 @@ public sealed partial class LevelMapContent
     }
 
     /// <summary>
-    /// Opens the page with the next day to play. If all days are won, opens the fame road if the player has asked for
-    /// it or left from there, and otherwise the page before it.
+    /// Opens the page with the next day to play. If all days are won, opens the fame road if the player has pressed a
+    /// button that leads there or was there last, and otherwise the page before it.
     /// </summary>
     void ChooseFirstPage()
     {

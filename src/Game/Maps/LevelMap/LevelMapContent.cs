@@ -11,7 +11,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     /// <summary>The buttons by the number of their day. Days are counted from 1, so the first entry is null.</summary>
     readonly List<LevelButton?> levelButtons = [null];
 
-    /// <summary>True while new stars from the last played day are still on their way to the star count.</summary>
+    /// <summary>True while new stars from the last played day are still flying to the star count.</summary>
     internal bool HasNewStars { get; set; }
 
     /// <summary>The object that stars fly to.</summary>
@@ -21,7 +21,10 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     SceneObject title = null!;
 
     LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage(stageId) ?? throw new InvalidOperationException($"There is no cafe {stageId}.");
+        LevelManager.instance.GetStage(stageId)
+        ?? throw new InvalidOperationException(
+            $"Can't show the days of cafe '{stageId}', because stages.json doesn't list it."
+        );
 
     /// <summary>The last day before the fame road.</summary>
     internal int LastLevel => Cafe.LastDay;
@@ -59,7 +62,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             var button = page.Child($"level_button [{level}]").Add(new LevelButton());
             button.Object.Position = LevelRoad.PlaceOf(level);
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
-            // A rule that applies on all days of the cafe is only shown at the next day to play.
+            // A rule that applies on every day of the cafe is only shown on the next day to play.
             if (
                 (CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea
             )
@@ -95,7 +98,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 
     int CurrentLevel => Math.Min(Cafe.DayBest, LastLevel);
 
-    /// <summary>Returns what is special about a day, if anything.</summary>
+    /// <summary>Returns which special kind of day this is, or <see cref="LevelButton.SpecialLevel.None"/>.</summary>
     LevelButton.SpecialLevel GetSpecialLevel(int level)
     {
         var day = Cafe.level_data.levels[level];

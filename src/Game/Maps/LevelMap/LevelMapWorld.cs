@@ -13,7 +13,8 @@ public sealed class LevelMapWorld : Component
     protected override void Created()
     {
         var background = DLCManager.instance.GetLevelBack();
-        // A tall window shows more sky. It has the colour of the drawing's corner, which is dark at night.
+        // A tall window shows more sky than the drawing contains. The rest is filled with the colour of the drawing's
+        // corner, which is dark in a landscape at night.
         Object.Child("sky").Add(new Fill(background?.CornerColour() ?? Palette.Sky));
         var land = Object.Child("land");
         content = Object.Child("content").Add(new LevelMapContent { land = land }).Init(LevelManager.instance.Stage);

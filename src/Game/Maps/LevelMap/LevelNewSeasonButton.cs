@@ -13,7 +13,8 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
     SceneObject btn_child = null!;
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage()
+        ?? throw new InvalidOperationException("Can't start a new season, because the player isn't in a cafe.");
 
     protected override void Created()
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The road on the map of days. Each page has a section with twenty days, which lead uphill and downhill in turn.
+/// The road on the map of days. Each page has a section with twenty days. The sections lead uphill and downhill in
+/// turn.
 /// </summary>
 static class LevelRoad
 {
@@ -15,10 +16,10 @@ static class LevelRoad
     /// </summary>
     internal static readonly Vector2 Overlap = new(1.002f);
 
-    /// <summary>The length of the road before the first day of a page.</summary>
+    /// <summary>The length of the road between the page's left edge and its first day.</summary>
     const float Before = 104;
 
-    /// <summary>The length of the road after the last day of a page.</summary>
+    /// <summary>The length of the road between the page's last day and its right edge.</summary>
     const float After = 112;
 
     internal static int PageOf(int level) => (level - 1) / DaysOnPage;

@@ -26,7 +26,7 @@ public sealed partial class ScreenLevelMap
 
     static readonly PerGame<bool> asksForDay = new(static () => false);
 
-    /// <summary>True if the player has come here by pressing the button that names the next day.</summary>
+    /// <summary>True if the player has come here by pressing the button that shows the next day.</summary>
     internal static bool AsksForDay
     {
         get => asksForDay.Value;
@@ -40,7 +40,8 @@ public sealed partial class ScreenLevelMap
 
     static SaveManager Saves => SaveManager.instance;
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage()
+        ?? throw new InvalidOperationException("Can't show the map of days, because the player isn't in a cafe.");
 
     void ChooseWhoSpeaks()
     {
@@ -172,8 +173,8 @@ public sealed partial class ScreenLevelMap
     }
 
     /// <summary>
-    /// Remembers that the brief of the next day should open, if a guide leads the player away before it does, for
-    /// example to the decorations. It then opens when they return.
+    /// If a guide leads the player away before the brief of the next day has opened, for example to the decorations,
+    /// remembers to open it when they return.
     /// </summary>
     void KeepDay() => AsksForDay |= LeadsOn && !is_backing;
 
@@ -264,7 +265,7 @@ public sealed partial class ScreenLevelMap
         return GuideManager.instance.CanGuide(GuideId.Gacha) && ShowShop(ShopCategoryId.Outfits);
     }
 
-    /// <summary>Opens the shop if the won day has brought something new within reach.</summary>
+    /// <summary>After a won day, opens the shop if the player can now buy something new.</summary>
     static bool CheckShop()
     {
         var day = Cafe.Day - 1;

@@ -15,7 +15,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
 
     protected override void Created()
     {
-        // The player may come from another kind of day, but here they choose a normal day of the cafe.
+        // The player may come from another kind of day, such as a duel, but here they choose a normal day of the cafe.
         ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
         map_world = Object.Child("map").Add(new LevelMapWorld());
         Object.Add(new MapVoice());

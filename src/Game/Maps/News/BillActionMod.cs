@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// What the button of an article does. content/news.json chooses one by its "kind". To add a kind, add an attribute for
-/// it here.
+/// An action for the button of an article. content/news.json selects it by its "kind". To add a kind, add an attribute
+/// for it here.
 /// </summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(BillActionModGenericPrize), nameof(BillActionModGenericPrize))]
@@ -35,13 +35,16 @@ public abstract class BillActionMod
     public abstract void OnClick(BillboardManager.BillData bill);
 
     /// <summary>
-    /// True unless the player is at the lighthouse. Its map has no connection to the cafes on the others.
+    /// True unless the player is on the map of the lighthouse, because that map has no connection to the cafes on the
+    /// other maps.
     /// </summary>
     private protected static bool IsOnNormalMap => WorldScrollRect.Current is { Current_World: not 1 };
 
     private protected static int BestDay(StageId stage) => LevelManager.instance.GetStage(stage)?.DayBest ?? 0;
 
-    /// <summary>Starts a guide that shows the way to another map after the newspaper has closed.</summary>
+    /// <summary>
+    /// Starts a guide that shows the way to another map. It appears as soon as the newspaper has closed.
+    /// </summary>
     private protected static void Point(GuideManager.GuideId guide)
     {
         GuideManager.instance.ShowGuide(guide);
@@ -66,7 +69,7 @@ public sealed class BillActionModGenericPrize : BillActionMod
     public override void OnClick(BillboardManager.BillData bill) => bill.ClaimPrize();
 }
 
-/// <summary>Enters the first of several cafes that is open.</summary>
+/// <summary>Enters the first open cafe of a list.</summary>
 public sealed class BillActionModGroupRework : BillActionMod
 {
     public StageId[] stage_targets = [];
@@ -88,7 +91,7 @@ public sealed class BillActionModGroupRework : BillActionMod
     }
 }
 
-/// <summary>Shows the way to the lighthouse.</summary>
+/// <summary>Starts a guide that shows the way to the lighthouse.</summary>
 public sealed class BillActionModSaltmere : BillActionMod
 {
     const int Enough = 1599;

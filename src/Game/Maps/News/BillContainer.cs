@@ -60,7 +60,7 @@ public sealed class BillContainer : Component
                 var shown = BillboardManager
                     .instance.Bills.Where(static bill => bill.CanShowBill())
                     .ToLookup(static bill => bill.is_static_bill);
-                // News that has made the newspaper open by itself comes first.
+                // Articles that can make the newspaper open by itself come first, then the newest.
                 Fill(
                     list,
                     "news_today",
@@ -191,7 +191,7 @@ public sealed class BillContainer : Component
     }
 }
 
-/// <summary>The headline of an article, in the list.</summary>
+/// <summary>An entry in the list of articles, with the headline and, for news, the date.</summary>
 public sealed class BillContent(BillContainer bill_container, BillboardManager.BillData bill) : Component
 {
     NineSprite BackGroundButton_image = null!; // Set in Created.

@@ -3,25 +3,32 @@ namespace Kettlorum.Game.Maps;
 public sealed partial class BillboardManager
 {
     /// <summary>An article of the newspaper.</summary>
-    /// <param name="id">Unique. Saves store whether the article was read under "bl" and this id.</param>
+    /// <param name="id">
+    /// A unique id. Saves contain it with "bl" in front, as the key for when the article was last read.
+    /// </param>
     /// <param name="title_id">The id of the headline's text.</param>
-    /// <param name="description">The paragraphs.</param>
-    /// <param name="id_button_event">Saves store the article's prize under "bl" and this id.</param>
+    /// <param name="description">The paragraphs of the article.</param>
+    /// <param name="id_button_event">
+    /// Saves contain this id with "bl" in front, as the key for the state of the article's prize.
+    /// </param>
     /// <param name="banner">The name of the picture, in interface/news.</param>
-    /// <param name="dress">The season whose costume and tokens the picture shows instead, or empty.</param>
+    /// <param name="dress">
+    /// If given, the picture shows the whale in the costume of this season instead of <paramref name="banner"/>.
+    /// </param>
     /// <param name="from">
     /// The first day of the article in each year, such as "04-01". Empty if it's always in the newspaper.
     /// </param>
-    /// <param name="to">The first day without the article, such as "05-01".</param>
+    /// <param name="to">The first day on which the article is no longer shown, such as "05-01".</param>
     /// <param name="auto_show_days">
-    /// For how many days after its first one the unread article opens the newspaper by itself. -1 for never.
+    /// For how many days after <paramref name="from"/> the article can open the newspaper by itself, while it's unread.
+    /// -1 for never.
     /// </param>
     /// <param name="included_in_version">
-    /// If given, the article is only for players who started before this version.
+    /// If given, only players who started to play before this version see the article.
     /// </param>
     /// <param name="button_mod">What the article's button does, or null if it has no button.</param>
     /// <param name="bill_mod">
-    /// Decides whether the article is shown between its dates. Null to show it in any case.
+    /// Decides whether the article is shown between its dates. If null, it's always shown then.
     /// </param>
     public sealed record BillData(
         string id,
@@ -66,7 +73,9 @@ public sealed partial class BillboardManager
         /// <summary>When the article last appeared. Null while it isn't in the newspaper.</summary>
         DateTime? Since => season?.At(Clock.UtcNow)?.Start;
 
-        /// <summary>When the article appeared, for sorting.</summary>
+        /// <summary>
+        /// When the article appeared, for sorting. Articles that are always in the newspaper count as the oldest.
+        /// </summary>
         internal DateTime Age => Since ?? DateTime.MinValue;
 
         /// <summary>True if the article has been read since it last appeared.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Decides whether an article is in the newspaper. content/news.json chooses one by its "kind".</summary>
+/// <summary>A condition for showing an article in the newspaper. content/news.json selects it by its "kind".</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(BillModEventVal26), nameof(BillModEventVal26))]
 [JsonDerivedType(typeof(BillModFoodtruckEvent), nameof(BillModFoodtruckEvent))]

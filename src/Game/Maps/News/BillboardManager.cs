@@ -9,7 +9,8 @@ namespace Kettlorum.Game.Maps;
 public sealed partial class BillboardManager : OnePerGame<BillboardManager>
 {
     /// <summary>
-    /// How many days players must have played before the newspaper opens by itself. New players have enough to read.
+    /// How many days players must have played before the newspaper opens by itself. New players already have enough to
+    /// read.
     /// </summary>
     const int EnoughDays = 15;
 
@@ -53,7 +54,7 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
     }
 
     /// <summary>
-    /// Marks all articles as read, now and for ever, so that the newspaper doesn't open by itself in tests.
+    /// Marks all articles as read for all years, so that the newspaper doesn't open by itself in tests.
     /// </summary>
     internal static void MarkRead(Preferences saved)
     {

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Maps;
 /// <summary>The newspaper: its list of articles at the left of the fold, and the selected one at the right.</summary>
 public sealed class PopupBillboard : UiPopup
 {
-    /// <summary>The id of a press that closes the newspaper and all popups below it.</summary>
+    /// <summary>Pass this to <see cref="OnClick"/> to close the newspaper and all popups below it.</summary>
     public const string ButtonBillAction = "ButtonBillAction";
 
     bool forceClosePopups;

@@ -33,7 +33,9 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     /// <summary>Raised when the player has received the key, or used it.</summary>
     public event Action? onKeyUsed;
 
-    /// <summary>The state of this year's key. Players who still have last year's key don't get another one.</summary>
+    /// <summary>
+    /// The state of this year's key. Players who still have an unused key from last year don't get another one.
+    /// </summary>
     Valentine26EventData EventData =>
         saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent
             ? saved.Value

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The VIP pass on the player's profile. A new pass only appears when the popups that sold it have closed.
+/// The button of the VIP pass, next to the player's profile. After a purchase, it appears once all popups have closed.
 /// </summary>
 public sealed class AdminProfileBar : Component
 {
     SceneObject vipPass_content = null!;
 
-    /// <summary>True while a new pass is waiting to appear.</summary>
+    /// <summary>True if a new pass has been bought, but its button hasn't appeared yet.</summary>
     bool activeAnim;
 
     protected override void Created() =>

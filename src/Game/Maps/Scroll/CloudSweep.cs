@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Maps;
 /// <summary>Clouds that close over the map from both sides and open again. Meanwhile, input is blocked.</summary>
 public sealed class CloudSweep : Component
 {
-    /// <summary>The distance of a bank of clouds from the middle of the screen while it covers its half.</summary>
+    /// <summary>
+    /// The distance of a bank of clouds from the middle of the screen while it covers its half of the screen.
+    /// </summary>
     const float Closed = 300;
 
     /// <summary>The distance at which a bank of clouds is out of sight.</summary>
@@ -25,7 +27,9 @@ public sealed class CloudSweep : Component
         Object.Active = false;
     }
 
-    /// <param name="seconds">The time from the start of the closing to the end of the opening.</param>
+    /// <param name="seconds">
+    /// The length of the whole animation, from the start of closing to the end of opening.
+    /// </param>
     public void Sweep(float seconds)
     {
         Object.Active = true;

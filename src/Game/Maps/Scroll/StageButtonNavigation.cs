@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Makes an arrow that turns the page bob in its direction. A mark appears on it if it leads to a cafe that can be
-/// bought or opened.
+/// Animates an arrow button that turns the page, so that it moves back and forth in its direction. The arrow gets a
+/// mark if it leads to a cafe that can be bought or opened.
 /// </summary>
 public sealed class StageButtonNavigation : Component
 {
@@ -17,7 +17,7 @@ public sealed class StageButtonNavigation : Component
 
     protected override void LateStep() => mark.Active = CafeToBuy.Way == Side;
 
-    // Wait for the first frame, in which the arrow gets its place at the edge of the window.
+    // Wait for the first frame, because only then is the arrow moved to its place at the edge of the window.
     protected override void Started() => After(0, Bob);
 
     /// <summary>

@@ -15,7 +15,7 @@ public sealed partial class StageScrollRect
     /// <summary>The fraction of a page that the map must be dragged to turn the page without a fling.</summary>
     public float change_world_threshold = .3f;
 
-    /// <summary>How far the pointer has moved since the press, in both directions added up.</summary>
+    /// <summary>The total distance that the pointer has moved since the press, whatever the direction.</summary>
     float drag_amount;
 
     readonly Flick flick = new();

@@ -21,8 +21,8 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     public required IReadOnlyList<StageScrollRect> worlds;
 
     /// <summary>
-    /// Raised in this order: first when the change begins, with <see cref="Current_World"/> already set, then two
-    /// events on arrival, and the last one when the clouds are gone.
+    /// Raised in this order: <see cref="initSwitchWorld"/> when the change begins (<see cref="Current_World"/> is
+    /// already set), the next two on arrival, and <see cref="endSwitchWorld"/> when the clouds are gone.
     /// </summary>
     public event Action? initSwitchWorld,
         onSwitchWorld,
@@ -36,7 +36,7 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 
     static float WorldPosition(int world) => -world * world_size;
 
-    /// <summary>Shows a map without clouds, because the scene has only just started.</summary>
+    /// <summary>Switches to a map immediately, without clouds. Used when the scene has just started.</summary>
     public void GotoWorldImmediately(int world)
     {
         if (!Leave(world))

@@ -15,7 +15,7 @@ public class ButtonShop : Component
     /// </summary>
     public Vector2 pos_show;
 
-    /// <summary>The position from which the button slides in.</summary>
+    /// <summary>The position from which the button slides in when the scene starts.</summary>
     public Vector2 pos_hide = new(-420, 0);
 
     /// <summary>The badge for something new. Null if this button never shows one.</summary>

@@ -8,8 +8,8 @@ namespace Kettlorum.Game.Maps;
 sealed class CafeToBuy : Component
 {
     /// <summary>
-    /// A cafe for which the player has saved enough draws attention even before the daily prize. Each map has its own
-    /// call, because players who visit a special map want to choose a cafe there.
+    /// Lets the cafe draw attention to itself. It has priority over the daily prize, because the player has saved up
+    /// for it. Each map has its own call, because players who visit a special map want to choose a cafe there.
     /// </summary>
     readonly Call call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
     StageButton? cheapest;
@@ -37,8 +37,8 @@ sealed class CafeToBuy : Component
     }
 
     /// <summary>
-    /// Returns true if the cafe costs coins, which players save up for this purpose. Nobody should be led across the
-    /// map to spend gems.
+    /// Returns true if the cafe costs coins, which players save up for this purpose. The player shouldn't be led across
+    /// the map to spend gems.
     /// </summary>
     static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
 

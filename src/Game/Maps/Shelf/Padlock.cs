@@ -15,7 +15,7 @@ sealed class Padlock : Component
     public bool IsOpen { get; private set; }
 
     /// <param name="button">The button to chain up.</param>
-    /// <param name="day">The day of the cafe on which the button opens.</param>
+    /// <param name="day">The day of the cafe on which the button is unlocked.</param>
     internal static Padlock On(SceneObject button, int day) => On(button, new Words("bm_locked", ("[0]", $"{day}")));
 
     /// <param name="button">The button to chain up.</param>
@@ -51,7 +51,7 @@ sealed class Padlock : Component
     }
 
     /// <summary>
-    /// Breaks the chain visibly. Only the first call does anything, because leaving the guide causes a second one.
+    /// Breaks the chain visibly. Further calls do nothing. There's a second one when the player leaves the guide.
     /// </summary>
     public void BreakOpen()
     {

@@ -12,7 +12,7 @@ static class ShopSign
         cafe.Size = new(124, 136);
         // Small enough to fit between two curves of the road, without covering a day on any page.
         cafe.Scale = new(.8f);
-        // Only buttons slide into the window. A building doesn't.
+        // Other shop buttons slide into the window, but a building is there from the start.
         var shop = cafe.Add(new ButtonShop { pos_hide = default });
         var face = cafe.Child("face");
         face.Picture(CafeIds.House(LevelManager.instance.Stage), 116, y: 18);

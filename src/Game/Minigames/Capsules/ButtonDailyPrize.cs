@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The map's button for the daily prize, visible until the player has taken it. It may draw attention before anything
-/// else on the map.
+/// The map's button for the daily prize, visible until the player has taken it. Of all buttons on the map, it has the
+/// highest priority for drawing attention.
 /// </summary>
 public sealed class ButtonDailyPrize : Component
 {

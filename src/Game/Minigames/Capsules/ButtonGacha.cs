@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Minigames;
 public sealed class ButtonGacha : Component
 {
     /// <summary>
-    /// The button's size on a popup. If it were higher than the text beside it, it would cover what's above that text.
+    /// The button's size on a popup. It isn't higher than the text beside it, so it doesn't cover what's above that
+    /// text.
     /// </summary>
     internal const float SizeOnPopup = 44;
 

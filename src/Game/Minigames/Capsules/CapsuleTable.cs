@@ -4,7 +4,9 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>The contents of the capsule machine, as read from content/capsules.json.</summary>
 /// <param name="Prizes">What a capsule may hold.</param>
-/// <param name="Keychains">All keychains. The album sorts them by rarity, and otherwise keeps this order.</param>
+/// <param name="Keychains">
+/// All keychains. The album sorts them by rarity, and shows those of the same rarity in this order.
+/// </param>
 /// <param name="Seasons">The seasons of the machine. Each has a suit of its own.</param>
 /// <param name="FirstSeason">The season that's selected when the game starts.</param>
 sealed record CapsuleTable(
@@ -15,11 +17,11 @@ sealed record CapsuleTable(
 )
 {
     /// <param name="Name">Must never change, because saves contain it.</param>
-    /// <param name="Charm">The drawing that hangs from the ring: a path below content/art.</param>
+    /// <param name="Charm">The picture that hangs from the ring, as a path below content/art.</param>
     internal sealed record Keychain(string Name, string Charm, RarityId Rarity);
 
     /// <param name="Id">Must never change, because saves contain it.</param>
-    /// <param name="Timer">The timer that tells when the season is on.</param>
+    /// <param name="Timer">The timer event that defines when the season is active.</param>
     /// <param name="Title">The ID of the text with the season's name.</param>
     /// <param name="Boy">The season's suit for boys.</param>
     /// <param name="Girl">The season's suit for girls.</param>

@@ -42,7 +42,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         internal CurrencyId Currency =>
             kinds.TryGetValue(id, out var kind)
                 ? kind
-                : throw new InvalidDataException($"daily.json: nobody knows what '{id}' is.");
+                : throw new InvalidDataException($"daily.json: unknown kind of prize '{id}'.");
 
         /// <summary>The amount that the player really gets, which is doubled by a VIP pass.</summary>
         public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
@@ -50,12 +50,12 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     public IReadOnlyList<Week> Prizes { get; private set; } = Content.Table<Week[]>("daily.json");
 
-    /// <summary>When the last prize was taken plus one day, in local time.</summary>
+    /// <summary>One day after the last prize was taken, as a Unix timestamp in local time.</summary>
     readonly Saved<int> last_next_check = new("dailyb_last_next_check", Never);
 
     /// <summary>
-    /// When the player would have missed a prize. Prizes can't be missed any more, but saves have always contained
-    /// this.
+    /// When the player would miss the next prize. It's never read, because prizes can't be missed any more, but saves
+    /// have always contained it.
     /// </summary>
     readonly Saved<int> last_next_miss = new("dailyb_last_next_miss", Never);
 
@@ -80,8 +80,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
     /// <summary>
-    /// The number of the day on which a moment falls in local time. The next prize comes at midnight and not after 24
-    /// hours, so players also get it if they return a little earlier than the day before.
+    /// Converts a Unix timestamp to the number of a day in local time. The next prize is due at midnight and not after
+    /// 24 hours, so players also get it if they play a little earlier than the day before.
     /// </summary>
     static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
 
@@ -140,7 +140,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         MissionCount.Login.Add(1);
     }
 
-    /// <summary>Returns the prize of a day. A week or day that doesn't exist counts as the first.</summary>
+    /// <summary>Returns the prize of a day. If there's no such week or day, the first one is used.</summary>
     public DayPrize GetDayPrizeData(int week, int day)
     {
         var days = Prizes[week is >= 1 and <= Weeks ? week - 1 : 0].prizes_per_day;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The album of all keychains, with the rarest last. Those that the player doesn't have are only silhouettes. The one
-/// that they looked at last becomes their favourite, if they have it.
+/// The album of all keychains, with the rarest last. Those that the player doesn't have are shown as silhouettes. The
+/// keychain that was selected last becomes the player's favourite, if they have it.
 /// </summary>
 public sealed class GachaAlbum : Component, ISwitchScreenControl
 {
@@ -72,7 +72,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         }
     }
 
-    /// <summary>Called when the player opens the album.</summary>
+    /// <summary>Called when the player opens the album page.</summary>
     public void OnFocus()
     {
         Refresh();

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The album of the keychains that come out of the capsule machine.</summary>
+/// <summary>The album of keychains, which the player wins at the capsule machine.</summary>
 public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>(GachaManager.GachaId.Keychain, "")
 {
     internal const float CoinsForAll = 2000;
@@ -140,6 +140,6 @@ public sealed class GachaLevelDTO : ItemCollectLevelDTO<GachaManager.GachaId>
 {
     public GachaManager.RarityId rarity;
 
-    /// <summary>The drawing that hangs from the ring: a path below content/art.</summary>
+    /// <summary>The picture that hangs from the ring, as a path below content/art.</summary>
     public string charm = "";
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>One day in the popup of daily prizes: taken, today's, or still to come.</summary>
+/// <summary>One day in the popup of daily prizes: a past day with a tick, today, or a later day.</summary>
 public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLoginManager.DayPrize prize) : Component
 {
     internal const float Width = 130;
@@ -42,7 +42,8 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
     }
 
     /// <summary>
-    /// Counts the day and gives the prize, and saves both together. Returns true if a popup shows the prize.
+    /// Records that today's prize is taken, gives it to the player, and saves both together. Returns true if a popup
+    /// shows the prize.
     /// </summary>
     public bool GrantReward()
     {

@@ -5,7 +5,7 @@ public sealed partial class GachaManager
     public sealed partial class GachaGameEvent
     {
         /// <summary>
-        /// A season of the machine: how many turns guarantee its suit, and how many the player has made.
+        /// A season of the machine, with the number of turns that guarantee its suit, and the player's turns so far.
         /// </summary>
         public sealed class GachaEventDTO
         {

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>This part decides what a turn brings, and gives the prizes to the player at once.</remarks>
+/// <remarks>This part draws the prizes of a turn, and gives them to the player at once.</remarks>
 public partial class GachaGame
 {
     const string FirstPrize = "FIRST_PRIZE";
@@ -70,7 +70,7 @@ public partial class GachaGame
         };
         foreach (var prize in certain.Concat(drawn))
         {
-            // Given at once, because the next prize may depend on what the player has.
+            // Each prize is given before the next one is chosen, because that choice may depend on what the player has.
             foreach (var found in Find(prize))
             {
                 found.Give();
@@ -137,5 +137,5 @@ public partial class GachaGame
     static IEnumerable<Prize> Steps(DanceLevelDTO? dance) =>
         [new PopupClaimDancePrize(dance ?? throw Empty, is_gacha: true)];
 
-    static InvalidDataException Empty => new("capsules.json: there is nothing for one of its prizes.");
+    static InvalidDataException Empty => new("capsules.json: the game has no item for one of the prizes.");
 }

@@ -30,7 +30,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
 
     /// <param name="plays">The number of capsules.</param>
     /// <param name="First_Play">
-    /// If true, this is the player's first turn ever. It brings a fixed prize that looks good on everybody.
+    /// If true, this is the player's first turn ever. The prize is always the same, and looks good on everybody.
     /// </param>
     public void PlayGacha(int plays, bool First_Play = false)
     {

@@ -136,7 +136,8 @@ public sealed class GachaGameEvent : Component
     {
         if (!content.Active)
             return;
-        // The season may end at midnight while this is open. Nobody should spend turns on a suit that's gone.
+        // If the season ends at midnight while this is open, the card has to be updated. Otherwise the player might
+        // spend turns on a suit that they can't win any more.
         if (Seasons.GetEvent(shown)?.E_Event_Time_IsAviable() != true)
             Refresh();
         else

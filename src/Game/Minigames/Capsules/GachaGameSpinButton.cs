@@ -23,8 +23,8 @@ public sealed class GachaGameSpinButton : Component
     bool isWaiting;
 
     /// <summary>
-    /// True if the first button was free, or cost only an advert, until now. When it then costs gems, the player is
-    /// asked first, because they may have kept pressing without reading the price.
+    /// True if the last turn with the first button was free, or cost only an advert. If the next one costs gems, the
+    /// player has to confirm it, because they may have kept pressing without reading the price.
     /// </summary>
     bool wasFree;
 
@@ -183,7 +183,8 @@ public sealed class GachaGameSpinButton : Component
 
     void Buy(string id, int plays, CurrencySTO price, bool is_FirstPlay)
     {
-        // While the player was asked, they may have got a free turn, which replaces this button.
+        // The player may have got a free turn while the confirmation was open. The button for gems no longer exists
+        // then.
         if (row.All<Button>().FirstOrDefault(button => button.Object.Name == id)?.Object is not { } button)
             return;
         Till.Sell(

@@ -38,7 +38,7 @@ public sealed partial class GachaManager
                 SelectEvent(first);
         }
 
-        /// <summary>The seasons that are on and whose suit the player can still win.</summary>
+        /// <summary>The active seasons whose suit the player can still win.</summary>
         public IReadOnlyList<GachaEvent> GetActiveEvents() =>
             [
                 .. exclusiveEvents
@@ -60,7 +60,7 @@ public sealed partial class GachaManager
 
         public string GetTitleLocalizationID() => GetCurrentEvent()?.title_localization_id ?? "";
 
-        /// <summary>Counts turns towards the selected season. Does nothing while no season is on.</summary>
+        /// <summary>Counts turns towards the selected season. Does nothing if no season is active.</summary>
         public void PlayGacha(int plays)
         {
             if (GetActiveEvents().Count > 0)

@@ -41,7 +41,9 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     /// <summary>What a capsule may hold.</summary>
     public IReadOnlyList<GachaGame.GachaPrizeDTO> Prizes { get; }
 
-    /// <summary>True once a hand has pointed at the machine's button in this session.</summary>
+    /// <summary>
+    /// True once the player has been shown the hand that points at the machine's button, in this session.
+    /// </summary>
     public bool isShow_ShopHelp { get; private set; }
 
     public bool CanShow_ShopHelp
@@ -53,8 +55,8 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     ShopWindow.ShopCategoryId LastCategoryId = ShopWindow.ShopCategoryId.Outfits;
 
     /// <summary>
-    /// Remembers the shop's tab that the player used last. Only the tabs of things that the machine holds count:
-    /// clothes and dances.
+    /// Stores the tab of the shop that the player opened last. All tabs except clothes and dances are ignored, because
+    /// the machine contains nothing from them.
     /// </summary>
     public void SetLastShopCategoryId(ShopWindow.ShopCategoryId CategoryId)
     {

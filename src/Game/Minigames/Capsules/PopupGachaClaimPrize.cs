@@ -30,7 +30,8 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
     protected override void Created()
     {
         base.Created();
-        // The player may be pressing to speed up the animation, and mustn't take the prizes before they have seen them.
+        // The player may still be pressing to speed up the animation. Without this, they might take the prizes before
+        // they have seen them.
         Object.Find(claim)!.Need<Button>().RestsAtFirst = true;
     }
 

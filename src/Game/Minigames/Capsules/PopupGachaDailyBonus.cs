@@ -22,7 +22,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
     /// <summary>True if another popup shows the prize.</summary>
     bool Showing_Prize;
 
-    /// <summary>Creates the popup. Its back key takes the prize.</summary>
+    /// <summary>Creates the popup. The back key does the same as the button that takes the prize.</summary>
     public PopupGachaDailyBonus() => exit_id = claim;
 
     GachaDailyBonusArrow Today => days[current_day - 1];

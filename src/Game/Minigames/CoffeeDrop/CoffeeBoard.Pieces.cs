@@ -15,7 +15,7 @@ sealed partial record CoffeeBoard
     const float PaddleForce = 110;
 
     /// <summary>
-    /// How many degrees a biscuit slopes down to the nearer wall, so that no chip comes to rest on it.
+    /// The slope of a biscuit towards the nearer wall, in degrees. It keeps chips from coming to rest there.
     /// </summary>
     const float BiscuitTurn = 12;
 

@@ -44,7 +44,8 @@ sealed partial record CoffeeBoard
     }
 
     /// <summary>
-    /// Builds a funnel that leads to the place where chips are ground. The front of the mill hides them there.
+    /// Builds a mill: a funnel, and below it the zone where chips are ground. The front of the mill hides the chips in
+    /// that zone.
     /// </summary>
     void BuildMill(SceneObject root, Mill mill, int place)
     {

@@ -2,9 +2,9 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A board of the coffee game, as read from content/coffee/*.json. Positions are relative to the middle of the board's
-/// upper edge: chips hang at (0, -150), and the mills begin at -985.
+/// upper edge: chips hang at (0, -150), and the mills begin at y = -985.
 /// </summary>
-/// <param name="Id">The number by which a day refers to the board.</param>
+/// <param name="Id">The board's number, which days refer to by their BonusId.</param>
 /// <param name="Colours">The colours of the wall, its sides and the pegs.</param>
 /// <param name="Mills">The mills, from left to right.</param>
 /// <param name="Pegs">The pegs that chips bounce off.</param>
@@ -49,7 +49,7 @@ sealed partial record CoffeeBoard(
     internal sealed record Paddle(float[] At, bool Mirrored = false);
 
     /// <summary>
-    /// The boards by their number, up to the last one. A number without a board of its own gets the board before it.
+    /// Returns the boards, indexed by their number. If a number is missing, the board before it takes its place.
     /// </summary>
     internal static Template[] Templates()
     {

@@ -25,7 +25,9 @@ public sealed partial class CoffeeChip
     public void OnDrip()
     {
         if (other?.Object.Above<CoffeeMill>() is not { } mill)
-            throw new InvalidOperationException($"{this} was ground in no mill.");
+            throw new InvalidOperationException(
+                $"{this} was caught by something that isn't part of a mill, so nothing is paid for it."
+            );
         var place = other.Object.WorldPosition;
         mill.Pay(place);
         MGCoffeeLogic.instance.EmitCoffeeDrips(Drips, place with { X = Object.WorldPosition.X });

@@ -8,7 +8,8 @@ static class CoffeeHand
     static bool IsPlaying => GenericLogic.Current is { IsRunning: true };
 
     /// <summary>
-    /// True if the player has let go or pressed a key in this frame. This drops a chip, and makes platforms swap.
+    /// True if the player has released the pointer or pressed one of these keys in this frame. That drops the chip, and
+    /// swaps the platforms of an <see cref="Appear_platform"/>.
     /// </summary>
     internal static bool IsLifted =>
         IsPlaying

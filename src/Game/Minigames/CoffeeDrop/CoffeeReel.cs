@@ -19,12 +19,14 @@ public sealed class CoffeeReel : Component
     static readonly string[] sounds_release = ["mini-yeah-1", "mini-yeah-2", "mini-yeah-3"];
 
     /// <summary>
-    /// How far to the left a chip can hang. Set it relative to the reel; once the reel exists, it's relative to the
-    /// board.
+    /// The leftmost position of a hanging chip. The caller sets it relative to the reel, and <see cref="Created"/>
+    /// makes it relative to the board.
     /// </summary>
     public float bound_left;
 
-    /// <summary>How far to the right a chip can hang, relative to the same point as <see cref="bound_left"/>.</summary>
+    /// <summary>
+    /// The rightmost position of a hanging chip. It's set in the same way as <see cref="bound_left"/>.
+    /// </summary>
     public float bound_right;
 
     public required Template fab_coffee;
@@ -57,14 +59,16 @@ public sealed class CoffeeReel : Component
     /// <summary>The object that the camera follows: the chip or, while there is none, the reel.</summary>
     public SceneObject GetCoffee() => coffee is { IsGone: false } chip ? chip.Object : Object;
 
-    /// <summary>Moves down to the mills for the preview. The camera follows.</summary>
+    /// <summary>
+    /// Moves the reel down to the mills, where the preview of the board starts. The camera follows the reel.
+    /// </summary>
     public void SetPreview()
     {
         o_position = Object.Position;
         Object.Position = new(0, PreviewDepth);
     }
 
-    /// <summary>Moves up from the mills to the top, so that the player sees the whole board.</summary>
+    /// <summary>Moves the reel up from the mills to the top, so that the player sees the whole board.</summary>
     public void StartPreview(Action onEndPreview) =>
         Object
             .MoveTo(new Vector2(0, TopDepth), PreviewSeconds)

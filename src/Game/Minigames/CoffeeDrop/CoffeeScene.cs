@@ -6,13 +6,13 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 static class CoffeeScene
 {
-    /// <summary>How far to each side a chip can hang.</summary>
+    /// <summary>How far a hanging chip can be from the middle, to either side.</summary>
     const float Reach = 455;
 
     /// <summary>The highest position of the camera.</summary>
     const float CameraTop = -330;
 
-    /// <summary>So light that tilting the board pushes the chip sideways.</summary>
+    /// <summary>The mass of a chip. It's so low that tilting the board pushes the chip sideways.</summary>
     const float ChipMass = .012f;
     const float ChipRadius = 26;
 

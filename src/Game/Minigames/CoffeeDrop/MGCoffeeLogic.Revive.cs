@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part offers the player more chips for an advert when none are left. It does so once per game.
+/// This part offers the player more chips for watching an advert when they have none left, once per game.
 /// </remarks>
 public sealed partial class MGCoffeeLogic
 {
@@ -33,7 +33,7 @@ public sealed partial class MGCoffeeLogic
         popup_revive = popup?.Get<PopupRewardMoreLives>();
         if (popup_revive is null)
         {
-            GameStop(""); // Without the popup there will never be an answer.
+            GameStop(""); // Without the popup, the player can't answer.
             return;
         }
         popup_revive.SetData(revived);

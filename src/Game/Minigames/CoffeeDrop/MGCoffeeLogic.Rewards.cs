@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
 /// This part handles what the player wins. It goes into the wallet and is saved at once, so nothing is lost if the game
-/// ends suddenly. Then it visibly flies to the balance, which only counts what has arrived.
+/// ends suddenly. Then it flies to the balance on the screen, which only increases when something arrives there.
 /// </remarks>
 public sealed partial class MGCoffeeLogic
 {

@@ -25,11 +25,16 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     public required IReadOnlyList<Template> fab_levels;
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("Coffee is dropped in no cafe.");
+        LevelManager.instance.GetStage()
+        ?? throw new InvalidOperationException("The coffee game can't start, because no cafe is selected.");
 
     static MGCoffeeHudManager Hud => MGCoffeeHudManager.instance;
 
-    TrackerLogic Chips => FindTracker(Lives) ?? throw new InvalidOperationException("Nobody counts the chips.");
+    TrackerLogic Chips =>
+        FindTracker(Lives)
+        ?? throw new InvalidOperationException(
+            "The coffee game can't count its chips, because it has no tracker 'lives'."
+        );
 
     protected override void Created()
     {
@@ -67,7 +72,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         AwardManager.instance.AddTrackCurrent(AwardTrackerId.DrankCoffee, 1, track: true);
     }
 
-    /// <summary>True once the first chip has dropped. The bonus doesn't come again then.</summary>
+    /// <summary>True once the first chip has dropped. After that, the player can't play this bonus again.</summary>
     internal override bool HasEarned => Cafe.IsBonusComplete(Cafe.Day);
 
     internal override Words GoHomeCaption => HasEarned ? "exit_coffee" : base.GoHomeCaption;
@@ -144,7 +149,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         return times > 0;
     }
 
-    /// <summary>The number of extra chips for each of these modifiers.</summary>
+    /// <summary>The number of extra chips that one modifier gives.</summary>
     public int extra_lives = 3;
 
     public void Modify(int times)
@@ -153,6 +158,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         MyLogger.LogWarning($"Total lives for this minigame level increased by {times * extra_lives}");
     }
 
-    /// <summary>Always returns false, because nothing in this game asks for permission.</summary>
+    /// <summary>
+    /// Returns false, because the only question is whether machines can break, and this game has no machines.
+    /// </summary>
     public override bool MayI(MayIId id) => false;
 }

@@ -31,7 +31,8 @@ public sealed class GardenBoard : Component
     }
 
     /// <summary>
-    /// The position of a box, relative to the middle of the bed's picture. The bed itself is a little above that.
+    /// The position of a box, relative to the middle of the bed's picture. The bed is 3 units above the middle of that
+    /// picture.
     /// </summary>
     static Vector2 PlaceOf(int i) =>
         new((i % GardenGameSaveData.size_x - 2.5f) * Cell, (2.5f - i / GardenGameSaveData.size_x) * Cell + 3);
@@ -52,7 +53,7 @@ public sealed class GardenBoard : Component
             item.PopIn(item.index * PopDelay);
     }
 
-    /// <summary>Lets butterflies fly out of a box and land on the boxes around it.</summary>
+    /// <summary>Shows butterflies flying out of a box and landing on the boxes around it.</summary>
     internal IEnumerator<object?> SpawnHelps(GardenGridItem from)
     {
         var table = GardenGameManager.instance.save_data.table_saveData;

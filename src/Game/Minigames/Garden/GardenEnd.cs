@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Shown when the player has taken all prizes on the line. The garden is closed until its next season, and the only
+/// Shown when the player has won the prizes for all baskets. The garden is closed until its next season, and the only
 /// button leads back to the map.
 /// </summary>
 sealed class GardenEnd : Component

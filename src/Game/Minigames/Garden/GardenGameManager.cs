@@ -1,28 +1,27 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The rules of the breakfast garden. Watering a box happens in one step: everything that it brings, even the end of
-/// the garden, is given and saved before the player sees any of it. Then <see cref="GardenGameWindow"/> shows it.
+/// The rules of the breakfast garden. When a box is watered, all its prizes are given and saved at once, before the
+/// player sees any of them. If it was the last flower, the garden's end is saved too. <see cref="GardenGameWindow"/>
+/// then shows the result.
 /// </summary>
 public sealed class GardenGameManager : OnePerGame<GardenGameManager>
 {
     readonly GardenTable table = GardenTable.Read();
     readonly Saved<GardenGameSaveData> garden = new("&&saveData_minigame_GardenGame&&", new());
 
-    /// <summary>Picks the next small prize. Every one of them comes once before any comes again.</summary>
+    /// <summary>Picks a random small prize. No prize is repeated before all others have been picked.</summary>
     readonly RandomSelector<MiniGameProgressBarRewardDTO> miniRewards_selector;
 
     /// <summary>What the player gets for watering a box.</summary>
     /// <param name="Box">
     /// The watered box. It's passed along because the garden may already have been replaced by a new one.
     /// </param>
-    /// <param name="Place">
-    /// The place of the found flower in the basket, from 0 on, or null if the box hid no flower.
-    /// </param>
+    /// <param name="Place">The index of the found flower in the basket, or null if the box hid no flower.</param>
     /// <param name="Won">
     /// The prize from the box, or null. It has been given, but the player still has to see it.
     /// </param>
-    /// <param name="Basket">The prize from the line if the basket is full, or null.</param>
+    /// <param name="Basket">The prize for a full basket, or null if this flower hasn't filled it.</param>
     public sealed record Dig(
         GardenGameSaveData.GardenTableSaveData Box,
         int? Place = null,
@@ -62,8 +61,8 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// <summary>Waters a closed box. Save this together with the payment.</summary>
     /// <param name="index">The index of the box.</param>
     /// <param name="isGuided">
-    /// If true, a lesson is showing the player how to play. This box then holds a small prize, and the flower will be
-    /// beside the next one.
+    /// If true, a lesson is showing the player how to play. This box then holds a small prize, and the next box that
+    /// they water will be beside the flower.
     /// </param>
     public Dig Water(int index, bool isGuided = false)
     {

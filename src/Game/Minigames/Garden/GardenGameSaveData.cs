@@ -16,12 +16,12 @@ public sealed class GardenGameSaveData
     /// <summary>The number of flowers in the basket.</summary>
     public int currentItemsFoundPicnick { get; set; }
 
-    /// <summary>The number of prizes on the line that the player has taken.</summary>
+    /// <summary>The number of baskets that the player has filled. Each of them has won a prize.</summary>
     public int currentItemsCompleteProgressBar { get; set; }
 
     /// <summary>
-    /// True if the flower will be beside the next box that's watered. This way, a player who has just been shown how to
-    /// play finds it soon.
+    /// True if the flower will be put beside the next box that's watered. This way, a player who has just been shown
+    /// how to play soon finds it.
     /// </summary>
     public bool isTutoActionActive { get; set; }
 
@@ -58,7 +58,7 @@ public sealed class GardenGameSaveData
         Hide(Chance.Shared.Next(table_saveData.Count), miniRewards);
     }
 
-    /// <summary>Lays out the closed boxes again, with the flower beside a certain box.</summary>
+    /// <summary>Lays out the closed boxes again, with the flower beside the given box.</summary>
     internal void SowBeside(int index, int miniRewards)
     {
         foreach (var i in Enumerable.Range(0, table_saveData.Count).Where(i => !table_saveData[i].isOpen))

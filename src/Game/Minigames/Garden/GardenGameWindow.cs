@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The part of the popup where the garden is played. Pressing a box pays for it and decides what it brings (<see
-/// cref="GardenGameManager.Water"/>). Everything else only shows what the player already has by then.
+/// The part of the popup where the garden is played. When the player presses a box, they pay for it and get its
+/// contents at once (see <see cref="GardenGameManager.Water"/>). The rest of this class only shows what the player has
+/// already been given.
 /// </summary>
 public sealed class GardenGameWindow : MiniGameWindows
 {
@@ -33,15 +34,17 @@ public sealed class GardenGameWindow : MiniGameWindows
     public GardenPicnick picnick { get; private set; } = null!;
     public MiniGameProgressBar progressBar { get; private set; } = null!;
 
-    /// <summary>True while an animation shows what a box has brought.</summary>
+    /// <summary>True while an animation shows the contents of a box.</summary>
     public bool isAnim { get; private set; }
 
-    /// <summary>A box that was pressed during the animation and comes next, or null.</summary>
+    /// <summary>A box that was pressed during the animation and is watered after it, or null.</summary>
     GardenGridItem? next;
 
     bool can_play_audio = true;
 
-    /// <summary>What the animation is showing, or null. The player already has the prizes in it.</summary>
+    /// <summary>
+    /// The result that the animation is showing, or null. Its prizes have already been given to the player.
+    /// </summary>
     GardenGameManager.Dig? shown;
 
     static GardenGameManager Garden => GardenGameManager.instance;
@@ -91,7 +94,7 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     protected override void Started()
     {
-        // At its usual place, at the bottom of the window, it would cover the kettle and its price.
+        // At its usual place, at the bottom of the window, the message would cover the kettle and its price.
         floating_message.Object.Need<Anchored>().Remove();
         if (MiniGameManager.instance.isMinigameEnd())
             end.Show(popup_minigame);
@@ -179,7 +182,8 @@ public sealed class GardenGameWindow : MiniGameWindows
             else
                 yield return BeginGarden();
         }
-        // A press during the animation may have been meant for the old garden, or for the popup with the prize.
+        // A press during the animation is ignored if it may have been meant for the old garden, or for the popup with
+        // the prize.
         if (dig.Place is not null || dig.Won is not null)
             next = null;
         shown = null;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A box of earth on the screen: closed or open, perhaps with a butterfly on it, and with what grows in it.
+/// Shows a box of the garden: whether it's open, what grows in it, and a butterfly if one sits on it.
 /// </summary>
 public sealed class GardenGridItem : Component
 {
@@ -62,7 +62,7 @@ public sealed class GardenGridItem : Component
         butterfly.Object.Scale = Vector2.One;
     }
 
-    /// <summary>Lets a butterfly fly here from another box.</summary>
+    /// <summary>Shows a butterfly flying here from another box.</summary>
     internal void SpawnHelp(Vector2 from)
     {
         if (has_help)
@@ -86,9 +86,9 @@ public sealed class GardenGridItem : Component
         butterfly.Object.MoveBy(new(90, 260), OffSeconds).By(Ease.InQuad).Then(() => butterfly.Object.Active = false);
     }
 
-    /// <summary>Shows how the box is watered and how its contents appear.</summary>
+    /// <summary>Shows the box being watered, and then its contents.</summary>
     /// <param name="data">The contents of the box.</param>
-    /// <param name="place">Which flower grows here, from 0 on, or null if the box hid none.</param>
+    /// <param name="place">The index of the flower that grows here, or null if the box hid none.</param>
     internal IEnumerator<object?> WateringAnim(GardenGameSaveData.GardenTableSaveData data, int? place)
     {
         DeSpawnHelp();
@@ -132,7 +132,7 @@ public sealed class GardenGridItem : Component
         flower.Object.Active = false;
     }
 
-    /// <summary>Shows the box as part of a new garden, where the boxes appear one after the other.</summary>
+    /// <summary>Makes the box pop up, as part of a new garden.</summary>
     internal void PopIn(float delay)
     {
         Object.Scale = default;

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The lesson in which the player waters a first box. It holds something small, and the flower is beside the next one.
+/// The lesson in which the player waters a first box. That box holds a small prize. The next box that they water will
+/// be beside the flower, whichever it is.
 /// </summary>
 public sealed class GardenLesson : MiniGameTutoState
 {

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>The prizes of the garden, as read from content/minigames/garden.json.</summary>
-/// <param name="PrizeSlots">The prizes on the line, one for each full basket. The last one ends the garden.</param>
+/// <param name="PrizeSlots">The prizes for full baskets, in order. The last one ends the garden.</param>
 /// <param name="PrizeItemsHide">The prizes for finding a flower, one for each place in the basket.</param>
 /// <param name="MiniRewards">How many boxes of a garden hide a small prize.</param>
 /// <param name="PrizeMiniRewards">The small prizes.</param>
-/// <param name="TokensForGem">How many tokens a player who has run out can buy for a gem.</param>
+/// <param name="TokensForGem">How many tokens one gem buys when the player has too few.</param>
 sealed record GardenTable(
     MiniGameProgressBarRewardDTO[] PrizeSlots,
     MiniGameProgressBarRewardDTO[] PrizeItemsHide,

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Builds the line between two posts on which a game's prizes hang. The prizes slide along, except for the last one,
-/// which has a place of its own.
+/// Builds a line between two posts, from which the prizes of a game hang on tags. The tags slide to the left as the
+/// player wins prizes. Only the last one has a fixed place.
 /// </summary>
 static class PrizeLine
 {
     /// <summary>
-    /// How many tags are visible. The next one is hidden completely. There's a little extra room for the first tag,
-    /// because that may be the large one.
+    /// How many tags are visible at once. The window also has a small margin, because the first tag may be the large
+    /// one.
     /// </summary>
     const int InSight = 5;
 
@@ -65,7 +65,8 @@ static class PrizeLine
     }
 
     /// <summary>
-    /// A tag on the line. It's green with a tick if its prize is taken. The next one is yellow and larger.
+    /// A tag on the line. It's green with a tick once its prize is taken. The tag of the next prize is yellow and
+    /// larger.
     /// </summary>
     sealed class PrizeTag : MiniGameProgressBarSlot
     {

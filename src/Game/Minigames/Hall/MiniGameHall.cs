@@ -62,7 +62,9 @@ public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble
 
     public void TryUnlockMiniGame() => MiniGameManager.instance.TryUnlockMiniGame();
 
-    /// <summary>Updates the button, because another game may replace the current one at midnight.</summary>
+    /// <summary>
+    /// Updates the button every second, because another game may replace the current one at midnight.
+    /// </summary>
     void OnTick()
     {
         UpdateAlert();

@@ -122,7 +122,7 @@ public sealed class MemoryGameItem : Component
         Tweens.To(this, () => dark, value => front.Wash = back.Wash = night.Fade(dark = value), aim, DarkSeconds);
     }
 
-    /// <summary>Shows how the card appears on the table.</summary>
+    /// <summary>Makes the card pop up on the table.</summary>
     internal void AnimateIntro(float delay)
     {
         Object.Scale = default;

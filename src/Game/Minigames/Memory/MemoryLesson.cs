@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The lesson in which the player fills the cat's bowls and turns two cards, which are a pair.</summary>
+/// <summary>The lesson in which the player fills the cat's bowls and turns two cards. They're always a pair.</summary>
 public sealed class MemoryLesson : MiniGameTutoState
 {
     const int Bowls = 2;

@@ -13,8 +13,8 @@ namespace Kettlorum.Game.Minigames;
 /// Reduces the prizes on a board that the player hasn't paid for. 1 would be no reduction.
 /// </param>
 /// <param name="WinLossDetectors">
-/// Limits for <see cref="MemoryGameManager.win_loss_acc"/>. Players above the upper one win less often, players below
-/// the lower one more often.
+/// Limits for <see cref="MemoryGameManager.win_loss_acc"/>. A player at or above the upper limit wins less often, a
+/// player at or below the lower one more often.
 /// </param>
 /// <param name="GemValueBanThreshold">A prize that's worth this many gems or more can only be won once.</param>
 /// <param name="TokenGems">The value of a token in gems.</param>
@@ -56,13 +56,15 @@ public sealed record MemoryGameItemDTO(string Id, string Type, int Value, float 
 }
 
 /// <summary>
-/// How generous a board is. The prizes of its pairs are drawn from certain parts of the table, where 0 is the smallest
-/// prize and 1 the greatest.
+/// How generous a board is. The prize of each pair is drawn from a certain range of the prize table, in which 0 is the
+/// smallest prize and 1 the greatest.
 /// </summary>
 /// <param name="Id">
 /// Some IDs have a fixed meaning. All that begin with "nwin" are for ordinary boards on which the player can win.
 /// </param>
-/// <param name="Prizes">The parts of the table, one for each pair that the player can find in time.</param>
+/// <param name="Prizes">
+/// The ranges of the prize table, one for each pair that the player can find before they run out of tries.
+/// </param>
 sealed record MemoryGamePreset(string Id, MemoryTable.Band[] Prizes)
 {
     internal const string FirstTime = "first-time";

@@ -18,7 +18,9 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
 
     const float Least = .6f;
 
-    /// <summary>After this many presses without success, the lesson lets the player go.</summary>
+    /// <summary>
+    /// The lesson ends early if the player has pressed this many times without doing what it asks for.
+    /// </summary>
     const int Tries = 8;
 
     bool justSpawnElement;
@@ -37,7 +39,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
         static () => MergeMiniGameWindow.Current?.Object.Find("guest 1/whole"),
     ];
 
-    /// <summary>Creates an area over two neighbouring cells, of which this is the left column.</summary>
+    /// <summary>Returns an invisible object that covers two neighbouring cells, for the lesson to point at.</summary>
     static SceneObject? Cells(int x)
     {
         if (MergeGridManager.Current?.GridContainer is not { } board)
@@ -51,8 +53,8 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     }
 
     /// <summary>
-    /// Returns true if the two cells still contain the same product. Players who have been here before may have merged
-    /// them already.
+    /// Returns true if the two cells still contain the same product. A player who has opened the board before may have
+    /// merged them already.
     /// </summary>
     static bool IsPair(int x) =>
         Board.GetElement(new(x, 2, "", "")) is { } one

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Minigames;
 
 public sealed partial class MergeGameManager
 {
-    /// <summary>An amount of one product that a guest orders.</summary>
+    /// <summary>One line of a guest's order: a product and its amount.</summary>
     public readonly record struct OrderDTO(string set_id, string element_id, int ammount);
 
     /// <summary>Everything that a guest orders.</summary>
@@ -68,8 +68,8 @@ public sealed partial class MergeGameManager
             default_data == 1 || unlockElements.Contains($"{set_id}/{element_id}") ? 1 : 0;
 
         /// <summary>
-        /// Returns what a guest orders: at first a fixed order, and later the one that was saved last. Null if there is
-        /// none.
+        /// Returns a guest's order: the fixed first order if the guest hasn't placed it yet, otherwise the saved one.
+        /// Returns null if there is neither.
         /// </summary>
         internal List<(MergeProductDTO Product, int Ammount)>? GetFixedOrder(int index)
         {

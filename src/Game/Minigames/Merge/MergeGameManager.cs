@@ -7,20 +7,23 @@ namespace Kettlorum.Game.Minigames;
 /// cref="MergeOrderSlot"/> is a guest, and <see cref="MergeMiniGameWindow"/> contains all of them.
 /// </summary>
 /// <remarks>
-/// Whatever the player does takes effect and is saved in the same frame. Animations only show it afterwards. So the
-/// game can be closed at any moment, and nothing is lost.
+/// Every action of the player takes effect and is saved in the same frame, and is only animated afterwards. So nothing
+/// is lost if the game is closed during an animation.
 /// </remarks>
 public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
 {
-    /// <param name="tierId">The tier of the product that a merge has made.</param>
-    /// <param name="Weight">How likely this result is, compared with the others.</param>
+    /// <param name="tierId">The tier of the product that the merge has made.</param>
+    /// <param name="Weight">
+    /// How likely a certain outcome of such a merge is, for example a bubble, compared with the other outcomes.
+    /// </param>
     public readonly record struct TierProb(TierId tierId, float Weight);
 
     readonly Saved<MergeGameSaveData> save = new("&&saveData_minigame_MergeGame&&", new());
     readonly Saved<int> current_version = new("&&saveData_minigame_MergeGame_version&&", -1);
 
     /// <summary>
-    /// When bubbles appeared, in seconds since 1970. This isn't saved, so bubbles burst when the game is closed.
+    /// When each bubble appeared, as a Unix timestamp by the bubble's ID. This isn't saved, so bubbles don't survive a
+    /// restart of the game.
     /// </summary>
     readonly Dictionary<string, int> temp_timer_items = [];
 
@@ -31,7 +34,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
 
     bool fisrtLoad = true;
 
-    /// <summary>True during a lesson. The player can only touch what it points at.</summary>
+    /// <summary>True during a lesson. The player can then only touch what the lesson points at.</summary>
     public bool TutoActionActive { get; set; }
 
     internal MergeTable Table { get; } = MergeTable.Read();
@@ -44,7 +47,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public StructConfig.ExchangePacksDTO[] ExchangePacks =>
         Array.ConvertAll(Table.exchangePacks, static pack => pack.Offer);
 
-    /// <summary>True only for the first caller since the game was started.</summary>
+    /// <summary>True when this is read for the first time since the game was started, and false from then on.</summary>
     public bool FisrtLoad
     {
         get
@@ -148,7 +151,9 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     /// <summary>Records when a bubble appeared. Only the first call for an ID counts.</summary>
     public void RegisterTempTimer(string id, int time) => temp_timer_items.TryAdd(id, time);
 
-    /// <summary>When a bubble appeared. 0 if that's unknown, so that it bursts at once.</summary>
+    /// <summary>
+    /// Returns when a bubble appeared. If that's unknown, returns 0, which makes the bubble burst at once.
+    /// </summary>
     public int GetTempTimer(string id) => temp_timer_items.GetValueOrDefault(id);
 
     /// <summary>Removes all recorded times, because there's only one bubble at a time.</summary>

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Picture book pages of the merge game: the closed toy box, the open one, and everything that may happen in it.
+/// Picture book pages of the merge game, which takes place in a toy box: the closed box, the open box, and everything
+/// that may happen on its board.
 /// </summary>
 sealed class MergePages : Pages
 {

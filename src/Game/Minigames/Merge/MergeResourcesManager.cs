@@ -102,13 +102,13 @@ static class MergeResourcesManager
         Cover(root, element);
     }
 
-    /// <summary>Adds an element that shows nothing but its picture, such as a lid.</summary>
+    /// <summary>Adds an element without any effects around its picture, such as a lid.</summary>
     static void Cover(SceneObject root, GridElement element)
     {
         root.Size = new(MergeGridManager.CellSize);
         element.canvas = root.Add(new SortGroup());
         var body = root.Add(new BoxCollider { Size = root.Size });
-        // The element reacts visibly, so that the player knows what they're holding.
+        // The element shrinks while it's pressed, so that the player sees which one they have caught.
         body.Pressed += () => root.PressDown();
         body.Released += () => root.LetGo();
         root.Add(element);

@@ -6,16 +6,20 @@ namespace Kettlorum.Game.Minigames;
 /// The settings of the merge game, as read from content/minigames/merge.json. Its products, generators and board have
 /// files of their own.
 /// </summary>
-/// <param name="versionGame">A higher number resets the board for all players.</param>
-/// <param name="initTarget">How many hearts the first prize takes.</param>
-/// <param name="imcrementedValue">How many more hearts each prize takes than the one before it.</param>
+/// <param name="versionGame">If this number is changed, the game is reset for all players.</param>
+/// <param name="initTarget">How many hearts the player needs for the first prize.</param>
+/// <param name="imcrementedValue">
+/// How many more hearts the player needs for each prize than for the one before it.
+/// </param>
 /// <param name="prizeSlots">The prizes that hearts win, in order.</param>
 /// <param name="fixed_orders">The first order of each guest.</param>
 /// <param name="slots">The guests, and what they order after that.</param>
 /// <param name="exchangePacks">Packs of tokens that the player can buy for gems.</param>
-/// <param name="bubbleItems_prob">How likely it is that a merge leaves a bubble behind.</param>
+/// <param name="bubbleItems_prob">
+/// How likely it is that a merge leaves a bubble behind, by the tier of the new product.
+/// </param>
 /// <param name="suppliesItems_prob">
-/// How likely it is that a merge leaves nothing behind. The name is misleading.
+/// How likely it is that a merge leaves nothing behind, by the tier of the new product. The name is misleading.
 /// </param>
 sealed record MergeTable(
     int versionGame,

@@ -28,8 +28,8 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     }
 
     /// <summary>
-    /// Merges two products of the same kind into the next one of their line, which is unlocked. The merge may leave an
-    /// extra in the cell that becomes free. Returns false if they can't be merged.
+    /// Merges two products of the same kind into the next product of their line, and unlocks that one. The merge may
+    /// leave an extra in the cell that becomes free. Returns false if the products can't be merged.
     /// </summary>
     public bool MergeProducts(GridInteractableElement first, CellSTO gridSTO)
     {
@@ -62,8 +62,8 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     }
 
     /// <summary>
-    /// Decides at random what a merge leaves behind. Returns false if that's nothing, which is always the case while
-    /// there's a lid, a padlock, a bubble or supplies on the board. So there's only one bubble at a time.
+    /// Chooses a random extra for a merge to leave behind. Returns false if there is none. That's always so while
+    /// there's a lid, a padlock, a bubble or supplies on the board, so there's never more than one bubble.
     /// </summary>
     static bool CanSpawnExtraElement(CellSTO made, out string action_id)
     {

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Lists all hands and all card symbols, with the strongest on top. The winning ones blink.</summary>
+/// <summary>
+/// Lists all kinds of hands and all card symbols, with the strongest on top. At the end of a game, the winning hand and
+/// its symbol blink.
+/// </summary>
 sealed class PokerBoardPlay : Component
 {
     const float flicker_time = .3f;
@@ -14,8 +17,7 @@ sealed class PokerBoardPlay : Component
     protected override void Created()
     {
         var table = PokerGameManager.instance.Table;
-        // These are two separate lists, each from the strongest down. A hand has nothing to do with the symbol beside
-        // it.
+        // These are two separate lists, each from the strongest down. A hand and the symbol beside it aren't related.
         Object.Nine("row", 128, 396, -30);
         Object.Nine("row", 58, 396, 69);
         foreach (var (i, play) in table.Plays.Index())

@@ -12,7 +12,7 @@ public sealed class PokerCard : Component
 
     public required bool IsPlayer { get; init; }
 
-    /// <summary>The card's place until the hands are sorted.</summary>
+    /// <summary>The card's position before the hands are sorted at the end of the game.</summary>
     public required Vector2 Home { get; init; }
     public required Action<PokerCard> Clicked { get; init; }
 
@@ -67,7 +67,7 @@ public sealed class PokerCard : Component
         parent.MoveYTo(isHeld ? Rise : 0, HoldSeconds);
     }
 
-    /// <summary>Puts the card down again and removes its marks, because the player has chosen.</summary>
+    /// <summary>Moves the card back down and removes its marks. Called when the player has finished choosing.</summary>
     internal void Release()
     {
         isSelect = held_parent.Active = hold_upper_parent.Active = false;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The rules of the card game with the snowman. The player pays chips and gets a hand of cards in one step. Then both
-/// players swap some cards, and in the same step the player gets what they have won. <see cref="PokerGameWindow"/>
-/// shows it.
+/// The rules of the card game with the snowman. The player pays chips for a hand of cards. Then both players can swap
+/// some of their cards once, which ends the game. The player gets their prizes at that moment. <see
+/// cref="PokerGameWindow"/> shows the game.
 /// </summary>
 public sealed class PokerGameManager : OnePerGame<PokerGameManager>
 {
@@ -18,8 +18,8 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     /// <param name="Bot">The snowman's last cards, in the order in which they lie on the table.</param>
     /// <param name="Outcome">More than 0 if the player has won, less than 0 if the snowman has, 0 for a tie.</param>
     /// <param name="Won">
-    /// The prizes in the stocking, or the chips after a tie. The player has been given them, but still has to see them.
-    /// Null if the snowman has won.
+    /// The prizes in the stocking, or after a tie the chips that the player gets back. They have already been given,
+    /// but still have to be shown. Null if the snowman has won.
     /// </param>
     public sealed record Showdown(
         IReadOnlyList<PokerCard_Prob> Player,
@@ -28,7 +28,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         PopupClaimPrizeDTO? Won
     );
 
-    /// <summary>True if the guide leads through the next game. Its cards are fixed, and the player wins.</summary>
+    /// <summary>True if the next game is part of a guide. Its cards are fixed, so that the player wins.</summary>
     public bool IsTutoActive { get; set; }
 
     public PokerRound Round => round.Value;
@@ -39,7 +39,9 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     public CurrencySTO PriceOf(int pack) =>
         new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
 
-    /// <summary>Deals the cards for a stocking. Save this together with the payment.</summary>
+    /// <summary>
+    /// Starts a game for a stocking with prizes, and deals the cards. Save this together with the payment.
+    /// </summary>
     public void Deal(int pack)
     {
         var stack = new PokerStack(Table, []);
@@ -77,7 +79,8 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     }
 
     /// <summary>
-    /// Ends the game because the player gives up. They get back half of their chips, which still has to be shown.
+    /// Ends the game because the player gives up. Returns half of their chips, which have already been given back, but
+    /// still have to be shown.
     /// </summary>
     public PopupClaimPrizeDTO Leave()
     {

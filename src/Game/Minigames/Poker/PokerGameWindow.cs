@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The snowman's table. Pressing a stocking pays for a game and deals the cards. Pressing "Swap" decides the game (<see
-/// cref="PokerGameManager"/>), and everything after that only shows it. An unfinished game continues where the player
-/// left it.
+/// The snowman's table. Pressing a stocking pays for a game and deals the cards. Pressing "Swap" decides the game (see
+/// <see cref="PokerGameManager"/>). All animations after that only show the result. An unfinished game continues where
+/// the player left it.
 /// </summary>
 public sealed class PokerGameWindow : MiniGameWindows
 {
@@ -86,8 +86,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg = Object.Child("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
         bet = Draw_cg.Child("bet");
-        // These buttons mustn't be where the stockings have their prices. A player who has just paid there may press
-        // once more by accident.
+        // These buttons mustn't be where the price buttons of the stockings were. A player who has just paid may press
+        // there once more by accident.
         var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
             .Button("", Double, icon: chip, height: 58, width: 204)
@@ -201,7 +201,7 @@ public sealed class PokerGameWindow : MiniGameWindows
             );
     }
 
-    /// <summary>Doubles the stake. The snowman's face tells the player whether that's a good idea.</summary>
+    /// <summary>Doubles the stake. The player can tell from the snowman's face whether that's a good idea.</summary>
     void Double()
     {
         if (minigameState != State.Play)
@@ -262,7 +262,9 @@ public sealed class PokerGameWindow : MiniGameWindows
         After(player.Length * DealDelay + 1, Choose);
     }
 
-    /// <param name="place">0 for the first stocking, 1 for a second one beside it.</param>
+    /// <param name="place">
+    /// 0 for the first stocking, 1 for the second one, which is added when the stake is doubled.
+    /// </param>
     void LayStake(int place)
     {
         var pack = Rules.Round.Pack;
@@ -310,7 +312,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         draw.Words = count == 0 ? "poker_keep_all" : new Words("poker_swap", ("[0]", $"{Numbers.Say(count)}"));
     }
 
-    /// <summary>Called when the player presses a card, to keep it or to change their mind.</summary>
+    /// <summary>Called when the player presses a card. Marks it as kept, or removes that mark.</summary>
     internal void Select(PokerCard card)
     {
         if (minigameState != State.Play || !card.IsPlayer)
@@ -387,7 +389,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         }
     }
 
-    /// <summary>Moves equal symbols side by side. By now all cards are face up.</summary>
+    /// <summary>Moves cards with equal symbols side by side, once all cards are face up.</summary>
     static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 middle, float between)
     {
         var sorted = PokerCroupier.LogicalOrder(cards);
@@ -434,7 +436,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         }
         MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
-        // The name is on the upper edge of its hand.
+        // Writes the name of a hand on the upper edge of its cards.
         void Name(PokerPlay id, Vector2 at, bool isWinner)
         {
             var sign = result.Place($"{id}", at);

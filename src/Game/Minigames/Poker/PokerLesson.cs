@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The lesson in which the player keeps two bells, and gets a full house.</summary>
+/// <summary>The lesson in which the player keeps two cards with bells, and ends up with a full house.</summary>
 public sealed class PokerLesson : MiniGameTutoState
 {
     const int Pack = 2;

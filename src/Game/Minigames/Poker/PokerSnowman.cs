@@ -37,7 +37,9 @@ sealed class PokerSnowman : Component
     }
 
     /// <param name="state">The state of his face: "thinks", "cool", "melts", "wins" or "beaten".</param>
-    /// <param name="lines">The state whose lines he may say, if it isn't <paramref name="state"/>.</param>
+    /// <param name="lines">
+    /// The key of the texts from which he says a random one. If null, <paramref name="state"/> is used.
+    /// </param>
     internal void Look(string state, string? lines = null)
     {
         face.State = state;

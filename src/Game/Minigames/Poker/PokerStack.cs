@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The stack from which both players get their cards. It has five cards of each symbol, but the player and the snowman
-/// don't draw them with the same probabilities.
+/// The stack from which both players get their cards. It has five cards of each symbol. The player and the snowman draw
+/// them with different probabilities.
 /// </summary>
 sealed class PokerStack(PokerTable table, IEnumerable<string> onTable)
 {

@@ -6,10 +6,10 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="Plays">All kinds of hands, the strongest first.</param>
 /// <param name="CardsPTuto">The player's cards in the first game, in the order in which they're dealt.</param>
 /// <param name="CardsBTuto">The snowman's cards in the first game, in the order in which they're dealt.</param>
-/// <param name="TutoReward">The prizes of the first game. The player wins all of them.</param>
+/// <param name="TutoReward">The prizes of the first game, in which the player always wins all of them.</param>
 /// <param name="Packs">The stockings, from the smallest to the largest.</param>
 /// <param name="ChipGems">The value of a chip in gems.</param>
-/// <param name="Lines">What the snowman may say, by his state.</param>
+/// <param name="Lines">The IDs of the texts that the snowman may say, by his state.</param>
 sealed record PokerTable(
     PokerCard_Prob[] Cards,
     PlayDTO[] Plays,

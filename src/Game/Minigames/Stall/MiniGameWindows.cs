@@ -11,7 +11,7 @@ public class MiniGameWindows : Component
     /// <summary>Shows short messages near the bottom of the screen.</summary>
     public FloatingMessageFloat floating_message { get; internal set; } = null!;
 
-    /// <summary>The time until the game closes. Null if only the title page shows it.</summary>
+    /// <summary>Shows the time until the game closes. Null if only the title page shows it.</summary>
     public Label? time_left { get; internal set; }
 
     /// <summary>True while input on the board is blocked, because something covers it.</summary>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The popup of a token game: first a title page with the rules, then the game. To write one, derive from this class,
-/// build both parts, and add it to <see cref="MinigameResources"/>. Games whose title page looks like the stall derive
-/// from <see cref="StallGame"/>.
+/// The popup of a token game: first a title page with the rules, then the game. To add a game, derive from this class,
+/// build both parts, and add the new class to <see cref="MinigameResources"/>. Games whose title page looks like the
+/// stall derive from <see cref="StallGame"/>.
 /// </summary>
 public abstract class PopupMiniGame : UiPopup
 {
@@ -27,7 +27,8 @@ public abstract class PopupMiniGame : UiPopup
     private protected abstract MiniGameWindows BuildGame(SceneObject page);
 
     internal MiniGameManager.MiniGameDTO Entry =>
-        MiniGameManager.instance.GetMiniGame(Game) ?? throw new InvalidOperationException($"games.json has no {Game}.");
+        MiniGameManager.instance.GetMiniGame(Game)
+        ?? throw new InvalidOperationException($"games.json has no entry for '{Game}', so its popup can't be opened.");
 
     /// <summary>Seconds until the game closes.</summary>
     private protected virtual int SecondsLeft => Entry.GetETA();
@@ -141,7 +142,7 @@ public abstract class PopupMiniGame : UiPopup
     protected override void OnStateEnter(string name)
     {
         if (name == EXITING)
-            // Must come before the event, because the shop below may then start its own music.
+            // Must be called before the state is reported. That may make the shop below this popup start its own music.
             GameManager.PlayMusicAgain();
         PopupManager.instance.TellState(id, name);
         cg.Interactable = name == ENTERED;

@@ -43,7 +43,7 @@ public abstract class StallGame : PopupMiniGame
             .Countdown("", 132)
             .Tie(left: 33, top: 72)
             .Keep(out Label time);
-        // The prizes are beside the name, so it mustn't get too wide.
+        // The prizes are beside the name, so the name mustn't get too wide.
         title.Fit(350);
         titles.Add(title);
         window.time_left = time;

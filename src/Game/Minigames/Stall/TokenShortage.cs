@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Minigames;
 static class TokenShortage
 {
     /// <param name="tell">Tells the player where tokens come from.</param>
-    /// <param name="newcomerPlays">For how many plays the player counts as a newcomer.</param>
+    /// <param name="newcomerPlays">
+    /// A player who has played the game fewer times than this is treated as a newcomer.
+    /// </param>
     /// <param name="price">The price that the player can't pay, and the label that shows it.</param>
     /// <param name="gems">The value of a token in gems.</param>
     /// <param name="item">What the player wants to buy, for analytics.</param>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Translates the prizes in the tables of the games. There, each prize has a type, such as "COINS", "SUPPLIES" or
-/// "DRONE", and an amount.
+/// Converts the prizes in the content files of the mini-games, which consist of a type and an amount. The type is a
+/// word such as "COINS", "SUPPLIES" or "DRONE".
 /// </summary>
 static class GamePrizes
 {
@@ -31,8 +31,8 @@ static class GamePrizes
     };
 
     /// <summary>
-    /// The types of clothes, with their category in the wardrobe. For these, the amount in a table stands for the
-    /// rarity.
+    /// The types of clothes, with their category in the wardrobe. For these, the content files contain the rarity in
+    /// place of the amount.
     /// </summary>
     static readonly Dictionary<string, string> clothes = new()
     {
@@ -62,8 +62,8 @@ static class GamePrizes
         OutfitManager.RarityId.Green
         + Math.Clamp(value, 0, OutfitManager.RarityId.Orange - OutfitManager.RarityId.Green);
 
-    /// <summary>Turns an entry of a table into prizes. Returns none for an unknown type.</summary>
-    /// <param name="type">The type in the table.</param>
+    /// <summary>Converts a type and an amount to prizes. Returns an empty list for an unknown type.</summary>
+    /// <param name="type">The type in the content file.</param>
     /// <param name="value">
     /// The amount. For endless ingredients it's in minutes, and for clothes it's the rarity.
     /// </param>
@@ -82,7 +82,7 @@ static class GamePrizes
             return [new PopupClaimOutfitPrize(item)];
         if (type == NewYearSuit)
             return [.. NewYearSuitsOf(value).Select(static suit => new PopupClaimOutfitPrize(suit))];
-        Log.Warn($"No game can give '{type}'.");
+        Log.Warn($"There's no prize for type '{type}', so the player gets nothing for it.");
         return [];
     }
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The prizes of a game in a row: those that were taken, the next one, and those still to come. The game itself decides
-/// when the player has reached a prize, and saves how many they have.
+/// Shows the prizes of a game in a row: those that the player has taken, the next one, and all later ones. The game
+/// itself decides when the player has reached a prize, and saves the number of prizes.
 /// </summary>
 public class MiniGameProgressBar : Component
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A slot of a <see cref="MiniGameProgressBar"/>. Its prize is taken, next, or still to come. Derive from this class to
-/// give it another look.
+/// A slot of a <see cref="MiniGameProgressBar"/>. It shows one prize, and whether the player has taken it. Derive from
+/// this class to change how a slot looks.
 /// </summary>
 public class MiniGameProgressBarSlot : Component
 {

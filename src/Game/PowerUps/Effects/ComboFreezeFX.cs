@@ -8,7 +8,9 @@ public sealed class ComboFreezeFX : PowerUpFX
     const float ThawSeconds = 2.5f;
     const float PictureSeconds = .15f;
 
-    /// <summary>The position among the combo's children, which is in front of the bar and behind its number.</summary>
+    /// <summary>
+    /// The index of the ice among the combo's children. The ice is in front of the bar and behind its number.
+    /// </summary>
     const int AmongCombo = 2;
 
     /// <summary>The name of the animation in which the bar freezes.</summary>

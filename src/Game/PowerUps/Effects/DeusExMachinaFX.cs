@@ -35,7 +35,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
     public float fallDuration = .75f;
     public string hitSound = "mochi-hit";
 
-    /// <summary>How many seconds before the dish lands its sound begins.</summary>
+    /// <summary>The sound of a landing dish starts this many seconds before the dish lands.</summary>
     public float hitSoundPreDelay = .05f;
 
     DeusExMachinaPowerUp? logic;
@@ -46,7 +46,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     /// <summary>A dish to drop.</summary>
     /// <param name="product_id">The id of the dish. Burnt dishes have ids of their own.</param>
-    /// <param name="carryPos">The position of the dish's place on the tray, in screen coordinates.</param>
+    /// <param name="carryPos">The world position of the dish's place on the tray.</param>
     /// <param name="sortingLayer">The layer of the dish's place on the tray.</param>
     /// <param name="sortingOrder">The draw order of the dish's place on the tray, within its layer.</param>
     public new readonly record struct Order(string product_id, Vector2 carryPos, string sortingLayer, int sortingOrder);
@@ -174,7 +174,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
                 Drop(delivery, order);
     }
 
-    OmniPlayer Player => logic?.omni_player ?? throw new InvalidOperationException($"{this} flies for nobody.");
+    OmniPlayer Player =>
+        logic?.omni_player ?? throw new InvalidOperationException($"{this} has no power-up, so it has no player.");
 
     public IProductGame? GetProductGame(string product_id) =>
         ProductLooks.Of(Player.GetProduct(product_id.Replace("Burned_", "", StringComparison.Ordinal)));

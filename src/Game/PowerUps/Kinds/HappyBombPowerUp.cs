@@ -9,7 +9,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     const float GiftRefillSeconds = 1;
     const float GiftSeconds = 1.1f;
 
-    /// <summary>Seconds until a guest's bar has been refilled completely.</summary>
+    /// <summary>How long the rings around the guests' bubbles take to refill, in seconds.</summary>
     public float refill_max_time = 2;
 
     List<SlotDesk> desks = [];
@@ -63,7 +63,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     }
 
     /// <summary>
-    /// Returns false for guests who have been served or are leaving in a rage. Their desk still refers to them.
+    /// Returns false for guests who have been served or are leaving in a rage, because their desk still refers to them.
     /// </summary>
     static bool CanBeCheered(CustomerConsumer? guest) =>
         guest is { IsGone: false, Is_Complete: false, Is_rage: false } and not { Panel: null, TakeOrder: null };
@@ -78,7 +78,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
             GiftSeconds,
             () =>
             {
-                // If the player has used the power-up as well, it must go on.
+                // If the player has used the power-up as well, it must stay active.
                 if (!activated)
                     OnDeactivated();
             }

@@ -15,7 +15,9 @@ public sealed class PowerUpOverlayBuy : Component
     readonly DoubleClick purchase = new();
     PowerUpOverlaySlot? slot;
 
-    PowerUpDTO Power => slot?.Power ?? throw new InvalidOperationException("Nothing is for sale here.");
+    PowerUpDTO Power =>
+        slot?.Power
+        ?? throw new InvalidOperationException("The shop has no power-up to sell, because SetData hasn't been called.");
 
     /// <param name="on">The object to build the shop on.</param>
     internal PowerUpOverlayBuy(SceneObject on)

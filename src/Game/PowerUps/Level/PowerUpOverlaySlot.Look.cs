@@ -88,8 +88,8 @@ public sealed partial class PowerUpOverlaySlot
         PowerUpIngameManager.instance?.slots.Any(static slot => slot.help is { IsGone: false }) == true;
 
     /// <summary>
-    /// Points at the button and explains what power-ups are, once in the player's life. The next time, it explains
-    /// what this power-up does.
+    /// Points at the button and explains what power-ups are, which each player sees only once. The next time, it
+    /// explains what this power-up does.
     /// </summary>
     public void ShowHelp()
     {

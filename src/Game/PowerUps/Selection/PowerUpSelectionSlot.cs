@@ -27,7 +27,9 @@ public sealed class PowerUpSelectionSlot : Component
     /// <summary>The menu that opens at a tap. Null if the places can only be looked at.</summary>
     public PowerUpSelectionMenu? menu;
 
-    /// <summary>False for another player's power-ups. Others don't get to see how many are left.</summary>
+    /// <summary>
+    /// True if the number of power-ups that are left is shown. False for the power-ups of other players.
+    /// </summary>
     public bool ShowStock = true;
 
     readonly Group cg = new();

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// Counts what the player does, and gives awards for it. <see cref="AwardTable"/> defines the awards, and the album
-/// (<see cref="BookWindow"/>) shows them. Whatever counts towards an award must be reported here exactly once.
+/// (<see cref="BookWindow"/>) shows them. Everything that counts towards an award must be reported here exactly once.
 /// </summary>
 public sealed class AwardManager : OnePerGame<AwardManager>
 {
@@ -11,10 +11,12 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     /// <summary>When each award was won, in the time of <see cref="TimeUtils.GetTimerNow"/>.</summary>
     readonly Saved<Dictionary<string, int>> won = new("award_dates", []);
 
-    /// <summary>For each badge, how many of its metals the player has seen in the album.</summary>
+    /// <summary>The number of metals that the player has seen in the album, by the badge's id.</summary>
     readonly Saved<Dictionary<string, int>> seen = new("award_seen", []);
 
-    /// <summary>All counts are saved, except that of None: it belongs to dishes for which there is no award.</summary>
+    /// <summary>
+    /// One tracker for each id. All of them are saved except for None, which counts dishes without an award.
+    /// </summary>
     public List<AwardTracker> trackers =
     [
         .. Enum.GetValues<AwardTrackerId>()
@@ -32,7 +34,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    /// <summary>Restores the progress of all awards. What was reached earlier isn't reported again.</summary>
+    /// <summary>Restores the progress of all awards. Awards that were won earlier aren't reported again.</summary>
     void OnLoadData()
     {
         foreach (var award in awards)
@@ -40,13 +42,13 @@ public sealed class AwardManager : OnePerGame<AwardManager>
                 award.Restart(won.Value.ContainsKey(award.id) ? award.target : tracker.Current);
     }
 
-    /// <param name="track">Meant for the platform's games service, which no longer needs it.</param>
+    /// <param name="track">Not used any more. It was meant for the platform's games service.</param>
     public void AddTrackCurrent(AwardTrackerId id, float value, bool track)
     {
         if (FindTracker(id) is { } tracker)
             Move(tracker, tracker.Current + value, track);
         else
-            MyLogger.LogWarning($"Dont exist tracker {id}");
+            MyLogger.LogWarning($"Nothing is counted, because there's no tracker {id}");
     }
 
     /// <inheritdoc cref="AddTrackCurrent"/>
@@ -61,11 +63,13 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 
     public AwardDTO? FindAward(string id) => awards.Find(award => award.id == id);
 
-    /// <summary>When the award was won. Null if it hasn't been, or if the game didn't save the date yet.</summary>
+    /// <summary>
+    /// Returns when the award was won. Null if it hasn't been won, or if it was won before the game saved these dates.
+    /// </summary>
     public DateTime? WonOn(AwardDTO award) =>
         won.Value.TryGetValue(award.id, out var when) ? TimeUtils.UnixTimeStampToDateTime(when) : null;
 
-    /// <summary>Number of the badge's metals that the player has won.</summary>
+    /// <summary>Returns how many of the badge's metals the player has won.</summary>
     public int MetalsOf(AwardTable.Badge badge) =>
         AwardTable.Metals.Count(metal => FindAward($"{badge.Id}_{metal}") is { IsComplete: true });
 
@@ -97,8 +101,10 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     }
 }
 
-/// <summary>Counts something that the player does, or keeps the best result.</summary>
-/// <param name="current">Value in a new game.</param>
+/// <summary>
+/// A number that awards depend on. It either counts something that the player does, or is their best result.
+/// </summary>
+/// <param name="current">The value at the start of a new game.</param>
 /// <param name="is_stored">If true, the value is saved. Otherwise, it is lost when the game closes.</param>
 public sealed class AwardTracker(AwardTrackerId tracker_id, float current = 0, bool is_stored = true)
 {
@@ -116,8 +122,8 @@ public sealed class AwardTracker(AwardTrackerId tracker_id, float current = 0, b
 
 /// <summary>An award: one of the metals of a badge.</summary>
 /// <param name="id">The badge and its metal, such as "coffee_silver".</param>
-/// <param name="tracker_id">The count that decides whether the award is won.</param>
-/// <param name="target">The value at which it is won.</param>
+/// <param name="tracker_id">The tracker whose value decides whether the award is won.</param>
+/// <param name="target">The value at which the award is won.</param>
 public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
 {
     float progress;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// Reports awards and best days to the platform's games service, and opens its lists. Does nothing if the player
-/// isn't signed in there.
+/// Reports awards and high scores to the platform's games service, and opens the service's own windows for them. Does
+/// nothing if the player isn't signed in there.
 /// </summary>
 public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 {
@@ -17,8 +17,10 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
     ];
 
     /// <param name="leaderboard_id">Name of the cafe.</param>
-    /// <param name="android_id">Its id in the platform's games service. The local service uses our own ids.</param>
-    /// <param name="ios_id">Its id on iOS.</param>
+    /// <param name="android_id">
+    /// The leaderboard's id in the platform's games service. The local service uses our own ids.
+    /// </param>
+    /// <param name="ios_id">The leaderboard's id on iOS.</param>
     public sealed record LeaderboardDTO(string leaderboard_id, string android_id, string ios_id);
 
     static IGamesService Service => OutsideWorld.Now.Games;
@@ -31,14 +33,14 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
             dict_leaderboards.Add(board.leaderboard_id, place);
     }
 
-    /// <param name="progress">In per cent.</param>
+    /// <param name="progress">The progress towards the award, from 0 to 100.</param>
     public void GC_ReportAward(string id, string award_android_id, string award_ios_id, float progress, bool track)
     {
         if (IsInitialized)
             Service.ReportAward(award_android_id, progress);
     }
 
-    /// <param name="score">Money earned on the day.</param>
+    /// <param name="score">The money earned on the day.</param>
     /// <param name="level">Number of the day.</param>
     /// <param name="leaderboard_id">Name of the cafe.</param>
     public void GC_ReportHighScore(long score, int level, string leaderboard_id)

@@ -1,15 +1,16 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Starting a cafe over. This resets its days, machines, dishes and fame road. Decoration and achievements are kept.
+/// Adds starting the cafe over. This resets its days, machines, dishes and fame road, but not its decoration and
+/// achievements.
 /// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
         /// <summary>
-        /// Starts the cafe over in its new season. The player must be in the cafe. Any prize for the old season must be
-        /// given in the same frame.
+        /// Starts the cafe over in its new season. The player must be in the cafe. If there's a prize for the old
+        /// season, give it in the same frame, so that a crash can't separate the two.
         /// </summary>
         public void ResetNewSeason()
         {
@@ -23,8 +24,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Adds the cafe's score to a total that is kept. Otherwise, the copy in the cloud would seem to have more
-        /// progress than this save.
+        /// Adds the cafe's score to a total that survives the reset. Without it, the copy in the cloud would seem to
+        /// have more progress than this save, and would replace it.
         /// </summary>
         void StoreOldSeasonProgress() => SaveManager.instance.old_season_progress.Value += GetCurrentScore();
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Some cafes were redesigned, with other days and other machines. Players who had played the old version keep their
-/// days or start over, and get vouchers for their upgrades.
+/// Adds redesigns. Updates of the game have given some cafes other days and other machines. Players who had played the
+/// old version keep their days or start over, and get vouchers for their upgrades.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -32,7 +32,8 @@ public sealed partial class LevelManager
         public bool HasMachinesUpgrades() => ReplacedMachines.Any(spot => spot.GetLevel(stage_id) > 1);
 
         /// <summary>
-        /// The machines that the redesign replaced. It didn't affect decoration, or the comfort of the guests.
+        /// The machines that the redesign replaced. It didn't change the cafe's decoration, or what makes guests
+        /// comfortable.
         /// </summary>
         IEnumerable<SpotDTO> ReplacedMachines =>
             SpotManager
@@ -64,8 +65,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Adds the cafe's score to a total that is kept. Otherwise, the copy in the cloud would seem to have more
-        /// progress than this save.
+        /// Adds the cafe's score to a total that survives the reset. Without it, the copy in the cloud would seem to
+        /// have more progress than this save, and would replace it.
         /// </summary>
         void ResetOldSeasonProgress2() => SaveManager.instance.old_season_progress2.Value += GetCurrentScore();
 
@@ -79,8 +80,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Gives the player a voucher for each upgrade of a replaced machine. For an attraction, buying
-        /// it counts as well.
+        /// Gives the player a voucher for each upgrade of a replaced machine. For an attraction, there's also one for
+        /// buying it.
         /// </summary>
         void SetVouchersMachines2()
         {

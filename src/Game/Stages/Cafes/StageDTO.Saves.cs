@@ -1,19 +1,23 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>Loading a cafe's progress. Its entries in the save end with the cafe's name, such as "dayUsa".</remarks>
+/// <remarks>
+/// Adds loading the cafe's progress. The keys of its values in the save end with the cafe's name, such as "dayUsa".
+/// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>More days than any cafe will ever have.</summary>
+        /// <summary>
+        /// The highest number of a day that is accepted from a save. No cafe will ever have this many days.
+        /// </summary>
         const int MostDays = 9999;
 
-        /// <summary>Not 0 once the map has shown the player that the cafe is new.</summary>
+        /// <summary>0 until the map has presented this cafe to the player as new.</summary>
         internal readonly Saved<int> map_visto = new($"checked_{row.Stage}", 0);
 
         readonly Saved<int> last_page = new($"lastpage_{row.Stage}", 0);
 
-        /// <summary>The lessons that the player has seen in this cafe, each with a comma in front.</summary>
+        /// <summary>The names of the lessons that the player has seen in this cafe, each preceded by a comma.</summary>
         readonly Saved<string> tutos_vistos = new($"_Tuto_vistos_data_{row.Stage}", "");
 
         /// <summary>The page of the cafe's level map that was shown last.</summary>
@@ -25,7 +29,7 @@ public sealed partial class LevelManager
 
         internal void OnLoadData()
         {
-            // A damaged save may contain a day before the first, or a number that is too high to count with.
+            // A damaged save may contain a day below 1, or one so high that calculations with it would overflow.
             day = Math.Clamp(DayBest, 1, MostDays);
             if (day != DayBest)
                 dayBest.Value = day;
@@ -36,7 +40,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Moves players who haven't won anything yet to the current season, because they have no old one to finish.
+        /// Moves players who haven't won anything yet to the current season, because they have no progress in an older
+        /// one.
         /// </summary>
         void BeginInThisSeason()
         {
@@ -56,8 +61,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Returns true if the player has seen the lesson in this cafe. Part of a name is found, too, so no lesson's
-        /// name may contain another's.
+        /// Returns true if the player has seen the lesson in this cafe. The name is searched for in a longer text, so
+        /// no lesson's name may be part of another's.
         /// </summary>
         public bool CheckTutoVisto(string id) => tutos_vistos.Value.Contains(id, StringComparison.Ordinal);
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Stages;
 
-/// <remarks>Seasonal cafes, which are available for a few weeks each year.</remarks>
+/// <remarks>Adds seasons, for cafes that are only available for a few weeks each year.</remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
@@ -17,7 +17,9 @@ public sealed partial class LevelManager
         /// <summary>Number of the cafe's current season.</summary>
         public int last_season { get; } = row.Season;
 
-        /// <summary>When the cafe is available, in UTC, with both ends included. Null if it always is.</summary>
+        /// <summary>
+        /// The first and the last moment at which the cafe is available, in UTC. Null if it's always available.
+        /// </summary>
         readonly (DateTime Start, DateTime End)? flag_season_range = row.Dates;
 
         /// <summary>Index of the cafe's switch in the remote configuration, or -1 if it has none.</summary>

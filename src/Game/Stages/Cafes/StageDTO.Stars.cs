@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// The best money and stars of each day. The list of money starts with day 1, but that of stars has an unused entry
-/// in front of it.
+/// Adds the most money and stars that the player has won on each day. The list of money starts with day 1, but the list
+/// of stars has an unused entry in front of it.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -15,7 +15,7 @@ public sealed partial class LevelManager
             public int LosePlays;
         }
 
-        /// <summary>Stars for reaching each decoration level.</summary>
+        /// <summary>How many stars the player gets for reaching each decoration level.</summary>
         static readonly int[] beautyStars = [0, 2, 3, 5];
 
         readonly Dictionary<int, TempDataLevel> temp_levelData = [];
@@ -29,7 +29,9 @@ public sealed partial class LevelManager
 
         public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - 1);
 
-        /// <summary>Saves the money if it is the best so far. Returns true if it is.</summary>
+        /// <summary>
+        /// Saves how much money the player has earned on a day, if it's more than before. Returns true if it is.
+        /// </summary>
         public bool SetScoreAtLevel(int level, int score) => KeepBest(scores, level - 1, score);
 
         public int GetStarsAtLevel(int level) => stars.Value.ElementAtOrDefault(level);
@@ -59,14 +61,15 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Returns the stars of a day. If the player won more of them before the cafe was redesigned, those count.
+        /// Returns the player's stars on a day. If they had won more stars on it before the cafe was redesigned,
+        /// returns that number.
         /// </summary>
         public int GetStarsAtLevel_Special(int level) =>
             current_reset.Value == 1
                 ? Math.Max(last_stars.Value.ElementAtOrDefault(level), GetStarsAtLevel(level))
                 : GetStarsAtLevel(level);
 
-        /// <summary>The best money of each day, added up.</summary>
+        /// <summary>Returns the total of the most money earned on each day.</summary>
         public int GetCurrentScore() => scores.Value.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
@@ -74,7 +77,10 @@ public sealed partial class LevelManager
             + (include_beauty ? GetCurrentBeautyStars() : 0)
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
 
-        /// <summary>Stars of the cafe's own days. If none was won, the days don't have to be read for this.</summary>
+        /// <summary>
+        /// The stars won on the cafe's own days, without the fame road. If there are none, the file with the days
+        /// doesn't have to be read.
+        /// </summary>
         int StarsOfDays => stars.Value.Count <= 1 ? 0 : stars.Value.Skip(1).Take(Days).Sum();
 
         public int GetTotalStars(bool include_rtf, bool include_beauty) =>
@@ -100,12 +106,12 @@ public sealed partial class LevelManager
 
         public void SetBonusComplete(int level) => bonuses_complete.Change(played => played.Add(level));
 
-        /// <summary>Returns true if the player has told friends about this day since the game was loaded.</summary>
+        /// <summary>Returns true if the player has shared this day with friends since the game was loaded.</summary>
         public bool IsLevelShared(int level) => levels_shared.Contains(level);
 
         public void SetLevelShared(int level) => levels_shared.Add(level);
 
-        /// <summary>Updates the achievements with progress from the time before they existed.</summary>
+        /// <summary>Updates the achievements with progress that the player made before achievements existed.</summary>
         public void CompensateChivos()
         {
             if (DayBest <= 1)
@@ -118,7 +124,7 @@ public sealed partial class LevelManager
             );
         }
 
-        /// <summary>Counts a win on a day, or on the current day if it is -1.</summary>
+        /// <summary>Counts a win on a day. -1 stands for the current day.</summary>
         public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
 
         public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;

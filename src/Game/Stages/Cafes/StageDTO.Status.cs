@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Building, opening and refurbishing a cafe. All of it follows from two saved times: when building began,
-/// and when refurbishing began.
+/// Adds building, opening and refurbishing the cafe. Its status is calculated from two saved times: when building
+/// began, and when refurbishing began.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -21,9 +21,7 @@ public sealed partial class LevelManager
         /// <summary>Saved in place of the time at which building began, once the cafe is open.</summary>
         const int Unlocked = -2;
 
-        /// <summary>
-        /// When building began, or <see cref="Moment.LongAgo"/> if the player didn't want to wait for its end.
-        /// </summary>
+        /// <summary>When building began, or <see cref="Moment.LongAgo"/> if the waiting time was skipped.</summary>
         readonly Moment last_unlock = new($"last_unlock{row.Stage}", row.IsOpen ? Unlocked : Moment.Never);
 
         /// <summary>When refurbishing began.</summary>
@@ -37,7 +35,9 @@ public sealed partial class LevelManager
         /// <summary>Seconds that building takes.</summary>
         public int unlock_cooldown { get; } = row.BuildingSeconds;
 
-        /// <summary>Seconds that refurbishing takes without decoration. Each decoration level adds to it.</summary>
+        /// <summary>
+        /// Seconds that the first refurbishment takes. Each decoration level that the cafe already has makes it longer.
+        /// </summary>
         public int refurbish_cooldown { get; } = 7200;
 
         public StageStatus GetStatus =>
@@ -114,7 +114,7 @@ public sealed partial class LevelManager
         {
             if (SpotManager.instance.GetItem(beauty_id) is { } beauty)
                 beauty_level = beauty.GetLevel(stage_id);
-            // A cafe that can't be played yet has no decoration.
+            // A missing decoration is only logged for cafes that can be played. The others don't have any yet.
             else if (DLCManager.instance.GetDLC2(stage_id) is not null)
                 MyLogger.Log("Beauty no existe");
         }

@@ -5,21 +5,21 @@ public sealed partial class LevelManager
     /// <summary>
     /// One cafe, which belongs to a country or a season, and the player's progress in it. content/stages.json defines
     /// what the cafe is like. A cafe opens step by step (<see cref="StageStatus"/>), and has 40 days
-    /// (<see cref="LevelData"/>), of which the best results are kept.
+    /// (<see cref="LevelData"/>). The player's best result on each day is saved.
     /// </summary>
     /// <param name="row">The cafe's row in content/stages.json.</param>
-    /// <param name="textAsset">The file with its days.</param>
+    /// <param name="textAsset">The file with the cafe's days.</param>
     public sealed partial class StageDTO(StageTable.Row row, TextAsset textAsset)
     {
-        /// <summary>Index in <see cref="stages"/>.</summary>
+        /// <summary>The cafe's index in <see cref="stages"/>.</summary>
         public int stage_index { get; internal set; }
 
         public StageId stage_id { get; } = row.Stage;
 
-        /// <summary>Text with the cafe's name.</summary>
+        /// <summary>The id of the text with the cafe's name.</summary>
         public string title { get; } = row.Title;
 
-        /// <summary>Text that says what kind of cafe it is, as in "your Japanese cafe".</summary>
+        /// <summary>The id of the text that says what kind of cafe it is, as in "your Japanese cafe".</summary>
         public string title_gentle { get; } = $"{row.Title}_gt";
 
         /// <summary>
@@ -48,8 +48,7 @@ public sealed partial class LevelManager
         public string GetTitleLocalized() => WithYear(title);
 
         /// <summary>
-        /// The name above the cafe's door. In contrast to the title, it is never the same for seasonal
-        /// cafes of different years.
+        /// The name above the cafe's door. Unlike the title, it's different for seasonal cafes of different years.
         /// </summary>
         public string GetNameLocalized() =>
             year is null

@@ -1,30 +1,35 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>The cafes, as designers describe them in content/stages.json. Each has a row.</summary>
+/// <summary>The cafes as designers define them in content/stages.json, with one row for each.</summary>
 public static class StageTable
 {
     /// <param name="Stage">Saves contain this id and the row's position in the table, so both are fixed.</param>
     /// <param name="Title">
-    /// Text with the cafe's name. The text that says what kind of cafe it is has the same id with "_gt" added.
+    /// The id of the text with the cafe's name. The text that says what kind of cafe it is has the same id with "_gt"
+    /// added.
     /// </param>
-    /// <param name="Boards">The first of the four boards that the coffee game uses here.</param>
+    /// <param name="Boards">The number of the first of the four boards that the coffee game uses in this cafe.</param>
     /// <param name="Calibration">
-    /// Keys of the remote configuration that adjust the cafe's days: one, or one for each set of days.
+    /// The keys of the remote configuration that adjust the cafe's days. There's either one key, or one for each set of
+    /// days.
     /// </param>
     /// <param name="Coins">Price in coins.</param>
-    /// <param name="Gems">Price in gems. If there is one, the price in coins doesn't count.</param>
+    /// <param name="Gems">The price in gems. If it's given, <paramref name="Coins"/> is ignored.</param>
     /// <param name="IsOpen">If true, the cafe is open from the start of the game.</param>
-    /// <param name="Year">Only for a seasonal cafe.</param>
+    /// <param name="Year">The year of a seasonal cafe. Null for all other cafes.</param>
     /// <param name="Season">How many times the cafe's season has started over.</param>
     /// <param name="Reset">How many times the cafe has been redesigned.</param>
-    /// <param name="Window">Name of the weeks in which the cafe's season is on.</param>
+    /// <param name="Window">
+    /// The name of the weeks in which the cafe is available each year. Null if it always is.
+    /// </param>
     /// <param name="SeasonFlag">
     /// Index of the switch in the remote configuration that turns the cafe's season on and off, or -1.
     /// </param>
-    /// <param name="Mode">What it is like to play in the cafe.</param>
+    /// <param name="Mode">Whether the cafe is a normal or a special one, and whether it has power-ups.</param>
     /// <param name="Times">Key of the remote configuration that adjusts the length of the cafe's days.</param>
     /// <param name="CalibrationVersion">
-    /// The format of those adjustments: see StageDTO.RefreshLevels. If left out, the newest one.
+    /// The format of the adjustments in <paramref name="Calibration"/>: see StageDTO.RefreshLevels. If null, the newest
+    /// one.
     /// </param>
     /// <param name="Days">The file with the cafe's days, in content/days.</param>
     public sealed record Row(
@@ -49,7 +54,9 @@ public static class StageTable
         /// <summary>Additional sets of days, for players with more stars.</summary>
         public string[] Variants { get; init; } = [];
 
-        /// <summary>How long guests wait, relative to the first cafe. It is a little less in each later one.</summary>
+        /// <summary>
+        /// How long guests wait, relative to the first cafe. They wait a little less in each later cafe.
+        /// </summary>
         public float Patience { get; init; } = 1;
 
         public IEnumerable<string> DayFiles => Variants.Append(Days);

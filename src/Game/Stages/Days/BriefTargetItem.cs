@@ -37,9 +37,9 @@ public sealed class BriefTargetItem : Component
     /// <summary>True if the goal has just been reached.</summary>
     public bool Is_Just_UnLock { get; private set; }
 
-    /// <param name="on">The object on which it is built.</param>
+    /// <param name="on">The object to build the goal on.</param>
     /// <param name="stars">Number of stars for this goal.</param>
-    /// <param name="isTag">If true, it is small, with everything side by side.</param>
+    /// <param name="isTag">If true, builds a small version with everything side by side.</param>
     internal BriefTargetItem(SceneObject on, int stars, bool isTag = false)
     {
         on.Nine(isTag ? "row" : "well", isTag ? TagWidth : Width, isTag ? TagHeight : Height);
@@ -85,13 +85,13 @@ public sealed class BriefTargetItem : Component
         ico_check.Active = is_checked;
     }
 
-    /// <summary>Returns the icon of a reward, or null if it is nothing that a day can pay.</summary>
+    /// <summary>Returns the icon of a reward, or null if a day can't pay this currency.</summary>
     public static string? GetSpriteReward(CurrencyId currency) =>
         currency is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients or CurrencyId.TicketsDecos
             ? Pieces.ArtOf(CurrencyIcons.Of(currency))
             : null;
 
-    /// <summary>Marks the goal as reached. Returns false if it had been reached before.</summary>
+    /// <summary>Marks the goal as reached. Returns false if it was already marked.</summary>
     public bool Unlock()
     {
         if (!is_locked)
@@ -111,7 +111,10 @@ public sealed class BriefTargetItem : Component
         return true;
     }
 
-    /// <summary>Pays the reward, if the goal has just been reached. What was paid before isn't paid again.</summary>
+    /// <summary>
+    /// Pays the reward, if the goal has just been reached. A reward that was paid when the day was played before isn't
+    /// paid again.
+    /// </summary>
     public void Emit()
     {
         if (!is_locked && !is_checked)
@@ -130,7 +133,7 @@ public static class GoalBoxes
     /// <summary>Adds the goals of a day, each as a <see cref="BriefTargetItem"/>.</summary>
     /// <param name="box">A row, or a column for small goals.</param>
     /// <param name="targets">The targets for one, two and three stars.</param>
-    /// <param name="reached">How many of them have been reached and paid for before. These are ticked.</param>
+    /// <param name="reached">How many of the goals were reached and paid for before. These are ticked.</param>
     /// <param name="areTags">If true, the goals are small.</param>
     public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)
     {

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// What the player has paid for the current day. Until the first guest is served, the fee can still be given back. That
-/// happens on the next map, no matter whether the player pressed the wrong button, closed the game or had a power cut.
+/// The fee that the player has paid for the current day. If the player leaves before the first guest is served, they
+/// get it back on the next map. It doesn't matter why they left: they may have pressed the wrong button, closed the
+/// game or had a power cut.
 /// </summary>
 static class DayFee
 {
@@ -20,8 +21,8 @@ static class DayFee
         BalanceManager.instance.FindCurrency(currency)?.IsUnlimitedActive() == true;
 
     /// <summary>
-    /// Keeps a price up to date. Free supplies can begin or end while the player looks at the price, and a press costs
-    /// what is right at that moment.
+    /// Keeps the displayed price up to date. A period of free supplies can begin or end while the player looks at the
+    /// price, and pressing the button costs what applies at that moment.
     /// </summary>
     internal sealed class Tag(Label text, Func<CurrencySTO> fee) : Component
     {
@@ -37,15 +38,15 @@ static class DayFee
     /// <summary>Pays for a day in baskets.</summary>
     /// <param name="supplies">Number of baskets.</param>
     /// <param name="txt">The label with the price, if there is one.</param>
-    /// <returns>True if the player had enough. Otherwise, the player has been told.</returns>
+    /// <returns>True if the player could pay. Otherwise, they have been told that they can't.</returns>
     internal static bool Pay(int supplies, Label? txt = null) =>
         Pay(new(CurrencyId.Ingredients, supplies), "none", TrackingAnalManager.SINK_SINGLE, txt);
 
     /// <summary>Pays for a day.</summary>
-    /// <param name="item">What is paid for, as analytics call it.</param>
-    /// <param name="sink">The kind of day, as analytics call it.</param>
+    /// <param name="item">The analytics tag for what is paid for.</param>
+    /// <param name="sink">The analytics tag for the kind of day.</param>
     /// <param name="txt">The label with the price, if there is one.</param>
-    /// <returns>True if the player had enough. Otherwise, the player has been told.</returns>
+    /// <returns>True if the player could pay. Otherwise, they have been told that they can't.</returns>
     internal static bool Pay(CurrencySTO fee, string item, string sink, Label? txt = null)
     {
         var isFree = IsFree(fee.currency_id);
@@ -89,8 +90,8 @@ static class DayFee
     }
 
     /// <summary>
-    /// Returns how much of the fee has refilled by itself. Supplies only refill up to a limit, so this was only
-    /// possible because of the payment, and it isn't given back again.
+    /// Returns how much of the fee has refilled by itself, which isn't given back again. Supplies only refill up to a
+    /// limit, so this part could only refill because the player had paid.
     /// </summary>
     static int CameBackMeanwhile(int paid)
     {

@@ -15,7 +15,7 @@ public sealed class LevelCalibrationDTO4
         return read;
     }
 
-    /// <summary>Removes nulls, which the text can contain in place of a list or a row.</summary>
+    /// <summary>Removes nulls. The text can contain them in place of a list or a row.</summary>
     public void IntegrityCheck()
     {
         calibration = [.. (calibration ?? []).OfType<LevelCalibrationDTO4_Calibration>()];
@@ -25,7 +25,9 @@ public sealed class LevelCalibrationDTO4
 
 /// <summary>The new targets and duration of one day.</summary>
 /// <param name="time">Duration in seconds.</param>
-/// <param name="t1">Money for one star; the next two are for two and three stars.</param>
+/// <param name="t1">
+/// The money needed for one star. <paramref name="t2"/> and <paramref name="t3"/> are for two and three stars.
+/// </param>
 public sealed record LevelCalibrationDTO4_Calibration(int level, float time, float t1, float t2, float t3);
 
 /// <summary>The new duration, targets and rules of one day of the fame road.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// The money that is needed for each star. The targets in the file are only the starting point: the remote
-/// configuration and the player's own results change them.
+/// Adds the targets: the money that is needed for each star. The targets in the file are only the starting point,
+/// because the remote configuration and the player's own results change them.
 /// </remarks>
 public sealed partial class LevelData
 {
@@ -25,8 +25,7 @@ public sealed partial class LevelData
             Array.FindLastIndex(CreateTargets(), target => target.target_score <= score) + 1;
 
         /// <summary>
-        /// Returns the targets that are in effect. Their rewards can change at any time, so they are
-        /// updated with every call.
+        /// Returns the current targets. Their rewards can change at any time, so they are updated with every call.
         /// </summary>
         LevelTargetDTO[] CreateTargets()
         {
@@ -46,8 +45,8 @@ public sealed partial class LevelData
 
         static bool IsFirstDayEver => LevelManager.instance.GetStage() is { stage_id: StageId.Usa, day: 1 };
 
-        /// <summary>Sets the targets to fractions of one score.</summary>
-        /// <param name="tt">The score, or 0 for the third target in the file.</param>
+        /// <summary>Sets each target to a fraction of the same score.</summary>
+        /// <param name="tt">The score. If it's 0, the third target in the file is used.</param>
         public void RefreshTargets2(float tt, float rt1, float rt2, float rt3)
         {
             if (tt == 0)
@@ -55,12 +54,14 @@ public sealed partial class LevelData
             RefreshTargets4(tt * rt1, tt * rt2, tt * rt3);
         }
 
-        /// <summary>Copies the targets of another day, and makes them higher or lower.</summary>
+        /// <summary>Copies the targets of another day, multiplied by a factor.</summary>
         public void RefreshTargets2(LevelTargetDTO[] copy_from_targets, float factor, StageId stage_id, int level)
         {
             if (copy_from_targets.Length < 3)
             {
-                MyLogger.LogWarning($"TFDAY - Insuficient copy_from_targets for {stage_id}/{level}");
+                MyLogger.LogWarning(
+                    $"The day before a fast day has fewer than three targets, so the fast day keeps its own: {stage_id}/{level}"
+                );
                 return;
             }
             SetScores(k => (int)(copy_from_targets[k].target_score * factor));

@@ -14,7 +14,7 @@ public sealed partial class LevelData
         /// </summary>
         public float time;
 
-        /// <summary>The fractions of guests who order one dish, and two.</summary>
+        /// <summary>The fraction of guests who order one dish, then the fraction of guests who order two.</summary>
         public float[] ppc = [];
 
         /// <summary>Seconds from one group of guests to the next.</summary>
@@ -44,7 +44,9 @@ public sealed partial class LevelData
         /// <summary>The board of the coffee game before this day, or -1 if there is no game.</summary>
         public int BonusId = -1;
 
-        /// <summary>Which of the cafe's coffee games this is, from 1 on. The rewards don't depend on it.</summary>
+        /// <summary>
+        /// The position of this game among the cafe's coffee games, counted from 1. The rewards don't depend on it.
+        /// </summary>
         public int BonusMultiplier = 1;
 
         // Notes of the designers. The game doesn't use them.
@@ -62,7 +64,8 @@ public sealed partial class LevelData
         public bool IsBonus => BonusId >= 0;
 
         /// <summary>
-        /// Copies the day before it is calibrated. After that, both copies would share their targets.
+        /// Returns a copy of the day. Only call this on a day that hasn't been calibrated, because a calibrated day
+        /// would share its targets with the copy.
         /// </summary>
         internal LevelDTO Copy() => (LevelDTO)MemberwiseClone();
 

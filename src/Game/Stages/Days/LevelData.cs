@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// The days of one cafe, from a file in content/days. The file uses the names of these members, and enumerations
-/// are numbers in it.
+/// The days of one cafe, from a file in content/days. In the file, the fields have the same names as here, and
+/// enumerations are numbers.
 /// </summary>
 public sealed partial class LevelData
 {
@@ -28,9 +28,9 @@ public sealed partial class LevelData
     /// <summary>Which guests come on a day.</summary>
     /// <param name="qc">Number of guests.</param>
     /// <param name="qc_box">
-    /// Number of guests whose orders are planned in advance, so that their sizes match <paramref name="ppc"/>.
+    /// How many guests have their orders planned in advance, to match the fractions in <paramref name="ppc"/>.
     /// </param>
-    /// <param name="ppc">The fractions of guests who order one dish, and two.</param>
+    /// <param name="ppc">The fraction of guests who order one dish, then the fraction of guests who order two.</param>
     /// <param name="tpc">Seconds from one group of guests to the next.</param>
     /// <param name="burst">The probabilities of groups of one guest, of two, and so on.</param>
     /// <param name="patience_levels">The probabilities of mood 1, mood 2, and so on.</param>

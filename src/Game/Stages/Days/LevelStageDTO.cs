@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     /// <summary>The files with the days of one cafe.</summary>
-    /// <param name="stage_level">The days for all players, unless there are several sets.</param>
+    /// <param name="stage_level">The days for all players. Only used if there's a single set of days.</param>
     /// <param name="stage_levels">
     /// Sets of days for players with few stars, with more, and with many. Empty if there is only one set.
     /// </param>

@@ -6,7 +6,9 @@ namespace Kettlorum.Game.Stages;
 /// </summary>
 public class RewardModLevels : Component
 {
-    /// <summary>The first cafe's last day without additional rewards. Before, the player has enough to learn.</summary>
+    /// <summary>
+    /// The last day of the first cafe without additional rewards. Up to this day, the player has enough to learn.
+    /// </summary>
     const int LastDayWithout = 10;
 
     /// <summary>The first cafe's first day that can have an additional reward.</summary>
@@ -46,6 +48,6 @@ public class RewardModLevels : Component
     protected virtual void CheckActive(bool aditionalCondition) { }
 
     /// <summary>Pays the reward, if there is one.</summary>
-    /// <param name="tag">What it is paid for, as analytics call it.</param>
+    /// <param name="tag">The analytics tag for what the reward is paid for.</param>
     public virtual void ClaimReward(string tag) { }
 }

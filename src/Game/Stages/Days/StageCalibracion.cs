@@ -15,7 +15,9 @@ public sealed partial class LevelManager
 
         StageCalibracionDTO[] stages = [];
 
-        /// <summary>Reads the fractions. If that fails, an error is reported, and the old ones are kept.</summary>
+        /// <summary>
+        /// Reads the fractions from the remote configuration. If that fails, reports an error and keeps the old ones.
+        /// </summary>
         public void OnRemoteUpdate()
         {
             var text = Tracking.instance.GetRemoteValue(Key);
@@ -23,7 +25,7 @@ public sealed partial class LevelManager
                 return;
             if (JsonHelper.getJsonArray<StageCalibracionDTO>(text) is not { } read)
             {
-                Tracking.LogError(new JsonException($"{Key} cannot be read."));
+                Tracking.LogError(new JsonException($"{Key} isn't valid JSON, so the previous values stay in use."));
                 return;
             }
             stages = [.. read.OfType<StageCalibracionDTO>()];

@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Calibrates the days each time the player enters the cafe. The file is read again, and then adjusted by the remote
-/// configuration and by the player's own results, always in the same order.
+/// Adds the calibration of the days, which is repeated each time the player enters the cafe. The file is read again,
+/// and then adjusted by the remote configuration and by the player's own results, always in the same order.
 /// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Keys of the remote configuration with new targets: one, or one for each set of days.</summary>
+        /// <summary>
+        /// The keys of the remote configuration with new targets. There's either one key, or one for each set of days.
+        /// </summary>
         readonly string[] calibration_ids = row.Calibration;
 
         /// <summary>Key of the remote configuration with new lengths of the days.</summary>
@@ -35,13 +37,16 @@ public sealed partial class LevelManager
         public int GetVariantVersion() => variant_version;
 
         /// <summary>
-        /// Reads and calibrates the days. Returns false if they can't be read: the old days are kept, but the player
-        /// shouldn't enter the cafe.
+        /// Reads and calibrates the days. Returns false if they can't be read. The old days are kept then, but the
+        /// player shouldn't enter the cafe.
         /// </summary>
         public bool RefreshLevels()
         {
             var files =
-                instance.GetLevelStageDTO(stage_id) ?? throw new InvalidOperationException($"{stage_id} has no days.");
+                instance.GetLevelStageDTO(stage_id)
+                ?? throw new InvalidOperationException(
+                    $"{stage_id} has no file with days, because stages.json doesn't list it."
+                );
             var v = files.GetCalibrationIndex();
             if (!TransferData(files.GetStageLevel(v)))
                 return false;
@@ -85,8 +90,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Replaces the fast days, if the remote configuration asks for it. Each becomes a copy of the day before it, a
-        /// little shorter and with higher targets.
+        /// Replaces the fast days, if a switch in the remote configuration is on. Each becomes a copy of the day before
+        /// it, a little shorter and with higher targets.
         /// </summary>
         public void RecalibrateFastDays()
         {

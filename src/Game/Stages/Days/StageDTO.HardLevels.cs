@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// A fast day has no targets of its own. It is a harder version of the day before it, based on how well the player did
-/// on that day. How much harder is saved, so that the fast day stays the same when the day before it is played again.
+/// Adds fast days, which have no targets of their own. A fast day is a harder version of the day before it, based on
+/// how well the player did on that day. How much harder is saved, so that the fast day stays the same when the day
+/// before it is played again.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -14,7 +15,7 @@ public sealed partial class LevelManager
 
         readonly Saved<HardLevel> hardLevels = new($"hard_levels_{row.Stage}", new());
 
-        /// <summary>Number of repairs of old saves that have been done. See <see cref="FixHardLevels"/>.</summary>
+        /// <summary>How many repairs of old saves have been done. See <see cref="FixHardLevels"/>.</summary>
         readonly Saved<int> fix_hard_levels_handicap = new($"_fix_hlha{row.Stage}", 0);
 
         /// <summary>The fast days that the player has reached.</summary>
@@ -29,14 +30,18 @@ public sealed partial class LevelManager
                     levels.RemoveAt(i);
             }
 
-            /// <param name="handicap">By which fraction its targets are higher than those of the day before.</param>
+            /// <param name="handicap">
+            /// The fraction by which the fast day's targets are higher than those of the day before.
+            /// </param>
             /// <param name="time">Duration in seconds.</param>
             public readonly record struct HardLevelDTO(int level, float handicap, float time);
         }
 
-        /// <summary>Creates the targets of day n + 1, if that is a fast day and the player is new to it.</summary>
+        /// <summary>Creates the targets of day n + 1, if that's a fast day for which the player has none yet.</summary>
         /// <param name="n">The day that was just won, or the one before the selected day.</param>
-        /// <param name="time">How many seconds the player needed for day n. 0 stands for the whole day.</param>
+        /// <param name="time">
+        /// How many seconds the player needed for day n, or 0 to use the full length of that day.
+        /// </param>
         public void ComputeHardLevel(int n, float time)
         {
             if (n + 1 is < FirstHardDay or > LastHardDay)
@@ -77,7 +82,10 @@ public sealed partial class LevelManager
             level.RefreshTargets2(levelMinus1.GetTargets(), multiplier + hl.handicap, stage_id, hl.level);
         }
 
-        /// <summary>Called after the days were read again. Gives the fast days their targets back.</summary>
+        /// <summary>
+        /// Sets the targets of the fast days again. Called after the days were read from the file, which doesn't
+        /// contain them.
+        /// </summary>
         public void CheckHardLevels()
         {
             FixHardLevels();
@@ -112,7 +120,9 @@ public sealed partial class LevelManager
                 var handicap = ComputeHardLevelHandicap(GetScoreAtLevel(hard.level - 1), dayBefore);
                 if (handicap >= hard.handicap)
                     continue;
-                MyLogger.Log($"HardLevel - in level {hard.level} fixing old value={hard.handicap} with {handicap}");
+                MyLogger.Log(
+                    $"Fast day {hard.level} was saved as too hard. Its handicap is reduced from {hard.handicap} to {handicap}"
+                );
                 days.levels[i] = hard with { handicap = handicap };
             }
         }
@@ -121,7 +131,7 @@ public sealed partial class LevelManager
         {
             if (stage_id != StageId.Valentine)
                 return;
-            MyLogger.Log("HardLevel - Delete data from level 10");
+            MyLogger.Log("Fast day 10 was based on the wrong day, so its saved values are deleted.");
             days.RemoveLevelData(10);
         }
 

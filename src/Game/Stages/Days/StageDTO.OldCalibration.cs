@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// The older formats for calibration, which some cafes still use: plain lists with a number for each day. Format 3 has
-/// a list for each set of days, separated by vertical bars.
+/// Adds the older formats for calibration, which some cafes still use: plain lists with a number for each day. In
+/// format 3, there's a list for each set of days, and the lists are separated by vertical bars.
 /// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Index of the list's version, which comes after the last day.</summary>
+        /// <summary>The index of the version number in a list. It comes after the values for the days.</summary>
         const int VersionPlace = 40;
 
-        /// <summary>Index of the list's version in format 1.</summary>
+        /// <summary>The index of the version number in a list of format 1.</summary>
         const int OldestVersionPlace = 3;
 
         public void CalculateCalibrationVersion(string cal_id)
@@ -73,7 +73,7 @@ public sealed partial class LevelManager
             {
                 var value = list.GetValue(d - 1, 0);
                 if (value == 0)
-                    MyLogger.LogWarning($"s:{stage_id} l:{d} | {sign}:{value}");
+                    MyLogger.LogWarning($"No calibration for {stage_id}, day {d}: {sign}={value}");
                 apply(level_data.levels[d], value);
             }
         }

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// The fame roads of all cafes. Nobody writes their days by hand. They are calculated from a few numbers
-/// in content/fame_roads.json, from the guests on day 39 of the cafe, and from what simulated cooks earn
-/// on the road (content/fame_cooks.json).
+/// The fame roads of all cafes. Their days aren't written by hand, but calculated from a few numbers in
+/// content/fame_roads.json, from the guests on day 39 of the cafe, and from what simulated cooks earn on the road
+/// (content/fame_cooks.json).
 /// </summary>
 public static class FameRoads
 {
@@ -14,9 +14,11 @@ public static class FameRoads
     /// <param name="Time">Duration in seconds.</param>
     /// <param name="Pace">Seconds from one group of guests to the next.</param>
     /// <param name="Coins">Money that has to be earned.</param>
-    /// <param name="Combo">Combo that has to be reached, or 0 for none.</param>
-    /// <param name="Worth">Number of guests who can be served under the day's rules.</param>
-    /// <param name="Best">What an excellent cook earns, even on a bad day.</param>
+    /// <param name="Combo">The combo that has to be reached, or 0 if none is required.</param>
+    /// <param name="Worth">
+    /// How many guests can be served under the day's rules. Rules that make the work harder lower this number.
+    /// </param>
+    /// <param name="Best">The money that an excellent cook earns, even on a bad day.</param>
     public sealed record Day(
         int Level,
         int Qc,
@@ -43,7 +45,7 @@ public static class FameRoads
 
     /// <summary>How difficult a day is on all fame roads.</summary>
     /// <param name="Skill">
-    /// What has to be earned: 0 is as much as a beginner earns, and 1 as much as an excellent cook does.
+    /// How much money has to be earned, where 0 is as much as a beginner earns, and 1 as much as an excellent cook.
     /// </param>
     /// <param name="Chain">The combo that has to be reached, as a fraction of an excellent cook's longest.</param>
     sealed record Step(int Level, int Time, float Skill, float Chain = 0);
@@ -73,8 +75,8 @@ public static class FameRoads
     /// <summary>The days of a cafe's fame road, from day 41 on.</summary>
     public static IReadOnlyList<Day> Of(StageId cafe)
     {
-        // A cafe has no fame road if its own days are damaged, or if the table doesn't list it. An unlisted
-        // cafe stays closed anyway.
+        // A cafe has no fame road if its own days are damaged, or if the table doesn't list it. A cafe that isn't
+        // listed can't be opened anyway.
         if (LevelManager.instance.GetStage(cafe)?.level_data.levels.ElementAtOrDefault(BaseDay) is not { } crowd)
             return [];
         if (table.Value.Roads.FirstOrDefault(road => road.Value.Contains(cafe)).Key is not { } kind)
@@ -117,8 +119,8 @@ public static class FameRoads
     }
 
     /// <summary>
-    /// Returns the record that a simulated rival holds on this day. It is never below the day's target, because a rival
-    /// has to win the day to hold its record.
+    /// Returns the record of a simulated rival on this day. It's never below the day's target, because a rival can only
+    /// hold the record after winning the day.
     /// </summary>
     internal static int RecordOf(Day day, float strength) =>
         (int)Math.Max(day.Coins, day.Best * (table.Value.Records.Base + table.Value.Records.PerStrength * strength));

@@ -15,7 +15,7 @@ public static class RTFLevelData
         /// <summary>Number of guests.</summary>
         public int qc;
 
-        /// <summary>Duration in seconds.</summary>
+        /// <summary>The length of the day in seconds.</summary>
         public int time;
 
         /// <summary>Money that has to be earned.</summary>

@@ -11,7 +11,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     /// <param name="loc">The text that explains the rule.</param>
     public sealed record RTFRuleDTO(string id, string loc);
 
-    /// <summary>The fame roads of the cafes that have one.</summary>
+    /// <summary>The fame road of each cafe that has one.</summary>
     public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(
         static cafe => cafe,
         static cafe => new RTFStageDTO(cafe)
@@ -34,8 +34,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     }
 
     /// <summary>
-    /// Returns the fame road of a cafe, or of the cafe that the player is in for <see cref="StageId.None"/>. Returns
-    /// null if there is none.
+    /// Returns the fame road of a cafe, or null if it has none. <see cref="StageId.None"/> stands for the cafe that the
+    /// player is in.
     /// </summary>
     public RTFStageDTO? GetStage(StageId stage_id) =>
         stage_roads.GetValueOrDefault(stage_id == StageId.None ? LevelManager.instance.stage : stage_id);
@@ -46,10 +46,12 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         /// <summary>The day of the cafe whose kinds of guests also come to the fame road.</summary>
         const int BaseDay = 39;
 
-        /// <summary>The days on which the player holds the record.</summary>
+        /// <summary>The numbers of the days on which the player holds the record.</summary>
         readonly Saved<List<int>> highscores = new($"hscoresRTF{stage_id}", []);
 
-        /// <summary>The most money that the player has earned on each day, beginning with the road's first.</summary>
+        /// <summary>
+        /// The most money that the player has earned on each day. The first entry is for the road's first day.
+        /// </summary>
         readonly Saved<List<int>> scores = new($"scoresRTF{stage_id}", []);
 
         readonly Saved<List<bool>> claimed_prizes = new($"prizesRTF{stage_id}", []);
@@ -64,7 +66,9 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         LevelManager.StageDTO Cafe =>
             LevelManager.instance.GetStage(stage_id)
-            ?? throw new InvalidOperationException($"There is no cafe {stage_id}.");
+            ?? throw new InvalidOperationException(
+                $"Can't find cafe {stage_id} of the fame road, because stages.json doesn't list it."
+            );
 
         /// <summary>
         /// Returns a day, or the current day for -1. Returns null before the road begins, and its last day for
@@ -89,8 +93,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         public int CountLevels => Levels.Count;
 
         /// <summary>
-        /// Number of stars won on the road. If the player hasn't reached it, its days don't have to
-        /// be created for this.
+        /// Returns the number of stars won on the road. If the player hasn't reached the road yet, its days don't have
+        /// to be created.
         /// </summary>
         public int GetCurrentStars() =>
             Cafe.DayBest <= GameConfig.RTF_LEVEL_OFFSET ? 0 : Levels.Count(level => level.level < Cafe.DayBest);
@@ -113,8 +117,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         }
 
         /// <summary>
-        /// Returns the most money that the player has earned on this day. 0 if the player hasn't won it, or did so
-        /// before the game saved it.
+        /// Returns the most money that the player has earned on this day. 0 if the player hasn't won the day, or won it
+        /// before the game saved this.
         /// </summary>
         public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - GameConfig.RTF_LEVEL_OFFSET);
 
@@ -150,8 +154,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             FameRoads.Chests.Select(static chest => chest.ReqLevel).ToList().IndexOf(req_level);
 
         /// <summary>
-        /// Called when the cafe starts over in a new season. The chests can be opened again, and the player no
-        /// longer holds any records.
+        /// Called when the cafe starts over in a new season. The player can then open the chests again, and no longer
+        /// holds any records.
         /// </summary>
         public void ResetProgress()
         {

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Start;
 public sealed class ScreenBoot : OnePerScene<ScreenBoot>
 {
     /// <summary>
-    /// If a phase takes longer than this, in seconds, the player is told that there may be no answer.
+    /// If a phase takes longer than this, in seconds, the player is told that a service may not be answering.
     /// </summary>
     const float LongestSilence = 30;
 
@@ -91,7 +91,9 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         AfterReal(LongestSilence, TellOfSilence);
     }
 
-    /// <summary>Tells the player that there is no answer yet. If it still arrives, the game starts as usual.</summary>
+    /// <summary>
+    /// Tells the player that a service hasn't answered yet. If it still does, the game starts as usual.
+    /// </summary>
     void TellOfSilence() => txt_error.Text = LocalizationManager.instance.GetText("boot_silence");
 
     void OnPhaseError(BootPhase phase, string error_msg)

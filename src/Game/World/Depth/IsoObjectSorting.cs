@@ -2,15 +2,15 @@ namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
 /// Sorts objects that can't be sorted by a single number, such as a long counter with a cook at its end. Each object is
-/// a line on the screen, from the first cell that it covers to the far corner. If two lines are one above the other,
-/// the object with the upper line is behind.
+/// represented by a line on the screen, from the first cell that it covers to the far corner. Of two lines that are
+/// above each other, the upper one belongs to the object behind.
 /// </summary>
 public class IsoObjectSorting : Component
 {
-    /// <summary>Moves the line down, which brings the object to the front.</summary>
+    /// <summary>How far the line is moved down, which brings the object further to the front.</summary>
     public float depth_nudge;
 
-    /// <summary>Makes the line longer at both ends.</summary>
+    /// <summary>How much longer the line is at both ends.</summary>
     public float thickness;
 
     public Vector2 offset;
@@ -19,7 +19,8 @@ public class IsoObjectSorting : Component
     public bool isStatic = true;
 
     /// <summary>
-    /// If set, this object is sorted among those that belong to the parent, and not among everything on the floor.
+    /// If set, this object is only sorted among the objects with the same parent, and not among everything on the
+    /// floor.
     /// </summary>
     public IsoObjectSorting? parent;
 

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.IsoSorting;
 /// <summary>Decides which of two objects is behind the other, by their sorting lines.</summary>
 public static class IsoSortingUtils
 {
-    /// <summary>Returns true if one line is at least partly above the other.</summary>
+    /// <summary>
+    /// Returns true if the lines overlap horizontally, so that one of them is at least partly above the other.
+    /// </summary>
     public static bool IsOverlap(IsoObjectSorting a, IsoObjectSorting b)
     {
         var (left, right) = b.vpos_ini.X < a.vpos_ini.X ? (b, a) : (a, b);

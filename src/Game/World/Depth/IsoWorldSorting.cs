@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>Sorts everything on the floor.</summary>
+/// <summary>Sorts everything on the floor by depth, to draw it in the right order.</summary>
 public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
 {
     internal readonly IsoObjectGroupSorting global_iso_sorting_group = new();
@@ -8,7 +8,7 @@ public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
     /// <summary>The number of cooks on the floor.</summary>
     public int PlayersHybrideSize { get; private set; }
 
-    /// <summary>Runs late, when all objects have updated their lines.</summary>
+    /// <summary>Runs late, after all objects have updated their sorting lines.</summary>
     public override int Order => 100;
 
     internal int Others => global_iso_sorting_group.children.Count - PlayersHybrideSize;

@@ -5,10 +5,12 @@ namespace Kettlorum.Game.World;
 /// </summary>
 public class ObjectDepthChild : Component
 {
-    /// <summary>How much further to the front it's drawn. Negative values put it behind the object.</summary>
+    /// <summary>
+    /// Added to the object's draw order. Positive values draw this in front of the object, negative ones behind it.
+    /// </summary>
     public float depth_offset;
 
-    /// <summary>True if it always stays on its own layer.</summary>
+    /// <summary>True if this always stays on its own layer, even if the object changes to another one.</summary>
     public bool inmutable_layer;
 
     Drawn sr => Object.Need<Drawn>();

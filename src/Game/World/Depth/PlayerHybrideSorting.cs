@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
-/// Sorts a cook. If there are other objects on the floor, this uses lines, otherwise only the position.
+/// Sorts a cook by lines, like <see cref="IsoObjectSorting"/>, but only if other objects on the floor are sorted that
+/// way. Otherwise the cook is sorted by position, which is simpler.
 /// </summary>
 public sealed class PlayerHybrideSorting : IsoObjectSorting
 {

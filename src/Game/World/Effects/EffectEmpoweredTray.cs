@@ -14,7 +14,7 @@ public sealed class EffectEmpoweredTray : Component
     /// <summary>A shimmer for as long as the dish is there.</summary>
     public required Particles particle_sparkle;
 
-    /// <summary>True once no new sparkles appear. The effect ends when the last one has faded.</summary>
+    /// <summary>True once no new sparkles appear. The effect is removed when the last sparkle has faded.</summary>
     bool isExit;
 
     /// <summary>True once the dish has gone.</summary>

@@ -37,7 +37,7 @@ static class LevelEffects
     /// <summary>The effects of events, which are drawn on top of everything.</summary>
     internal static readonly GlobalEffectsManager.GameEffectDTO[] OfEvents = [new(EffectId.GenericValue, Value)];
 
-    /// <summary>For something that rises from where it was earned, and fades.</summary>
+    /// <summary>The animation of an amount that rises from where it was earned, and fades.</summary>
     static readonly Controller rise = Once(
         "rise",
         new Clip(.9f)
@@ -49,7 +49,7 @@ static class LevelEffects
             .At(.9f, y: 46, opacity: 0)
     );
 
-    /// <summary>For something that grows and fades.</summary>
+    /// <summary>The animation of a picture that grows and fades.</summary>
     static readonly Controller puff = Once(
         "puff",
         new Clip(.5f)
@@ -59,7 +59,7 @@ static class LevelEffects
             .At(.5f, scale: 1.3f, opacity: 0)
     );
 
-    /// <summary>For a tool that strikes twice, in time with the hits of a repair.</summary>
+    /// <summary>The animation of a tool that strikes twice, in time with the hits of a repair.</summary>
     static readonly Controller hammer = Once(
         "hammer",
         new Clip(.8f)
@@ -82,7 +82,7 @@ static class LevelEffects
 
     static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
 
-    /// <summary>An amount such as "+3" without an icon, because it appears beside one.</summary>
+    /// <summary>Builds an amount such as "+3". It needs no icon, because it appears beside one.</summary>
     static void Value(SceneObject root)
     {
         root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });

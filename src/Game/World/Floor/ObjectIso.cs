@@ -12,7 +12,7 @@ public sealed class ObjectIso : Component
     /// <summary>The row of the corner cell.</summary>
     public int p_y;
 
-    /// <summary>Brings the object further to the front if it overlaps with others.</summary>
+    /// <summary>Added to the object's draw order. A higher number brings it further to the front.</summary>
     public int p_z;
 
     /// <summary>True if the object blocks the cells that it covers.</summary>
@@ -21,16 +21,16 @@ public sealed class ObjectIso : Component
     /// <summary>The object's position, relative to the middle of its corner cell.</summary>
     public Vector2 offset;
 
-    /// <summary>If true, an object that's added to a finished level takes its place by itself.</summary>
+    /// <summary>If true, an object that's added after the map was built calls <see cref="Init"/> by itself.</summary>
     public bool auto_init = true;
 
     /// <summary>If true, the object can be found by its name, which must be unique in the level.</summary>
     public bool register = true;
 
-    /// <summary>True until the object has taken its place.</summary>
+    /// <summary>True until <see cref="Init"/> has moved the object to its cell.</summary>
     public bool flag_init = true;
 
-    /// <summary>Where the object was before it took its place.</summary>
+    /// <summary>The object's position before <see cref="Init"/> moved it to its cell.</summary>
     public Vector2 init_pos;
 
     // The lines by which objects are sorted are relative to this point, wherever the map itself is.

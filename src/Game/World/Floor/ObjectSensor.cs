@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Raises an event when somebody steps onto the cells that its object covers, or leaves them.</summary>
+/// <summary>
+/// Raises an event when a cook or a guest steps onto the cells that its object covers, or leaves them.
+/// </summary>
 public sealed class ObjectSensor : Component
 {
     public delegate void OnCheckIn(SceneObject o);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.GridSearch;
 
 /// <summary>
-/// This part finds jump points, which are the cells where a path may turn. One is beside each end of a wall. When the
-/// search runs along Y, a cell is also a jump point if one can be reached from it along X.
+/// This part finds jump points, which are the cells where a path may turn. There's one beside each end of a wall. When
+/// the search runs along Y, a cell is also a jump point if one can be reached from it along X.
 /// </summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {
@@ -13,7 +13,10 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
                 yield return point;
     }
 
-    /// <summary>The neighbours to search next: straight on, then the sides. Going back is never shorter.</summary>
+    /// <summary>
+    /// Returns the neighbours to search next: first straight on, then to the sides. The way back is left out, because
+    /// it's never shorter.
+    /// </summary>
     IEnumerable<PathNode> PruneOrtogonalNeighbors(PathNode node)
     {
         var (x, y) = (node.X, node.Y);

@@ -8,8 +8,8 @@ public interface IPathNode
 
 /// <summary>
 /// Finds a path over a grid in horizontal and vertical steps, by A* with jump point search: it follows straight lines,
-/// and only evaluates cells where the path may turn. At the end it adds the cells in between. Walls count as they are
-/// at the time of the search.
+/// and only evaluates cells where the path may turn. At the end it adds the cells in between. Walls can be added and
+/// removed between searches.
 /// </summary>
 /// <typeparam name="TPathNode">The type of the caller's cells.</typeparam>
 /// <typeparam name="TUserContext">The type of a value that callers can pass, but that isn't used.</typeparam>

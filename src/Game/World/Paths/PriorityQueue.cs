@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>An item that knows its own index in a <see cref="PriorityQueue{T}"/>.</summary>
+/// <summary>An item that stores its own index in a <see cref="PriorityQueue{T}"/>.</summary>
 public interface IIndexedObject
 {
     int Index { get; set; }

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Turns its object. A hinge could do that too, but then a fan would need the whole physics engine.</summary>
+/// <summary>
+/// Rotates its object. A hinge could do that too, but it would need the physics engine, which is too much for a fan.
+/// </summary>
 public sealed class Motor : Component
 {
     /// <summary>The speed in degrees per second, anticlockwise.</summary>
@@ -9,7 +11,7 @@ public sealed class Motor : Component
     protected override void Step() => Object.Turn += motorSpeed * Time.Delta;
 }
 
-/// <summary>Turns one way for a while, then the other way.</summary>
+/// <summary>Rotates its object in one direction for a while, then in the other.</summary>
 /// <param name="first">The speed at the start, if <see cref="change"/> isn't set by then.</param>
 public abstract class TurningPlatform(float first) : Component
 {

@@ -3,7 +3,7 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Gives an animator a random state whenever the object is shown again. "Pollo Peru" is Peruvian chicken.
+/// Sets the animator to a random state whenever the object is shown again. "Pollo Peru" means Peruvian chicken.
 /// </summary>
 public sealed class pollo_peru : Component
 {
@@ -49,7 +49,8 @@ public sealed class canchita : Component
 }
 
 /// <summary>
-/// Blinks now and then. "Parpado" means eyelid, and "helado" means ice cream, which was the first to have one.
+/// Makes a decoration blink now and then. "Helado parpado" means "ice cream, eyelid": an ice cream was the first
+/// decoration that blinked.
 /// </summary>
 public sealed class helado_parpado : Component
 {
@@ -74,7 +75,10 @@ public sealed class helado_parpado : Component
     static float Between(float least, float most) => least + Chance.Shared.NextSingle() * (most - least);
 }
 
-/// <summary>May change the animation when the current one asks for it. Most of the time it stays the same.</summary>
+/// <summary>
+/// Sometimes switches to another animation. The current animation calls <see cref="Random_ani"/> at its end, and most
+/// of the time nothing changes.
+/// </summary>
 public sealed class Random_Anim : Component
 {
     /// <summary>The last random number.</summary>
@@ -91,7 +95,9 @@ public sealed class Random_Anim : Component
     }
 }
 
-/// <summary>A crate that contains something else each time.</summary>
+/// <summary>
+/// A crate whose vegetables change at random. The animation calls <see cref="Change_organic"/> for that.
+/// </summary>
 public sealed class random_organic : Component
 {
     const int Kinds = 5;

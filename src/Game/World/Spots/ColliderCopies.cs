@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Copies colliders from the map to things that are built later. This way, the map decides where they can be tapped.
+/// Copies colliders from the map to objects that are built later. This way, the map defines the area in which each of
+/// them can be tapped.
 /// </summary>
 static class ColliderCopies
 {
@@ -13,7 +14,7 @@ static class ColliderCopies
             CircleCollider circle => new CircleCollider { Radius = circle.Radius, Offset = offset },
             PolygonCollider polygon => new PolygonCollider { Points = polygon.Points, Offset = offset },
             _ => throw new NotSupportedException(
-                $"{one}: a place on the map is tapped on a box, a circle or a polygon."
+                $"{one} can't be copied, because it isn't a box, a circle or a polygon."
             ),
         };
 }

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// A place on the map for something that the player can build and upgrade. When the level starts, the places for the
-/// player's upgrade level show it, and all others are removed.
+/// A place on the map for something that the player can build and upgrade. There may be several places for different
+/// upgrade levels. When the day starts, those for the player's upgrade level show the model, and all others are
+/// removed.
 /// </summary>
 public class ObjectSpot : Component
 {
@@ -28,7 +29,7 @@ public class ObjectSpot : Component
 
     public Vector2 offset;
 
-    /// <summary>The upgrade level that this place is for, or -1 for every level that's built.</summary>
+    /// <summary>The upgrade level that this place is for, or -1 for every level above 0.</summary>
     public int level = -1;
 
     /// <summary>
@@ -45,13 +46,13 @@ public class ObjectSpot : Component
     /// <summary>Visible while nothing is built here.</summary>
     public SceneObject? empty_spot;
 
-    /// <summary>Visible below the model once something is built here.</summary>
+    /// <summary>Visible under the model once something is built here.</summary>
     public SceneObject? base_spot;
 
     /// <summary>Defines what the object does at each upgrade level.</summary>
     public SceneObject? fab_data { get; private set; }
 
-    /// <summary>The player's data for this spot. Null until the level starts.</summary>
+    /// <summary>The player's data for this spot. Null until the day starts.</summary>
     public SpotDTO? spot { get; private set; }
 
     /// <summary>True if this place shows something that the player has built.</summary>
@@ -100,11 +101,11 @@ public class ObjectSpot : Component
             return false;
         if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0)
             return true;
-        // The second place of an attraction is also for all higher levels.
+        // An attraction's place for level 2 is also used for all higher levels.
         return GameConfig.OverrideArcade(Id) && level == 2 && built > 2;
     }
 
-    /// <summary>Builds the model for the upgrade level, and gives it the name of this place.</summary>
+    /// <summary>Builds the model for the upgrade level. It gets the same name as this place.</summary>
     public void CreateSpot(SpotDTO spot)
     {
         fab_data = spot.fab_data;
@@ -130,7 +131,7 @@ public class ObjectSpot : Component
     Template? FindModel(int built) =>
         index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
 
-    /// <summary>Moves the map's colliders to the model. They decide where it can be tapped.</summary>
+    /// <summary>Moves the map's colliders to the model. They define where the model can be tapped.</summary>
     void GiveColliders(SceneObject model)
     {
         var (bySpot, byLevel) = (Get<ObjectSpotCollisionChooserBySpot>(), Get<ObjectSpotCollisionChooser>());
@@ -147,7 +148,8 @@ public class ObjectSpot : Component
 
     Collider[] Colliders => [.. Object.Components.OfType<Collider>().Where(static one => !one.IsGone)];
 
-    OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
+    OmniPlayer Owner =>
+        omni_player ?? throw new InvalidOperationException($"{this} has no owner, so it can't be built.");
 
     /// <summary>Override this to configure the machine before anything else uses it.</summary>
     protected virtual void ExtraConfigSpot(Machine? machine) { }

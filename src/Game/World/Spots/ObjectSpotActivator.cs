@@ -11,7 +11,7 @@ public class ObjectSpotActivator : Component
     public string string_id = "";
 
     /// <summary>
-    /// The upgrade levels at which the children of this object are visible. If null, they stay as they are.
+    /// The upgrade levels at which the children of this object are visible. If null, the children stay as they are.
     /// </summary>
     public int[]? levels;
 

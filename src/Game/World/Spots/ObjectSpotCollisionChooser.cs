@@ -12,18 +12,20 @@ public sealed class ObjectSpotCollisionChooser : Component
 
     public void Init()
     {
-        // Always the player's own level, even in the rival's half, because both play in the same cafe.
+        // In a duel, the rival's half uses the player's own upgrade level too, because both play in the same cafe.
         var level = SpotManager.instance.GetItem(string_id)?.GetLevel() ?? 0;
         foreach (var choice in collisions)
             choice.col.IsOn = choice.level == -1 || choice.level == level;
     }
 }
 
-/// <summary>Enlarges the area where an object can be tapped while nothing is built beside it.</summary>
+/// <summary>Enlarges the area where an object can be tapped if nothing is built beside it.</summary>
 public sealed class ObjectSpotCollisionChooserBySpot : Component
 {
     /// <param name="spots">The places that have to be empty.</param>
-    /// <param name="col">The collider to use then. Null if this entry was never completed.</param>
+    /// <param name="col">
+    /// The collider to use if the places are empty. Null if the entry in the content is incomplete.
+    /// </param>
     public sealed record CollisionDTO(SceneObject[] spots, Collider? col);
 
     public List<CollisionDTO> collisions = [];

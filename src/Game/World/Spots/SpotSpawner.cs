@@ -4,12 +4,14 @@ namespace Kettlorum.Game.World;
 public sealed class SpotSpawner : Component
 {
     /// <param name="fabs">
-    /// The models by upgrade level, from 0 on. Level 0 means that nothing is built, so it may have no model.
+    /// The models by upgrade level, starting with level 0. Level 0 means that nothing is built, so it may have no
+    /// model.
     /// </param>
     public sealed record SpotSpawnerDTO2(string Id, IReadOnlyList<Template?> fabs)
     {
         /// <summary>
-        /// The model for an upgrade level. Above the last level it's the last model, and for attractions also below 0.
+        /// Returns the model for an upgrade level. For levels above the last one, that's the last model. Attractions
+        /// also use the last model for levels below 0.
         /// </summary>
         public Template? GetFab(int level) =>
             fabs.Count == 0 || level < 0 && !GameConfig.OverrideArcade(Id) ? null
@@ -17,7 +19,7 @@ public sealed class SpotSpawner : Component
             : fabs[level];
     }
 
-    /// <summary>Models that come with a spot, but are in other places.</summary>
+    /// <summary>Additional models of a spot, which are in other places on the map.</summary>
     /// <param name="levels">The extra models for each upgrade level.</param>
     public sealed record ExtraSpotSpawnerDTO2(string Id, IReadOnlyList<Resources> levels);
 

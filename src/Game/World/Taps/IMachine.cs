@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>A machine that makes dishes, as seen by lessons, bots, order cards and rules.</summary>
+/// <summary>The parts of a machine that lessons, bots, order cards and the day's rules use.</summary>
 public partial interface IMachine
 {
     string GetSpotId();

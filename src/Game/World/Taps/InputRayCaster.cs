@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Finds out what the player taps on the floor, and calls the topmost object.</summary>
+/// <summary>Finds the topmost object on the floor that the player has tapped, and calls it.</summary>
 public sealed class InputRayCaster : Component
 {
     /// <summary>Something on the floor that can be tapped.</summary>
@@ -13,12 +13,12 @@ public sealed class InputRayCaster : Component
     }
 
     /// <summary>
-    /// The physics planes whose colliders can be tapped, as in <see cref="Sought"/>. 0 means all planes.
+    /// A bit mask of the physics planes whose colliders can be tapped (see <see cref="Sought"/>). 0 means all planes.
     /// </summary>
     public uint mask;
 
     /// <summary>
-    /// How far beside an object a tap still counts, because nobody hits the edge of a small plate exactly.
+    /// How far a tap may miss an object and still hit it, because it's hard to tap the edge of a small plate exactly.
     /// </summary>
     const float Missed = 5;
 
@@ -39,7 +39,8 @@ public sealed class InputRayCaster : Component
     }
 
     /// <summary>
-    /// The topmost object at a point that can be tapped. If there is none, one that the player has only just missed.
+    /// Returns the topmost object at a point that can be tapped. If there is none, returns one that the player has
+    /// missed by very little.
     /// </summary>
     public IReceiver? FindAt(Vector2 point)
     {

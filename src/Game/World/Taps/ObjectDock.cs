@@ -5,7 +5,7 @@ public partial class ObjectPoke
     /// <summary>A cell from which the object can be used.</summary>
     /// <param name="dock_ini_x">The column, relative to the object's own cell.</param>
     /// <param name="dock_ini_y">The row, relative to the object's own cell.</param>
-    /// <param name="direction">Where the cook or guest looks while using the object.</param>
+    /// <param name="direction">The direction in which the cook or guest looks while using the object.</param>
     public sealed class ObjectDock(int dock_ini_x, int dock_ini_y, Vector2 direction)
     {
         public int dock_ini_x = dock_ini_x;

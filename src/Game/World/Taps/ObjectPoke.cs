@@ -46,7 +46,8 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>
     /// The player who owns the object. Throws an exception if there is none, because nobody can use the object then.
     /// </summary>
-    protected OmniPlayer Owner => omni_player ?? throw new InvalidOperationException($"{this} belongs to no player.");
+    protected OmniPlayer Owner =>
+        omni_player ?? throw new InvalidOperationException($"{this} has no owner, so it can't be used.");
 
     /// <summary>True if the object can be used. The setter locks or unlocks it, but can't make it visible.</summary>
     public bool IsPokeable

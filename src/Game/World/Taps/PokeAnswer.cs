@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Makes an object on the floor react to the pointer. It grows slightly when the pointer is over it, and jumps in size
-/// when it's pressed.
+/// Makes an object on the floor react to the pointer. It grows slightly when the pointer is over it, and bounces when
+/// it's pressed.
 /// </summary>
 /// <param name="touch">The part of the object that moves.</param>
 sealed class PokeAnswer(SceneObject touch) : Component
 {
     bool isPressed;
 
-    /// <summary>False if the object can't be used at the moment. Then it doesn't react.</summary>
+    /// <summary>False if the object can't be used at the moment. It doesn't react to the pointer then.</summary>
     bool IsUsable => Object.Get<ObjectPoke>() is not { IsPokeable: false };
 
     protected override void Created()
@@ -27,7 +27,7 @@ sealed class PokeAnswer(SceneObject touch) : Component
     }
 
     /// <summary>
-    /// Another collider that stands for the same object for a while, such as the guest below an order bubble.
+    /// Another collider that temporarily belongs to the same object. For an order bubble, that's the guest below it.
     /// </summary>
     internal Collider? Also
     {
@@ -66,8 +66,8 @@ sealed class PokeAnswer(SceneObject touch) : Component
     }
 
     /// <summary>
-    /// Moves a pressed object only after <see cref="InputRayCaster"/> has looked. Otherwise its edge might move away
-    /// from under the pointer, and the tap would go to what's behind.
+    /// Animates a pressed object only after <see cref="InputRayCaster"/> has handled the tap. Otherwise its edge might
+    /// move away from under the pointer, and the tap would go to what's behind.
     /// </summary>
     protected override void Step()
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Finds what the player swipes across. A swipe is divided into sections, and each section finds one object at most.
+/// Finds the objects that the player swipes across. A swipe is divided into sections, and each section can hit one
+/// object at most.
 /// </summary>
 public sealed class SwipeManager : Component
 {

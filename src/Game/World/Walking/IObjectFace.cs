@@ -3,7 +3,10 @@ namespace Kettlorum.Game.World;
 /// <summary>The visible part of a cook or guest who can walk.</summary>
 public interface IObjectFace
 {
-    /// <param name="pool_id">The pool with the chosen clothes, for characters whose clothes can be chosen.</param>
+    /// <param name="pool_id">
+    /// The ID of the pool that contains the character's clothes. Not used for characters whose clothes can't be
+    /// changed.
+    /// </param>
     void Init(string pool_id);
 
     float Speed { get; set; }

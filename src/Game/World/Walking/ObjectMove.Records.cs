@@ -2,7 +2,7 @@ using Kettlorum.Game.GridSearch;
 
 namespace Kettlorum.Game.World;
 
-/// <summary>This part defines what a walker remembers.</summary>
+/// <summary>This part defines the records of a walker's errands.</summary>
 public partial class ObjectMove
 {
     /// <summary>A path from one cell to another, and what to do at its end.</summary>
@@ -11,7 +11,7 @@ public partial class ObjectMove
         public Queue<ActionDTO> queueAction { get; init; } = new();
     }
 
-    /// <summary>An object to use, and the direction in which to look meanwhile.</summary>
+    /// <summary>An object to use, and the direction in which the walker looks while using it.</summary>
     public sealed record ActionDTO(ObjectPoke obj, Vector2 direction);
 
     /// <summary>Finds the paths of walkers.</summary>

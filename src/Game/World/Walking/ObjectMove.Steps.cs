@@ -32,8 +32,8 @@ public partial class ObjectMove
     }
 
     /// <summary>
-    /// Called in the middle of each cell, where the walker sets out for the next one. From now on it counts as being on
-    /// that next cell, so that nobody else steps onto it.
+    /// Called in the middle of each cell, where the walker sets out for the next one. From this moment, the next cell
+    /// is treated as taken, so that no other walker steps onto it.
     /// </summary>
     void OnWaypointChange(int i)
     {

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Moves a cook or a guest around the floor. It remembers up to 20 paths and walks along one after the other. Each is
-/// planned from the end of the one before. At the end of a path, the walker's owner does something there, and reports
-/// when that's done.
+/// Moves a cook or a guest around the floor. It remembers up to 20 paths and walks along one after the other. Each path
+/// begins where the previous one ends. At the end of a path, the cook or guest can use an object, and then calls <see
+/// cref="OnCompleteAction"/>.
 /// </summary>
 public partial class ObjectMove : Component
 {
@@ -75,7 +75,7 @@ public partial class ObjectMove : Component
         var start = CellPositionPredicted;
         if (new MySolver(World.grid).Search(start, cell) is not { } path)
         {
-            MyLogger.LogWarning("NO PATH");
+            MyLogger.LogWarning("There's no path to the cell, so the walker doesn't go there.");
             return false;
         }
         var move = new MoveDTO(start, cell, path);
@@ -109,7 +109,7 @@ public partial class ObjectMove : Component
     }
 
     /// <summary>Removes errands that have become pointless, except for the current one.</summary>
-    /// <param name="isInVain">Returns true if there's no point in going to the object any more.</param>
+    /// <param name="isInVain">Returns true if the walker no longer needs to go to the object.</param>
     internal void Forget(Predicate<ObjectPoke> isInVain)
     {
         var ways = queueMove.ToArray();
@@ -128,7 +128,9 @@ public partial class ObjectMove : Component
             UpdateQueue();
     }
 
-    /// <summary>Called when the walker has done what it came for. It then continues with the next errand.</summary>
+    /// <summary>
+    /// Called when the walker has finished using an object. The walker then continues with the next errand.
+    /// </summary>
     public void OnCompleteAction()
     {
         if (queueMove.TryPeek(out var move) && move.queueAction.TryDequeue(out _))

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The number on something that the cook is going to visit.</summary>
+/// <summary>A number that's shown on an object or cell that the cook is going to visit.</summary>
 public sealed class QueueCounter : Component
 {
     const float AboveSteps = 20;
@@ -18,7 +18,7 @@ public sealed class QueueCounter : Component
         var steps = root.Child("steps");
         steps.Add(new Sprite("mark/walk") { Layer = "ObjectIsoBot" });
         var badge = root.Child("badge");
-        // In front of the guests' bubbles.
+        // Drawn in front of the guests' bubbles.
         badge.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 40 });
         badge.Picture("interface/kit/badge", 26);
         root.Add(

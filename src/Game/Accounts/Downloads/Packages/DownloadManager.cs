@@ -52,7 +52,8 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     }
 
     /// <summary>
-    /// Opens a downloaded package and closes the previous one. Returns null if the package isn't here.
+    /// Opens a downloaded package and closes the previous one. Returns null if the package hasn't been downloaded, or
+    /// is damaged.
     /// </summary>
     public Package? Load(string id, string hash)
     {
@@ -88,7 +89,7 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
         yield return Patience.For(answer, ListSeconds);
         var list = answer.IsCompletedSuccessfully ? Read(answer.Result) : null;
         if (list is null)
-            MyLogger.LogWarning($"Failed download hashes: {answer.Reason()} url={url}");
+            MyLogger.LogWarning($"Can't download the list of packages: {answer.Reason()}, url={url}");
         onGetHashes(list is not null, list ?? []);
     }
 

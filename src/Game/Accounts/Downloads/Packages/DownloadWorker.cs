@@ -31,7 +31,7 @@ public abstract class DownloadWorker
 
     private protected abstract string AddressOf(DownloadDTO d);
 
-    /// <summary>Returns true if the next worker may try after this error.</summary>
+    /// <summary>Returns true if the next worker may try to download the package after this error.</summary>
     public abstract bool CanFallback(string error);
 
     /// <summary>Downloads a package, and leaves either the package or the error in the request.</summary>
@@ -150,7 +150,7 @@ public sealed class DownloadWorkerGAD : DownloadWorker
 
     private protected override string AddressOf(DownloadDTO d) => d.id;
 
-    /// <summary>Without a connection, the next worker would fail as well.</summary>
+    /// <summary>Without a connection, the next worker couldn't download anything either.</summary>
     public override bool CanFallback(string error) => error != "NetworkError";
 }
 

@@ -41,12 +41,14 @@ public sealed class Package
             var package = new Package(name);
             using var archive = new ZipArchive(new MemoryStream(bytes));
             if (archive.Entries.Count > MostFiles)
-                throw new InvalidDataException("It has too many files.");
+                throw new InvalidDataException("it contains too many files.");
             var room = MostBytes;
             foreach (var entry in archive.Entries)
             {
                 if (!IsSafe(entry.FullName))
-                    throw new InvalidDataException($"'{entry.FullName}' does not belong into a package.");
+                    throw new InvalidDataException(
+                        $"'{entry.FullName}' is neither a table nor a picture, or has an unsafe path."
+                    );
                 var file = Unpack(entry, room);
                 room -= file.Length;
                 package.files.Add(entry.FullName, file);
@@ -56,7 +58,7 @@ public sealed class Package
         catch (Exception fault)
             when (fault is InvalidDataException or ArgumentException or IOException or NotSupportedException)
         {
-            MyLogger.LogWarning($"Package {name}: {fault.Message}");
+            MyLogger.LogWarning($"Can't use package {name}: {fault.Message}");
             return null;
         }
     }
@@ -82,7 +84,7 @@ public sealed class Package
         for (int read; (read = packed.Read(piece)) > 0; )
         {
             if (unpacked.Length + read > room)
-                throw new InvalidDataException("It is too large.");
+                throw new InvalidDataException("it's too large when decompressed.");
             unpacked.Write(piece, 0, read);
         }
         return unpacked.ToArray();

@@ -44,7 +44,9 @@ public sealed class FolderShelf(string folder) : PackageShelf
     string PathOf(string name, string hash) =>
         Package.IsName(name) && Package.IsName(hash)
             ? Path.Combine(folder, $"{name}.{hash}")
-            : throw new ArgumentException($"'{name}' is no name for a package.");
+            : throw new ArgumentException(
+                $"Can't store package '{name}', because its name or version contains characters that aren't allowed."
+            );
 
     public override bool Has(string name, string hash) =>
         Package.IsName(name) && Package.IsName(hash) && File.Exists(PathOf(name, hash));

@@ -1,19 +1,18 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The view of a guest who walks and stands in a level. It tells <see cref="Customer"/> when the animations reach a
-/// point that matters to the game, such as the guest lifting the tray or being gone.
+/// The view of a guest who walks and stands in a level. It notifies <see cref="Customer"/> when the animations reach a
+/// point that matters to the game, such as when the guest lifts the tray or has gone.
 /// </summary>
 public sealed class CustomerFace2 : WalkingFace
 {
     const float AppearSeconds = .3f;
     const float Size = .9f;
 
-    /// <summary>
-    /// Seconds from the last dish until the guest leaves, and from the start of the thank-you animation until the guest
-    /// lifts the tray.
-    /// </summary>
+    /// <summary>Seconds from the last dish until the guest leaves.</summary>
     const float CompleteSeconds = 1;
+
+    /// <summary>Seconds from the start of the thank-you animation until the guest lifts the tray.</summary>
     const float LiftSeconds = .9f;
 
     const float RageSeconds = 3;

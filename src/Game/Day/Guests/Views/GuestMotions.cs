@@ -1,12 +1,16 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Decides which animation a guest plays when. Guests who stand and wait show their moods.</summary>
+/// <summary>
+/// The state machines that decide which animation a guest plays. Guests who stand and wait show their moods.
+/// </summary>
 static class GuestMotions
 {
     /// <summary>Animations that guests play now and then during a long wait, until they are annoyed.</summary>
     static readonly string[] fidgets = ["fidget-look", "fidget-tap", "fidget-stretch", "greet"];
 
-    /// <param name="groundSpeed">How far a guest with speed 1 walks per second. A tile counts as 24.</param>
+    /// <param name="groundSpeed">
+    /// How far a guest with speed 1 walks per second. The width of a tile counts as 24.
+    /// </param>
     static Controller Walking(float groundSpeed)
     {
         // WalkingFace sets "walkSpeed" to twice the guest's speed.

@@ -20,7 +20,7 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
 
     protected override void Destroyed() => Undress();
 
-    /// <summary>Returns the suit, so that another guest can wear it.</summary>
+    /// <summary>Gives the suit back to <see cref="SuitsCustomerManager"/>, so that another guest can wear it.</summary>
     void Undress()
     {
         if (suit is not null)

@@ -10,14 +10,18 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     /// <summary>The suit that the guest wears. Null before <see cref="Dress"/>.</summary>
     SuitsCustomerManager.SuitDTO? suit;
 
-    /// <summary>The animation states that were entered and left last.</summary>
+    /// <summary>The animation state that was entered last.</summary>
     string state = "";
+
+    /// <summary>The animation state that was left last.</summary>
     string state_exit = "";
 
     Vector2 direction = new(1, 0);
 
-    /// <summary>Seconds that the guest has been standing, and the number of seconds after which they fidget.</summary>
+    /// <summary>How long the guest has been standing still, in seconds.</summary>
     float t_idle;
+
+    /// <summary>The guest fidgets after standing still for this many seconds.</summary>
     float trigger_idle = 12;
 
     public abstract void Init(string pool_id);
@@ -32,7 +36,7 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
         body.Face(direction);
     }
 
-    /// <summary>Returns the suit, so that another guest can wear it.</summary>
+    /// <summary>Gives the suit back to <see cref="SuitsCustomerManager"/>, so that another guest can wear it.</summary>
     void ReturnSuit()
     {
         if (suit is not null && SuitsCustomerManager.Exists)
@@ -94,7 +98,8 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     }
 
     /// <param name="name">
-    /// "idle" for the number of a fidget, 0 for none, or "mood" for a <see cref="GuestMood"/>.
+    /// Either "idle", with the number of a fidget as its value and 0 for none, or "mood", with a
+    /// <see cref="GuestMood"/> as its value.
     /// </param>
     public void SetProp(string name, int value)
     {

@@ -9,7 +9,7 @@ public sealed class UiDigits : Component
     public sealed record SpecialDigitSpriteDTO(string id, Picture sprite);
 
     /// <param name="id">A character that isn't a digit.</param>
-    /// <param name="padding">How much higher the character is placed. Only Y is used.</param>
+    /// <param name="padding">How far the character is raised. Only Y is used.</param>
     public sealed record SpecialDigitPadding(string id, Vector2 padding);
 
     /// <summary>The place of one character in the row.</summary>
@@ -18,7 +18,7 @@ public sealed class UiDigits : Component
     /// <summary>The pictures of the digits from 0 to 9.</summary>
     public Picture[] digits_sprite = [];
 
-    /// <summary>How much higher each digit is placed, from 0 to 9. Only Y is used.</summary>
+    /// <summary>How far each digit is raised, by digit. Only Y is used.</summary>
     public Vector2[] digits_padding = new Vector2[10];
 
     public List<SpecialDigitSpriteDTO> special_digits_sprite = [];

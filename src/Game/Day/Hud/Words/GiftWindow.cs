@@ -7,7 +7,7 @@ static class GiftWindow
 
     internal static void Build(SceneObject root)
     {
-        // In front of everything that the day shows at the edges of the screen.
+        // In front of the HUD, which is at the edges of the screen.
         root.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         root.Veil(forReward: true);
         var (flash, flash2) = (Rays(root, 900), Rays(root, 620));

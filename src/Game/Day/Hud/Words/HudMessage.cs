@@ -77,7 +77,7 @@ public abstract class WordMessage : Component
 
     public void ByeBye() => Object.Destroy();
 
-    /// <summary>Fades the message out early. Another one is coming, and two at once can't be read.</summary>
+    /// <summary>Fades the message out early to make room for another one, because two at once can't be read.</summary>
     internal void MakeWay()
     {
         s?.Kill();

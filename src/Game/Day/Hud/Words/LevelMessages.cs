@@ -15,7 +15,8 @@ static class LevelMessages
     ];
 
     /// <summary>
-    /// The messages of the coffee board. Its "complete" has another text, because the day itself isn't over yet.
+    /// The messages of the coffee game, a bonus game before some days. Its "complete" has another text, because the day
+    /// itself isn't over yet.
     /// </summary>
     internal static GenericHudManager.HudMessageDTO[] OfBonus { get; } =
     [Sign("level-bonus", "plate-bonus"), Sign("go", "plate-go"), Sign("complete", "plate-do-it", "bonus-complete")];

@@ -42,7 +42,7 @@ public sealed class TextCache : OnePerScene<TextCache>
         }
         catch (Exception fault)
         {
-            Log.Error($"'{text}' became no picture", fault);
+            Log.Error($"Drawing the text '{text}' into a picture failed, so it isn't shown", fault);
         }
         text?.Destroy();
         told?.Invoke(sprite);

@@ -20,7 +20,7 @@ static class ChestTable
     {
         if (row.Levels.Length < 2 || row.Levels.Any(static level => level is not { Value: > 0, Cooldown: > 0 }))
             throw new InvalidDataException(
-                $"chests.json: the chests of {string.Join(", ", row.Cafes)} need two levels at least, each with a value and a cooldown."
+                $"chests.json: the chests of {string.Join(", ", row.Cafes)} need at least two levels, each with a value and a cooldown greater than 0."
             );
         return Array.ConvertAll(
             row.Levels,

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The chests of the cafes, which fill up while the player is away. This class only counts what is in them. Whatever
-/// empties a chest has to pay that out.
+/// The chests of the cafes, which fill up while the player is away. This class only counts what is in them. The code
+/// that empties a chest has to give its contents to the player.
 /// </summary>
 public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 {
@@ -10,7 +10,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     public IReadOnlyList<RecollectDTO> recollects { get; init; } = ChestTable.Read();
 
-    /// <summary>Raised when there may be more in the chests.</summary>
+    /// <summary>Raised once a second, because the contents of the chests may have changed.</summary>
     public event Action? onTick;
 
     protected override void FirstCreated()

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Two platforms, of which only one is solid. They swap whenever the player lets go, but at most once every six
-/// seconds.
+/// Two platforms, of which only one is solid. They swap when the player releases the pointer or presses a key (see <see
+/// cref="CoffeeHand.IsLifted"/>), but at most once every six seconds.
 /// </summary>
 public sealed class Appear_platform : Component
 {

@@ -11,7 +11,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
     public string set_id = "";
     public string element_id = "";
 
-    /// <summary>The element's cell, and the IDs of the element.</summary>
+    /// <summary>The element's cell, together with the element's IDs.</summary>
     public CellSTO gridSTO { get; private protected set; }
 
     /// <summary>Holds the element's picture, which may be animated on its own.</summary>
@@ -37,7 +37,7 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
     /// <summary>True while the element is moving, whether the player drags it or it flies by itself.</summary>
     public bool isMovement { get; private set; }
 
-    /// <summary>True if a lesson points at the element. During a lesson, all others are locked.</summary>
+    /// <summary>True if a lesson points at the element. During a lesson, all other elements are locked.</summary>
     public bool tutoPermission;
 
     public bool canMove = true;

@@ -3,15 +3,15 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>
-/// The contents of a merge board: both the layout of a new board, and what the player has made of it.
-/// </summary>
+/// <summary>The layout of a new merge board, and methods that load and save the player's board.</summary>
 public sealed class GridGroupData
 {
-    /// <summary>Something on the board that isn't a product, such as a lid or a padlock.</summary>
-    /// <param name="typeLocked">What it is.</param>
-    /// <param name="cell">The cell that it's in.</param>
-    /// <param name="unlock_cell">The product that it contains.</param>
+    /// <summary>
+    /// The saved form of something on the board that isn't a product: a lid, a padlock, a bubble or supplies.
+    /// </summary>
+    /// <param name="typeLocked">The kind of element.</param>
+    /// <param name="cell">The element's cell.</param>
+    /// <param name="unlock_cell">The product inside the element.</param>
     /// <param name="levelUnlock">For a padlock: how many guests must have been served before it opens.</param>
     public sealed record LockCellsDTO(
         SpecialLockCellType typeLocked,

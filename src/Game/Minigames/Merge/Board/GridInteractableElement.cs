@@ -16,7 +16,9 @@ public abstract class GridInteractableElement : GridElement
     /// <summary>Where the element is moving to, in the board's coordinates.</summary>
     Vector2 target_position;
 
-    /// <summary>The cell onto which the element is being dropped, or null if it flies back to its own.</summary>
+    /// <summary>
+    /// The cell onto which the element is being dropped, or null if the element flies back to its own cell.
+    /// </summary>
     private protected CellSTO? current_merge;
 
     public override void SetData(CellSTO grid_sto, Vector2 position, bool is_locked)

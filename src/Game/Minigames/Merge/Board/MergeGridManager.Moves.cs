@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part handles the selected element and flying elements. It also gives a hint when the player does nothing: two
-/// elements that can be merged tug towards each other.
+/// This part handles the selected element, flying elements and hints. When the player does nothing for a while, two
+/// elements that can be merged tug towards each other as a hint.
 /// </remarks>
 public sealed partial class MergeGridManager
 {
@@ -129,8 +129,8 @@ public sealed partial class MergeGridManager
     }
 
     /// <summary>
-    /// For each kind of element, two that can be merged. At least one of them is free; the other may be tied to its
-    /// cell.
+    /// Returns two elements that can be merged, for each kind that has any. At least one of the two can be moved; the
+    /// other may be tied to its cell.
     /// </summary>
     public IEnumerable<(GridElement, GridElement)> Pairs() =>
         from kind in elements_dict

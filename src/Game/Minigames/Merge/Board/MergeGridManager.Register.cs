@@ -1,23 +1,27 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part finds elements by their ID alone, because no ID occurs in two lines. Elements that are tied to their cells
-/// are counted separately.
+/// This part finds elements by their ID. The ID of the line isn't needed, because no two lines contain the same element
+/// ID. Elements that are tied to their cells are counted separately.
 /// </remarks>
 public sealed partial class MergeGridManager
 {
-    /// <summary>The cells of all free elements by ID, in the order in which they appeared.</summary>
+    /// <summary>
+    /// The cells of all elements that aren't tied, by element ID, in the order in which the elements appeared.
+    /// </summary>
     readonly Dictionary<string, List<CellSTO>> elements_dict = [];
 
-    /// <summary>The cells of all elements that are tied, by ID.</summary>
+    /// <summary>The cells of all elements that are tied to them, by element ID.</summary>
     readonly Dictionary<string, List<CellSTO>> elements_blocket_dict = [];
 
     /// <param name="element_id">The ID to look for.</param>
-    /// <param name="value">The number of free elements with this ID.</param>
+    /// <param name="value">The number of elements with this ID that aren't tied to their cells.</param>
     public bool HasElement(string element_id, out int value) =>
         (value = elements_dict.GetValueOrDefault(element_id)?.Count ?? 0) > 0;
 
-    /// <summary>Returns the first free elements with an ID: as many as asked for, or all if there are fewer.</summary>
+    /// <summary>
+    /// Returns up to <paramref name="ammount"/> elements with an ID, the oldest first. Tied elements aren't included.
+    /// </summary>
     public IReadOnlyList<GridElement> GetElements(string element_id, int ammount) =>
         [.. elements_dict.GetValueOrDefault(element_id)?.Take(ammount).Select(GetElement).OfType<GridElement>() ?? []];
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The merge board, which knows which element is in which cell. Everything that's added, removed or moved goes through
+/// The merge board. It stores which element is in which cell, so every element must be added, moved and removed through
 /// this class. MergeGridManager.Register.cs finds elements by kind. MergeGridManager.Moves.cs handles the selection,
 /// flying elements and hints.
 /// </summary>
@@ -72,8 +72,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     public int SpecialblockedCells { get; private set; }
 
     /// <summary>
-    /// True while there are such cells. Until the last one is gone, the pot only gives the simplest products, and
-    /// merging leaves no extras behind.
+    /// True while there's a lid, a padlock, a bubble or supplies on the board. As long as one of them is there, the pot
+    /// only gives the simplest products, and merging leaves no extras behind.
     /// </summary>
     public bool hasSpecialBlockedCells => SpecialblockedCells > 0;
 
@@ -110,7 +110,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     }
 
     /// <summary>
-    /// Returns false for a cell that's taken or outside the board. Only a damaged save asks for such a cell.
+    /// Returns false for a cell that's taken or outside the board. Only a damaged save can contain such a cell.
     /// </summary>
     bool IsFree(CellSTO cell) => IsValidIndex(cell.pos_x, cell.pos_y) && !GetCellDTO(cell).Used();
 
@@ -185,7 +185,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         RemoveElement(cell, is_special_lock: true);
     }
 
-    /// <summary>Adds the extra that a merge leaves behind, besides the product that it makes.</summary>
+    /// <summary>Adds the extra that a merge leaves behind: a bubble or supplies.</summary>
     /// <param name="cell">The cell that the merge has made free.</param>
     /// <param name="unlockElement">The same cell, with the product that the merge has made.</param>
     /// <param name="actionID">One of the constants of <see cref="MergeTwoManager"/>.</param>
@@ -258,7 +258,9 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         return IsValidIndex(x, y) ? grid_data[x, y] : null;
     }
 
-    /// <summary>Updates which products light up, after a guest has ordered something else.</summary>
+    /// <summary>
+    /// Updates which products light up because a guest wants them. Called when a guest has placed a new order.
+    /// </summary>
     internal void MarkWanted()
     {
         foreach (var cell in grid_data)

@@ -9,11 +9,14 @@ public sealed class ItemSaveDTO
     public int level;
 }
 
-/// <summary>An item of a line. Two of the same kind merge into the next item of their line.</summary>
+/// <summary>
+/// An item in a line of items, from the simplest to the best. Two of the same kind merge into the next item of the
+/// line.
+/// </summary>
 public class ItemElementDTO
 {
     /// <param name="id">The ID of the item that two of these merge into, or null for the last item of a line.</param>
-    /// <param name="tier_id">The tier of that item.</param>
+    /// <param name="tier_id">The tier of the item that two of these merge into.</param>
     public readonly record struct UpgradeItemDTO(string? id, TierId tier_id);
 
     public string element_id = "";

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Holds the lines of items that a game works with. They are a copy of those in the content, so that items can be
-/// unlocked in them.
+/// Holds a copy of the lines of items in the content. The game unlocks items in the copy, and the original stays
+/// unchanged.
 /// </summary>
 public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO> : OnePerGame<T_Self>
     where T_Self : ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>An element that gives the player new products.</summary>
+/// <summary>An element that produces new products when it's tapped, such as the pot.</summary>
 public sealed class MergeGeneratorDTO : ItemElementDTO
 {
     /// <summary>What a generator may give, and how likely each product is.</summary>

@@ -9,13 +9,13 @@ public sealed class MergeProductDTO : ItemElementDTO
     /// <summary>How many hearts a guest gives for one.</summary>
     public int XP;
 
-    /// <summary>The price in gems for one in a bubble, or 0 if it can't be bought.</summary>
+    /// <summary>The price of this product in gems when it's in a bubble, or 0 if it can't be bought.</summary>
     public int bubble_price;
 
-    /// <summary>True if supplies may be left behind where one of these is made.</summary>
+    /// <summary>True if supplies may appear when a merge makes this product.</summary>
     public bool SupplieSpawn;
 
-    /// <summary>True if a bubble may be left behind where one of these is made.</summary>
+    /// <summary>True if a bubble may appear when a merge makes this product.</summary>
     public bool BubblesSpawn;
 
     public override void OnLoadData() =>

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A product on a guest's note, with the number that the guest wants and the number on the board.</summary>
+/// <summary>
+/// A product on the note that shows a guest's order, with how many the guest wants and how many are on the board.
+/// </summary>
 public sealed class MergeOrder : Component
 {
     /// <summary>Products are a little smaller here than on the board.</summary>
@@ -51,7 +53,7 @@ public sealed class MergeOrder : Component
 
     public bool HasProduct(string set_id, string product_id) => this.set_id == set_id && this.product_id == product_id;
 
-    /// <summary>Shows what the product is and what it can become.</summary>
+    /// <summary>Opens the popup with the product's line, which shows what it can be merged into.</summary>
     void ShowInfo()
     {
         if (MergeMiniGameWindow.instance.CanClick())

@@ -12,7 +12,7 @@ public sealed partial class MergeOrderSlot
     const float GuestScale = 1.32f;
     const float LastLookSeconds = 1;
 
-    /// <summary>The characters that appear as guests. None of them belongs to a particular season.</summary>
+    /// <summary>The characters that appear as guests. None of them is dressed for a particular season.</summary>
     static readonly string[] people =
     [
         "grandma",
@@ -83,7 +83,7 @@ public sealed partial class MergeOrderSlot
             .Keep(out serve);
     }
 
-    /// <param name="isNext">If true, this is the guest who should be served first.</param>
+    /// <param name="isNext">If true, this guest's button glows, because the guest should be served next.</param>
     internal void OfferServe(bool isNext)
     {
         serve_next.Active = IsReady && isNext;
@@ -106,7 +106,7 @@ public sealed partial class MergeOrderSlot
             row.Object.Position = new((i - (order.Count - 1) / 2f) * RowDistance, 14);
         }
         totalHeardsText.Words = $"{totalHeards}";
-        // The same order always brings the same guest, so that they're still there when the player comes back.
+        // The guest's look depends only on the order, so that the same guest is still there when the player comes back.
         var face =
             order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3
             + Plan.index;

@@ -5,24 +5,24 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>
 /// A guest at a window of the toy box, with a note that shows their order. When the player serves them, everything
 /// happens in one frame: the products leave the board, the hearts are counted, their prize is given, and the next order
-/// is chosen. After that, MergeOrderSlot.Look.cs only shows it.
+/// is chosen. The animations in MergeOrderSlot.Look.cs come after that.
 /// </summary>
 public sealed partial class MergeOrderSlot : Component
 {
     public readonly record struct TierChance(TierId tier, float weight);
 
     /// <summary>
-    /// How many of one product a guest may order. While there's a lid, a padlock, a bubble or supplies on the board,
-    /// it's only one.
+    /// The highest amount of one product that a guest may order. While there's a lid, a padlock, a bubble or supplies
+    /// on the board, the limit is 1.
     /// </summary>
     const int Most = 4;
 
     internal MergeTable.Slot Plan { get; init; } = new(0, 1, [], [], new());
 
-    /// <summary>The products on the note. There are as many as an order can have.</summary>
+    /// <summary>The places for products on the note, as many as an order can contain.</summary>
     readonly List<MergeOrder> orders = [];
 
-    /// <summary>Those of <see cref="orders"/> that the current order uses.</summary>
+    /// <summary>The items of <see cref="orders"/> that the current order uses.</summary>
     List<MergeOrder> orders_active = [];
 
     /// <summary>The hearts that the guest gives for the whole order.</summary>
@@ -80,8 +80,8 @@ public sealed partial class MergeOrderSlot : Component
     }
 
     /// <summary>
-    /// Picks a random order from the lines that the player has unlocked. It's worth about as many hearts as the guest's
-    /// settings say.
+    /// Picks a random order from the lines that the player has unlocked. Its value in hearts is roughly within the
+    /// range of the guest's settings.
     /// </summary>
     List<(MergeProductDTO Product, int Ammount)> GetRandomProduct()
     {

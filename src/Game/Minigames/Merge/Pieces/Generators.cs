@@ -26,7 +26,7 @@ public sealed class GeneratorStatic : GridElement
 
     public override void OnMouseMove_IRC(Vector2 pos) { }
 
-    /// <summary>Counts a slight movement as a tap, because the pot can't be dragged.</summary>
+    /// <summary>Treats a slight movement as a tap, because the pot can't be dragged.</summary>
     public override void OnMouseUp_IRC(Vector2 pos)
     {
         if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < Steady)

@@ -117,7 +117,8 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     {
         guests = MergeOrderAttentManager.instance;
         guests.onCompleteOrder += Beat;
-        // If the player has only just opened the board, the padlock opens silently, so that the music can be heard.
+        // If the player has only just opened the board, the padlock opens without a sound, so that the music can be
+        // heard.
         CheckUnlock(isHeard: MergeMiniGameWindow.instance.isFocusWindows);
     }
 

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A bubble that a merge may leave behind, with another one of the product that it has made. The player can buy it
-/// until it bursts.
+/// A bubble that a merge may leave behind. It contains a copy of the product that the merge has made, which the player
+/// can buy until the bubble bursts.
 /// </summary>
 public sealed class MergeBubble : GridInteractableElement, ISpecialElement
 {

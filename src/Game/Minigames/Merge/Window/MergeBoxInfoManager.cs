@@ -3,7 +3,8 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The drawer below the board. It shows the selected element, what that can become, and what the player can do with it.
+/// The drawer below the board. It shows the selected element, what it can be merged into, and buttons to buy it or
+/// throw it away.
 /// </summary>
 public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The player's hearts, and the train of prizes that they win. Hearts count at once (<see cref="Earn"/>), and are shown
-/// when they have flown here (<see cref="CompleteOrder"/>).
+/// Shows the player's hearts, and the prizes for them on a train. <see cref="Earn"/> adds hearts at once. <see
+/// cref="CompleteOrder"/> then shows them flying here.
 /// </summary>
 public sealed class MergeGameProgressBar : MiniGameProgressBar
 {
@@ -19,7 +19,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     Counter TargetValueText = null!;
     Bar TargetValueImage = null!;
 
-    /// <summary>For each prize, how many hearts it takes in total.</summary>
+    /// <summary>For each prize, the total number of hearts that the player needs.</summary>
     int[] targets_values = [];
 
     /// <summary>How many of the player's hearts have been shown so far.</summary>
@@ -51,8 +51,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     }
 
     /// <summary>
-    /// The total number of hearts for each prize. Each prize takes <paramref name="increment_Value"/> more than the one
-    /// before it.
+    /// Returns the total number of hearts at which each prize is won. The distance from one prize to the next grows by
+    /// <paramref name="increment_Value"/> each time.
     /// </summary>
     public static int[] GenerateTargetPrize(int init_Value, int increment_Value, int intervals) =>
         [.. Enumerable.Range(0, intervals).Select(i => (i + 1) * init_Value + increment_Value * i * (i + 1) / 2)];
@@ -101,7 +101,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         return unseen;
     }
 
-    /// <summary>Shows how hearts fly to the bar, and the prize that they have won.</summary>
+    /// <summary>Shows hearts flying to the bar, and then the prize that they have won.</summary>
     /// <param name="ammount">The number of hearts.</param>
     /// <param name="won">The prize that was returned by <see cref="Earn"/>, or null.</param>
     /// <param name="pos_init">The screen position from which the hearts fly.</param>
@@ -167,7 +167,10 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     }
 }
 
-/// <summary>A wagon of the train. Its prize is taken, next, or still to come.</summary>
+/// <summary>
+/// A wagon of the train, with one prize. It looks different before, while and after the player is working towards that
+/// prize.
+/// </summary>
 public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
 {
     Sprite wagon = null!;

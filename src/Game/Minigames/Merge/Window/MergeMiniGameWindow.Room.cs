@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part builds everything on the screen. All positions are relative to the middle, so wide and tall windows show
-/// more of the room.
+/// This part builds everything on the screen. All positions are relative to the middle of the screen. A wider or taller
+/// window shows more of the room around the toy box.
 /// </remarks>
 public sealed partial class MergeMiniGameWindow
 {
@@ -86,7 +86,7 @@ public sealed partial class MergeMiniGameWindow
     }
 
     /// <summary>
-    /// Builds what's on the inside of the right door: tokens and gems, two buttons, and the time left.
+    /// Builds everything on the inside of the toy box's right door: tokens and gems, two buttons, and the time left.
     /// </summary>
     void BuildPurse()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The open toy box: guests on the left, the board in the middle, and hearts, prizes and the pot on the right. It sells
-/// the pot's products, and blocks input on the board while something is shown that the player should see.
+/// The open toy box: guests on the left, the board in the middle, and hearts, prizes and the pot on the right. This
+/// class also sells the pot's products, and blocks input on the board while something covers it.
 /// </summary>
 public sealed partial class MergeMiniGameWindow : MiniGameWindows
 {
@@ -27,7 +27,7 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     /// <summary>The pot's message that the board is full.</summary>
     SceneObject full = null!;
 
-    /// <summary>True once all prizes are won. The player can only leave then.</summary>
+    /// <summary>True once all prizes are won. After that, the player can only leave.</summary>
     bool isOver;
 
     /// <summary>

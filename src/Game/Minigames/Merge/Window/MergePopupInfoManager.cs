@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A popup with a whole line of products on a staircase, each one step higher than the one before. A light marks the
-/// product that the player has asked about.
+/// product whose info button the player has pressed.
 /// </summary>
 public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 {
@@ -67,7 +67,9 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         steps.Picture(Pieces.Kit + "halo", 150, x, height + 24);
     }
 
-    /// <summary>Lets a product appear with a bounce. The one on the left comes first.</summary>
+    /// <summary>
+    /// Makes a product appear with a bounce. The products appear one after the other, from left to right.
+    /// </summary>
     static void Hop(SceneObject piece, int turn, float scale)
     {
         piece.Scale = default;

@@ -1,8 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>
-/// The parade at the end of the merge game's season. The best products of all lines ride past on a train.
-/// </summary>
+/// <summary>The parade at the end of the merge game's season. A train brings the best product of each line.</summary>
 public sealed class PopupEndEventMerge : UiPopup
 {
     const float RideSeconds = 1.2f;

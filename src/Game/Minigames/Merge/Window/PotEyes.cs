@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The eyes of the pot. While it's waiting for the player, they follow the pointer.</summary>
+/// <summary>The eyes of the pot. They follow the pointer, and are hidden while the pot shows another face.</summary>
 sealed class PotEyes(Sprite pot) : Component
 {
     /// <summary>How far the pupils can move from the middle.</summary>
